@@ -1,0 +1,5 @@
+namespace Willowmend.Tables;
+
+/// <summary>The text or list is never empty.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NeededAttribute : Attribute;
