@@ -1,0 +1,105 @@
+namespace Willowmend.Engine;
+
+/// <summary>
+/// Owns all that lives: scene, clocks, routines, timers and whatever is kept once per game. The caller decides when a
+/// frame runs and how much time it covers; no window is needed.
+/// </summary>
+public sealed class Runtime : IDisposable
+{
+    static Runtime? current;
+
+    readonly float fixedStep = Clocks.FixedStep;
+    double fixedRest;
+
+    /// <summary>Starts a runtime and makes it the current one. The one before must have been disposed.</summary>
+    public Runtime()
+    {
+        if (current != null)
+            throw new InvalidOperationException("A runtime is already running; dispose it before starting another.");
+        current = this;
+        Scene = new Scene(this);
+        Routines = new RoutineScheduler(Clocks);
+        Timers = new TimerList(Clocks);
+    }
+
+    /// <summary>The one runtime of this process.</summary>
+    public static Runtime Current => current ?? throw new InvalidOperationException("No runtime is running.");
+
+    internal static Runtime? CurrentOrNull => current;
+
+    public Clocks Clocks { get; } = new();
+    public MainLoop MainLoop { get; } = new();
+    public Scene Scene { get; }
+    public RoutineScheduler Routines { get; }
+    public TimerList Timers { get; }
+    public Stage Stage { get; } = new();
+
+    /// <summary>Called in every frame before any component updates, with the scaled seconds that the frame covers.</summary>
+    public Listeners<float> EveryFrame { get; } = new();
+
+    /// <summary>True from the moment the game is asked to end.</summary>
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Runs one frame that covers this many real seconds.</summary>
+    public void Frame(double seconds = 1.0 / 60)
+    {
+        var outside = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(MainLoop);
+        try
+        {
+            Clocks.Advance(seconds);
+            MainLoop.Deliver();
+            RunFixedSteps();
+            EveryFrame.Call(Clocks.Delta);
+            Scene.Update();
+            Routines.RunDue();
+            Timers.RunDue();
+            Scene.LateUpdate();
+            Stage.Draw();
+            Routines.RunFrameEnd();
+            MainLoop.EndFrame();
+            Scene.Bury();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(outside);
+        }
+    }
+
+    /// <summary>Tells all components that the game was paused or goes on. A minimised window is a pause, a lost focus is not.</summary>
+    public void Pause(bool paused) => Scene.Tell(component => component.CallPaused(paused));
+
+    /// <summary>Tells all components that the window gained or lost the keyboard's focus.</summary>
+    public void Focus(bool focused) => Scene.Tell(component => component.CallFocused(focused));
+
+    /// <summary>Asks all components to let go of what they can load again.</summary>
+    public void FreeMemory() => Scene.Tell(component => component.CallMemoryLow());
+
+    /// <summary>Tells all components that the game ends, once. Whoever owns the frame loop stops it after this frame.</summary>
+    public void Quit()
+    {
+        if (IsQuitting)
+            return;
+        IsQuitting = true;
+        Scene.Tell(component => component.CallQuitting());
+    }
+
+    /// <summary>Destroys the scene and ends the runtime.</summary>
+    public void Dispose()
+    {
+        if (current != this)
+            return;
+        Scene.Clear();
+        current = null;
+    }
+
+    void RunFixedSteps()
+    {
+        fixedRest += Clocks.Delta;
+        while (fixedRest >= fixedStep)
+        {
+            fixedRest -= fixedStep;
+            Scene.FixedUpdate();
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Willowmend.Engine;
+
+/// <summary>Looks along its object's forward axis and draws what lies on its layers.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>Cameras draw in rising order, each over what the ones before it drew.</summary>
+    [Field] public int Depth { get; set; }
+
+    /// <summary>One bit for each layer number that this camera sees.</summary>
+    [Field] public uint Layers { get; set; } = uint.MaxValue;
+
+    [Field] public bool IsOrthographic { get; set; } = true;
+
+    /// <summary>Half the height that an orthographic camera sees, in world units.</summary>
+    [Field] public float HalfHeight { get; set; } = 6.83f;
+
+    /// <summary>The angle from bottom to top that a perspective camera sees, in degrees.</summary>
+    [Field] public float FieldOfView { get; set; } = 60;
+
+    [Field] public float Near { get; set; } = 0.1f;
+    [Field] public float Far { get; set; } = 1000;
+
+    /// <summary>Paints the picture in this colour first; null draws over what is there.</summary>
+    [Field] public Color? Background { get; set; }
+
+    /// <summary>Width over height of what it draws to.</summary>
+    public float Aspect { get; set; } = 768f / 1366;
+
+    /// <summary>Leads from the world to the picture: x and y from -1 to 1, depth from 0 to 1.</summary>
+    public Matrix4x4 ViewProjection
+    {
+        get
+        {
+            var view = Matrix4x4.CreateTranslation(-Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
+            return view * (IsOrthographic
+                ? Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2 * Aspect, HalfHeight * 2, Near, Far)
+                : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far));
+        }
+    }
+
+    protected override void Activated() => Runtime.Current.Stage.Add(this);
+    protected override void Deactivated() => Runtime.Current.Stage.Remove(this);
+}

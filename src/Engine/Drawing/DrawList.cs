@@ -1,0 +1,92 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Willowmend.Engine;
+
+/// <summary>
+/// One corner of a quad. <see cref="Outline"/> and <see cref="Style"/> are 0 for pictures; text keeps its outline
+/// colour (red in the lowest byte) and the numbers of its style there.
+/// </summary>
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public struct Vertex
+{
+    public Vector3 Position;
+    public Vector2 Uv;
+    public Vector4 Color;
+    public uint Outline;
+    public uint Style;
+}
+
+/// <summary>A run of quads that share everything but their corners. Clip is in the world, lower left and upper right.</summary>
+public readonly record struct DrawRun(int FirstQuad, int Quads, Texture? Texture, Material? Material, Vector4? Clip);
+
+/// <summary>
+/// All that one camera draws, from back to front: quads of four corners (lower left, upper left, upper right, lower
+/// right) in the world. Whoever draws asks for room and writes; nothing is allocated once the list is warm.
+/// </summary>
+public sealed class DrawList
+{
+    Vertex[] vertices = new Vertex[4 * 256];
+    readonly List<DrawRun> runs = [];
+    Texture? texture;
+    Material? material;
+    Vector4? clip;
+    int quads;
+    int runStart;
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
+    public int Quads => quads;
+
+    public ReadOnlySpan<DrawRun> Runs
+    {
+        get
+        {
+            EndRun();
+            return CollectionsMarshal.AsSpan(runs);
+        }
+    }
+
+    /// <summary>Only what lies inside is drawn from now on; null draws everything.</summary>
+    public Vector4? Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip == value)
+                return;
+            EndRun();
+            clip = value;
+        }
+    }
+
+    public void Clear()
+    {
+        runs.Clear();
+        (quads, runStart, texture, material, clip) = (0, 0, null, null, null);
+    }
+
+    /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
+    public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)
+    {
+        if (!ReferenceEquals(ofTexture, texture) || !ReferenceEquals(ofMaterial, material))
+        {
+            EndRun();
+            (texture, material) = (ofTexture, ofMaterial);
+        }
+        var start = quads * 4;
+        quads += count;
+        if (quads * 4 > vertices.Length)
+            Array.Resize(ref vertices, Math.Max(quads * 4, vertices.Length * 2));
+        return vertices.AsSpan(start, count * 4);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    void EndRun()
+    {
+        if (quads == runStart)
+            return;
+        runs.Add(new(runStart, quads - runStart, texture, material, clip));
+        runStart = quads;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Willowmend.Engine;
+
+/// <summary>
+/// A picture in memory that the desktop takes to the graphics card when it is first drawn. Pixels are rows from top to
+/// bottom, four bytes each: red, green, blue, alpha, with the colours not multiplied by alpha.
+/// </summary>
+public sealed class Texture : IDisposable
+{
+    byte[]? pixels;
+
+    public Texture(string name, int width, int height, byte[]? pixels)
+    {
+        if (pixels != null && pixels.Length != width * height * 4)
+            throw new ArgumentException($"The texture \"{name}\" needs {width * height * 4} bytes, but {pixels.Length} were given.");
+        (Name, Width, Height, this.pixels) = (name, width, height, pixels);
+    }
+
+    public string Name { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>Smooth between pixels when scaled; off for sharp blocks.</summary>
+    public bool IsSmooth { get; init; } = true;
+
+    /// <summary>Null for a texture that only lives on the graphics card.</summary>
+    public byte[]? Pixels => pixels;
+
+    /// <summary>Grows whenever the pixels change, so that the desktop sends them again.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>What the desktop keeps for this texture on the graphics card.</summary>
+    public object? Card { get; set; }
+
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>Says that <see cref="Pixels"/> were written to.</summary>
+    public void Changed() => Version++;
+
+    public void Replace(byte[] newPixels)
+    {
+        pixels = newPixels;
+        Version++;
+    }
+
+    /// <summary>Lets go of the pixels; the desktop frees its part before the next frame.</summary>
+    public void Dispose()
+    {
+        IsDisposed = true;
+        pixels = null;
+    }
+}

@@ -1,0 +1,123 @@
+namespace Willowmend.Engine;
+
+public sealed partial class SceneObject
+{
+    readonly List<SceneObject> children = [];
+    SceneObject? parent;
+
+    /// <summary>The object above, or null in the scene's top. Setting it keeps the local place and makes this the last child.</summary>
+    public SceneObject? Parent
+    {
+        get => parent;
+        set => SetParent(value);
+    }
+
+    /// <summary>The direct children, hidden ones included, in the order in which they are drawn.</summary>
+    public IReadOnlyList<SceneObject> Children => children;
+
+    /// <summary>The place among the brothers and sisters; setting it moves the object there, as far as there are places.</summary>
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            OrderChanged();
+        }
+    }
+
+    List<SceneObject> Siblings => parent?.children ?? scene.RootList;
+
+    /// <summary>Moves the object and all below it to another parent, as its last child.</summary>
+    public void SetParent(SceneObject? newParent, Placing placing = Placing.KeepLocal)
+    {
+        ThrowIfGone();
+        newParent?.ThrowIfGone();
+        for (var above = newParent; above != null; above = above.parent)
+            if (above == this)
+                throw new InvalidOperationException($"\"{Path}\" cannot move below itself.");
+        var (position, rotation, scale) = placing == Placing.KeepWorld ? (Position, Rotation, WorldScale) : default;
+        Leave();
+        if (newParent == null)
+        {
+            scene.AddRoot(this);
+            MarkMoved();
+        }
+        else
+            Join(newParent, Placing.KeepLocal);
+        if (placing == Placing.Reset)
+            ResetPlace();
+        else if (placing == Placing.KeepWorld)
+            PlaceInWorld(position, rotation, scale);
+        RefreshActivity();
+    }
+
+    /// <summary>The child at a path such as "Root/Item1 (1)", hidden ones included; null when a part of it is missing.</summary>
+    public SceneObject? Find(string path)
+    {
+        var at = this;
+        foreach (var part in path.AsSpan().Split('/'))
+        {
+            at = at.Child(path.AsSpan()[part]);
+            if (at == null)
+                return null;
+        }
+        return at;
+    }
+
+    /// <summary>The first object of this bare name, depth first, beginning with this one and including hidden ones.</summary>
+    public SceneObject? FindBelow(string name)
+    {
+        if (Name == name)
+            return this;
+        foreach (var child in children)
+            if (child.FindBelow(name) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Moves this object just below another one in drawing order, among the same parent's children.</summary>
+    public void PutBehind(SceneObject sibling)
+    {
+        Siblings.Remove(this);
+        Siblings.Insert(Math.Max(0, sibling.SiblingIndex), this);
+        OrderChanged();
+    }
+
+    public void PutFirst() => SiblingIndex = 0;
+    public void PutLast() => SiblingIndex = int.MaxValue;
+
+    SceneObject? Child(ReadOnlySpan<char> name)
+    {
+        foreach (var child in children)
+            if (name.SequenceEqual(child.Name))
+                return child;
+        return null;
+    }
+
+    void Join(SceneObject newParent, Placing placing)
+    {
+        parent = newParent;
+        newParent.children.Add(this);
+        if (placing == Placing.Reset)
+            ResetPlace();
+        MarkMoved();
+        Rect?.Derive();
+        OrderChanged();
+    }
+
+    void Leave()
+    {
+        if (parent == null)
+            scene.RemoveRoot(this);
+        else
+            parent.children.Remove(this);
+        OrderChanged();
+        parent = null;
+    }
+
+    /// <summary>Tells whoever keeps sorted lists that the tree changed here.</summary>
+    void OrderChanged() => scene.Version++;
+}

@@ -1,0 +1,201 @@
+namespace Willowmend.Engine;
+
+/// <summary>How an object takes its place below a new parent.</summary>
+public enum Placing
+{
+    /// <summary>Local position, rotation and scale stay as they are.</summary>
+    KeepLocal,
+    /// <summary>Local values become zero, no rotation and scale one.</summary>
+    Reset,
+    /// <summary>The object stays where it is in the world.</summary>
+    KeepWorld,
+}
+
+/// <summary>
+/// A thing in the scene: a name, a place, children and components. This part holds its life; the others its family,
+/// its components and its place.
+/// </summary>
+public sealed partial class SceneObject
+{
+    readonly Scene scene;
+    bool activeSelf = true;
+    bool offstage;
+
+    /// <summary>Makes an object without components, in the scene's top or as the last child of a parent.</summary>
+    public SceneObject(string name, SceneObject? parent = null) : this(name, Runtime.Current.Scene)
+    {
+        Enter(parent, Placing.KeepLocal);
+    }
+
+    SceneObject(string name, Scene scene)
+    {
+        Name = name;
+        this.scene = scene;
+        Id = scene.NextId();
+    }
+
+    /// <summary>
+    /// Makes an object outside the scene, to build a tree on that is only ever copied. Hooks run in its copies alone.
+    /// </summary>
+    public static SceneObject Offstage(string name) => new(name, Runtime.Current.Scene) { offstage = true };
+
+    public string Name { get; set; }
+
+    /// <summary>Never used twice in one runtime.</summary>
+    public int Id { get; }
+
+    /// <summary>Cameras, lights and rays choose what they meet by this number, 0 to 31.</summary>
+    public int Layer { get; set; }
+
+    /// <summary>Keeps this object and all below it when the scene is replaced.</summary>
+    public bool Survives { get; set; }
+
+    /// <summary>The object's own switch, whatever its parents say.</summary>
+    public bool ActiveSelf
+    {
+        get => activeSelf;
+        set
+        {
+            ThrowIfGone();
+            if (activeSelf == value)
+                return;
+            activeSelf = value;
+            RefreshActivity();
+        }
+    }
+
+    /// <summary>True while this object and all its parents are switched on.</summary>
+    public bool IsActive { get; private set; }
+
+    internal bool IsGone { get; private set; }
+
+    /// <summary>Names from the top down to this object, for messages.</summary>
+    public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
+
+    /// <summary>Destroys this object and all below it at the end of the frame. Until then it lives on in full.</summary>
+    public void Destroy()
+    {
+        if (!IsGone)
+            scene.Condemn(this);
+    }
+
+    /// <summary>Destroys this object after this many scaled seconds.</summary>
+    public void DestroyAfter(float seconds) => scene.Runtime.Timers.Add(null, null, seconds, null, Destroy);
+
+    /// <summary>Destroys this object and all below it inside this call. Its own hook still finds its children.</summary>
+    public void DestroyNow()
+    {
+        if (IsGone)
+            return;
+        ActiveSelf = false;
+        foreach (var component in components)
+            component.CallDestroyed();
+        while (children.Count > 0)
+            children[^1].DestroyNow();
+        Leave();
+        IsGone = true;
+        components = [];
+    }
+
+    /// <summary>Takes all children away at once, so that counts and layout are right, and destroys them at the end of the frame.</summary>
+    public void DestroyChildren()
+    {
+        while (children.Count > 0)
+        {
+            var child = children[^1];
+            child.SetParent(null, Placing.KeepWorld);
+            child.Destroy();
+        }
+    }
+
+    /// <summary>
+    /// Makes an object like this one, with all below it, hidden parts and components included, and with its own switch.
+    /// Its name gets "(Clone)" behind it. It has no listeners, routines or timers yet.
+    /// </summary>
+    public SceneObject Copy(SceneObject? parent = null, Placing placing = Placing.KeepLocal) => Copy(parent, placing, looksOnly: false);
+
+    /// <summary>Like <see cref="Copy(SceneObject?, Placing)"/>, but takes over only what shows something: for pictures that fly away.</summary>
+    public SceneObject CopyLooks(SceneObject? parent = null, Placing placing = Placing.KeepLocal) => Copy(parent, placing, looksOnly: true);
+
+    public override string ToString() => Name;
+
+    SceneObject Copy(SceneObject? parent, Placing placing, bool looksOnly)
+    {
+        ThrowIfGone();
+        var map = new CopyMap();
+        var copy = CopyTree(map, looksOnly);
+        copy.Name += "(Clone)";
+        CopyFields(copy, map);
+        copy.Enter(parent, placing);
+        return copy;
+    }
+
+    SceneObject CopyTree(CopyMap map, bool looksOnly)
+    {
+        var copy = new SceneObject(Name, scene) { Layer = Layer, Survives = Survives, activeSelf = activeSelf, offstage = true };
+        map.Add(this, copy);
+        copy.CopyPlace(this);
+        foreach (var component in components)
+        {
+            if (looksOnly && !component.Kind.IsLook)
+                continue;
+            var twin = component.Kind.Make();
+            twin.Join(copy);
+            copy.components = [.. copy.components, twin];
+            map.Add(component, twin);
+        }
+        foreach (var child in children)
+        {
+            var twin = child.CopyTree(map, looksOnly);
+            twin.offstage = false;
+            twin.parent = copy;
+            copy.children.Add(twin);
+        }
+        return copy;
+    }
+
+    void CopyFields(SceneObject copy, CopyMap map)
+    {
+        foreach (var component in components)
+            if (map.Translate(component) is Component twin && twin != component)
+                component.Kind.Fields.Copy(component, twin, map);
+        for (var i = 0; i < children.Count; i++)
+            children[i].CopyFields(copy.children[i], map);
+    }
+
+    /// <summary>Brings a tree that was made outside the scene into it; now its hooks run.</summary>
+    void Enter(SceneObject? newParent, Placing placing)
+    {
+        offstage = false;
+        if (newParent == null)
+            scene.AddRoot(this);
+        else
+            Join(newParent, placing);
+        if (newParent == null && placing == Placing.Reset)
+            ResetPlace();
+        RefreshActivity();
+    }
+
+    void RefreshActivity()
+    {
+        var now = activeSelf && !offstage && (parent?.IsActive ?? true);
+        if (now == IsActive)
+            return;
+        SpreadActivity(now);
+        scene.Refresh(this);
+    }
+
+    void SpreadActivity(bool active)
+    {
+        IsActive = active;
+        foreach (var child in children)
+            if (child.activeSelf)
+                child.SpreadActivity(active);
+    }
+
+    void ThrowIfGone()
+    {
+        if (IsGone)
+            throw new GoneException($"The scene object \"{Name}\" was destroyed.");
+    }
+}

@@ -1,0 +1,37 @@
+namespace Willowmend.Engine.Tests;
+
+/// <summary>A fresh runtime for each test, and the errors that it logged.</summary>
+public abstract class RuntimeTest : IDisposable
+{
+    protected RuntimeTest()
+    {
+        Log.Written += Collect;
+        Runtime = new Runtime();
+    }
+
+    protected Runtime Runtime { get; }
+
+    /// <summary>Warnings and errors since the test began. A test that expects some clears the list.</summary>
+    protected List<string> Complaints { get; } = [];
+
+    public virtual void Dispose()
+    {
+        Runtime.Dispose();
+        Log.Written -= Collect;
+        Assert.Empty(Complaints);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Runtime.Frame();
+    }
+
+    void Collect(LogLevel level, string text)
+    {
+        if (level >= LogLevel.Warning)
+            lock (Complaints)
+                Complaints.Add(text);
+    }
+}

@@ -1,0 +1,225 @@
+namespace Willowmend.Engine.Tests.Scene;
+
+public sealed class LifeTests : RuntimeTest
+{
+    static readonly List<string> story = [];
+
+    public LifeTests() => story.Clear();
+
+    [Fact]
+    public void Hooks_run_in_order_and_started_waits_for_the_first_frame()
+    {
+        var thing = new SceneObject("thing");
+        var teller = thing.Add<Teller>();
+        story.Add("added");
+        Runtime.Frame();
+        thing.ActiveSelf = false;
+        Runtime.Frame();
+        thing.ActiveSelf = true;
+        thing.Destroy();
+        Assert.True(teller.Exists());
+        Runtime.Frame();
+
+        Assert.Equal(["created", "activated", "added", "started", "updated", "deactivated", "activated", "updated", "deactivated", "destroyed"], story);
+        Assert.False(thing.Exists());
+        Assert.False(teller.Exists());
+        Assert.Throws<GoneException>(() => thing.Add<Teller>());
+    }
+
+    [Fact]
+    public void A_hidden_object_is_created_when_it_first_shows()
+    {
+        var parent = new SceneObject("parent") { ActiveSelf = false };
+        new SceneObject("child", parent).Add<Teller>();
+        Runtime.Frame();
+        Assert.Empty(story);
+
+        parent.ActiveSelf = true;
+        Assert.Equal(["created", "activated"], story);
+    }
+
+    [Fact]
+    public void A_component_that_switches_its_object_off_while_it_is_created_is_not_activated()
+    {
+        var shy = new SceneObject("shy").Add<Shy>();
+        Runtime.Frame();
+        Assert.False(shy.IsActive);
+        Assert.Equal(0, shy.Activations);
+    }
+
+    [Fact]
+    public void A_failing_hook_is_logged_and_stops_nothing_else()
+    {
+        new SceneObject("bad").Add<Failing>();
+        new SceneObject("good").Add<Teller>();
+        Runtime.Frame();
+
+        Assert.Contains("updated", story);
+        Assert.Contains("Updated of Failing on \"bad\"", Assert.Single(Complaints));
+        Complaints.Clear();
+    }
+
+    [Fact]
+    public void A_parents_destroy_hook_can_save_its_children()
+    {
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent);
+        parent.Add<Rescuer>();
+        parent.DestroyNow();
+
+        Assert.False(parent.Exists());
+        Assert.True(child.Exists());
+        Assert.Null(child.Parent);
+    }
+
+    [Fact]
+    public void Destroyed_children_no_longer_count_but_live_until_the_frame_ends()
+    {
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent);
+        parent.DestroyChildren();
+        Assert.Empty(parent.Children);
+        Assert.True(child.Exists() && child.IsActive);
+        Runtime.Frame();
+        Assert.False(child.Exists());
+    }
+
+    [Fact]
+    public void Components_that_come_and_go_during_updates_keep_the_order_of_creation()
+    {
+        var spawner = new SceneObject("spawner").Add<Spawner>();
+        for (var i = 0; i < 50; i++)
+            Runtime.Frame();
+        Assert.Equal(spawner.Seen.Order(), spawner.Seen);
+        Assert.True(spawner.Seen.Count > 3);
+    }
+
+    [Fact]
+    public void A_copy_points_into_itself_and_starts_anew()
+    {
+        var original = new SceneObject("lamp");
+        var bulb = new SceneObject("bulb", original);
+        var holder = original.Add<Holder>();
+        (holder.Target, holder.Outside, holder.Targets) = (bulb, new SceneObject("outside"), [bulb, original]);
+        Runtime.Frame();
+
+        var copy = original.Copy();
+        var twin = copy.Get<Holder>()!;
+        Assert.Equal("lamp(Clone)", copy.Name);
+        Assert.Same(copy.Find("bulb"), twin.Target);
+        Assert.Same(holder.Outside, twin.Outside);
+        Assert.Equal([copy.Find("bulb")!, copy], twin.Targets);
+        Assert.Empty(original.CopyLooks().Components);
+    }
+
+    [Fact]
+    public void Offstage_objects_run_no_hooks_but_their_copies_do()
+    {
+        var template = SceneObject.Offstage("template");
+        new SceneObject("part", template).Add<Teller>();
+        Runtime.Frame();
+        Assert.Empty(story);
+        Assert.Empty(Runtime.Scene.Roots);
+
+        template.Copy();
+        Assert.Equal(["created", "activated"], story);
+    }
+
+    [Fact]
+    public void Finding_knows_hidden_ones_and_names_with_blanks()
+    {
+        var top = new SceneObject("top");
+        var hidden = new SceneObject("Item1 (1)", new SceneObject("a", top)) { ActiveSelf = false };
+        hidden.Add<Teller>();
+        Assert.Same(hidden, top.Find("a/Item1 (1)"));
+        Assert.Null(top.Find("a/none/x"));
+        Assert.Same(hidden, Runtime.Scene.Find("Item1 (1)"));
+        Assert.Null(top.GetBelow<Teller>());
+        Assert.NotNull(top.GetBelow<Teller>(hidden: true));
+        Assert.NotNull(hidden.GetBelow<Teller>());
+    }
+
+    [Fact]
+    public void A_thousand_updates_are_quick_and_allocate_nothing()
+    {
+        for (var i = 0; i < 1000; i++)
+            new SceneObject("mover").Add<Mover>();
+        Frames(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(10);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        var best = double.MaxValue;
+        for (var i = 0; i < 200; i++)
+        {
+            var start = System.Diagnostics.Stopwatch.GetTimestamp();
+            Runtime.Frame();
+            best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        Assert.True(best < 0.3, $"a frame took {best} ms");
+    }
+
+    sealed class Teller : Component
+    {
+        protected override void Created() => story.Add("created");
+        protected override void Activated() => story.Add("activated");
+        protected override void Started() => story.Add("started");
+        protected override void Updated() => story.Add("updated");
+        protected override void Deactivated() => story.Add("deactivated");
+        protected override void Destroyed() => story.Add("destroyed");
+    }
+
+    sealed class Shy : Component
+    {
+        public int Activations;
+        protected override void Created() => Object.ActiveSelf = false;
+        protected override void Activated() => Activations++;
+    }
+
+    sealed class Failing : Component
+    {
+        protected override void Updated() => throw new InvalidOperationException("on purpose");
+    }
+
+    sealed class Rescuer : Component
+    {
+        protected override void Destroyed() => Object.Children[0].Parent = null;
+    }
+
+    sealed class Holder : Component
+    {
+        [Field] public SceneObject? Target;
+        [Field] public SceneObject? Outside { get; set; }
+        [Field] public List<SceneObject> Targets { get; set; } = [];
+    }
+
+    sealed class Mover : Component
+    {
+        protected override void Updated() => Object.LocalPosition += System.Numerics.Vector3.UnitX * Time.Delta;
+    }
+
+    sealed class Spawner : Component
+    {
+        public readonly List<int> Seen = [];
+        readonly List<Numbered> spawned = [];
+
+        protected override void Updated()
+        {
+            Seen.Clear();
+            for (var i = 0; i < 3; i++)
+                spawned.Add(new SceneObject("spawned").Add<Numbered>());
+            foreach (var each in spawned)
+                each.Seen = Seen;
+            var pick = spawned[Time.Frame * 7 % spawned.Count];
+            pick.Enabled = !pick.Enabled;
+            if (Time.Frame % 3 == 0)
+                spawned[Time.Frame * 5 % spawned.Count].Object.ActiveSelf ^= true;
+        }
+    }
+
+    sealed class Numbered : Component
+    {
+        public List<int> Seen = [];
+        protected override void Updated() => Seen.Add(Object.Id);
+    }
+}
