@@ -1,0 +1,16 @@
+namespace Willowmend.Engine;
+
+/// <summary>All kinds of assets that bundles can hold.</summary>
+public static class AssetKinds
+{
+    static readonly AssetKind[] all =
+    [
+        new TextFileKind(),
+    ];
+
+    static readonly Dictionary<Type, AssetKind> byType = all.ToDictionary(kind => kind.Type);
+
+    /// <summary>The kind that stores this class. Asking for a class that no kind stores is a mistake in the code.</summary>
+    public static AssetKind Of(Type type) =>
+        byType.GetValueOrDefault(type) ?? throw new ArgumentException($"No asset kind stores {type.Name}; add one to AssetKinds.");
+}

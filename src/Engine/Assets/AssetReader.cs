@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Willowmend.Engine;
+
+/// <summary>Reads one asset from its bundle's bytes.</summary>
+public sealed class AssetReader : BinaryReader
+{
+    readonly IAssetSource others;
+
+    /// <param name="path">The asset's own path.</param>
+    /// <param name="data">The asset's bytes, of which nothing is copied.</param>
+    /// <param name="others">Where the assets lie that this one refers to.</param>
+    public AssetReader(AssetPath path, ReadOnlyMemory<byte> data, IAssetSource others) : base(Open(data), Encoding.UTF8)
+    {
+        Path = path;
+        this.others = others;
+    }
+
+    public AssetPath Path { get; }
+
+    /// <summary>Loads the asset that <see cref="AssetWriter.WriteReference"/> named, or null when it is missing.</summary>
+    public T? ReadReference<T>() where T : class => others.Load<T>(AssetPath.Parse(ReadString()));
+
+    /// <summary>The bytes from here to the asset's end.</summary>
+    public byte[] ReadRest() => ReadBytes((int)(BaseStream.Length - BaseStream.Position));
+
+    static MemoryStream Open(ReadOnlyMemory<byte> data) =>
+        MemoryMarshal.TryGetArray(data, out var part)
+            ? new(part.Array!, part.Offset, part.Count, writable: false)
+            : new(data.ToArray(), writable: false);
+}

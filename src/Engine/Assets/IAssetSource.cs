@@ -1,0 +1,14 @@
+namespace Willowmend.Engine;
+
+/// <summary>Gives assets by class and path.</summary>
+public interface IAssetSource
+{
+    /// <summary>The asset, or null when there is none. Missing is an ordinary answer; damaged is an exception that names the file.</summary>
+    object? Load(Type type, AssetPath path);
+}
+
+public static class AssetSources
+{
+    /// <inheritdoc cref="IAssetSource.Load"/>
+    public static T? Load<T>(this IAssetSource source, AssetPath path) where T : class => (T?)source.Load(typeof(T), path);
+}

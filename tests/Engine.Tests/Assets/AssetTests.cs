@@ -1,0 +1,107 @@
+using Willowmend.Engine;
+
+namespace Willowmend.Engine.Tests;
+
+public sealed class AssetTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("assets").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("UI/Common/Frame", "UI/Common", "Frame")]
+    [InlineData(@"UI\Common\Frame.SD", "UI/Common", "Frame.SD")]
+    [InlineData("Frame", "", "Frame")]
+    public void A_path_has_a_folder_and_a_name(string text, string path, string name)
+    {
+        var parsed = AssetPath.Parse(text);
+
+        Assert.Equal((path, name), (parsed.Folder, parsed.Name));
+        Assert.Equal(AssetPath.Parse(text.ToUpperInvariant()), parsed);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("/etc/passwd")]
+    [InlineData("C:/Windows/x")]
+    [InlineData("UI//Frame")]
+    [InlineData("UI/../../x")]
+    [InlineData(@"UI\..\x")]
+    [InlineData("UI/")]
+    [InlineData("UI/a\0b")]
+    public void A_path_cannot_leave_the_asset_root(string? text) => Assert.False(AssetPath.TryParse(text, out _));
+
+    [Fact]
+    public void Assets_are_found_by_class_and_path_whatever_the_letter_case()
+    {
+        Put("Configs/Merge", ("Items", "[1]"), ("Levels", "[2]"));
+        var source = new BundleFolder(folder);
+
+        Assert.Equal("[1]", source.Load<TextFile>(AssetPath.Parse("configs/merge/ITEMS"))?.Text);
+        Assert.Equal("[2]", source.Load<TextFile>(AssetPath.Parse("Configs/Merge/Levels"))?.Text);
+        Assert.Null(source.Load<TextFile>(AssetPath.Parse("Configs/Merge/Lines")));
+        Assert.Null(source.Load<TextFile>(AssetPath.Parse("Nowhere/Items")));
+    }
+
+    [Fact]
+    public void A_folder_without_a_bundle_lies_in_the_one_above()
+    {
+        Put("Levels", ("Scene7", "seven"));
+
+        Assert.Equal("seven", new BundleFolder(folder).Load<TextFile>(AssetPath.Parse("Levels/Deep/Scene7/Scene7"))?.Text);
+    }
+
+    [Fact]
+    public void A_bundle_may_be_replaced_while_it_is_open()
+    {
+        Put("UI", ("Text", "old"), ("Other", "old"));
+        var source = new BundleFolder(folder);
+        source.Load<TextFile>(AssetPath.Parse("UI/Text"));
+
+        Put("UI", ("Text", "new"), ("Other", "new"));
+
+        Assert.Equal("old", source.Load<TextFile>(AssetPath.Parse("UI/Other"))?.Text);
+        source.Close();
+        Assert.Equal("new", source.Load<TextFile>(AssetPath.Parse("UI/Other"))?.Text);
+    }
+
+    [Fact]
+    public void A_damaged_bundle_is_refused_wherever_it_was_cut()
+    {
+        var whole = Bundle.Pack([("text", "A", [1, 2, 3]), ("text", "B", [4])]);
+
+        for (var length = 0; length < whole.Length; length++)
+            Assert.Throws<InvalidDataException>(() => new Bundle(whole[..length]));
+        Assert.Equal(2, new Bundle(whole).Entries.Count);
+    }
+
+    [Fact]
+    public void What_is_missing_or_damaged_gives_null_and_one_log_line_with_its_path()
+    {
+        File.WriteAllText(Path.Combine(folder, "broken.ab"), "not a bundle");
+        var library = new AssetLibrary();
+        library.Add(new BundleFolder(folder));
+        var lines = new List<string>();
+        void Collect(LogLevel level, string text) => lines.Add(text);
+        Log.Written += Collect;
+
+        for (var i = 0; i < 2; i++)
+            Assert.Null(library.Load<TextFile>("UI/Gone"));
+        Assert.Null(library.Load<TextFile>("Broken/Text"));
+        Assert.Null(library.Load<TextFile>("../secret"));
+        Log.Written -= Collect;
+
+        Assert.Single(lines, line => line.Contains("UI/Gone"));
+        Assert.Contains(lines, line => line.Contains("broken.ab"));
+        Assert.Contains(lines, line => line.Contains("../secret"));
+    }
+
+    void Put(string path, params (string Name, string Text)[] files)
+    {
+        var file = Path.Combine(folder, Bundle.FileOf(path));
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, Bundle.Pack(files.Select(one =>
+            ("text", one.Name, AssetWriter.ToBytes(new TextFile(one.Text), out _)))));
+    }
+}
