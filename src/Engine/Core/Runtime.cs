@@ -11,8 +11,11 @@ public sealed class Runtime : IDisposable
     readonly float fixedStep = Clocks.FixedStep;
     double fixedRest;
 
-    /// <summary>Starts a runtime and makes it the current one. The one before must have been disposed.</summary>
-    public Runtime()
+    /// <summary>
+    /// Starts a runtime and makes it the current one. The one before must have been disposed. Without a data folder
+    /// preferences live in memory only.
+    /// </summary>
+    public Runtime(string? dataFolder = null)
     {
         if (current != null)
             throw new InvalidOperationException("A runtime is already running; dispose it before starting another.");
@@ -20,6 +23,8 @@ public sealed class Runtime : IDisposable
         Scene = new Scene(this);
         Routines = new RoutineScheduler(Clocks);
         Timers = new TimerList(Clocks);
+        DataFolder = dataFolder;
+        Preferences = new Preferences(dataFolder == null ? null : Path.Combine(dataFolder, "preferences"));
     }
 
     /// <summary>The one runtime of this process.</summary>
@@ -33,6 +38,13 @@ public sealed class Runtime : IDisposable
     public RoutineScheduler Routines { get; }
     public TimerList Timers { get; }
     public Stage Stage { get; } = new();
+
+    /// <summary>Where the player's files lie; null in tests that keep none.</summary>
+    public string? DataFolder { get; }
+
+    public Preferences Preferences { get; }
+    public DeviceFacts Device { get; set; } = new();
+    public Shell Shell { get; set; } = new();
 
     /// <summary>Called in every frame before any component updates, with the scaled seconds that the frame covers.</summary>
     public Listeners<float> EveryFrame { get; } = new();
@@ -90,6 +102,7 @@ public sealed class Runtime : IDisposable
         if (current != this)
             return;
         Scene.Clear();
+        Preferences.Dispose();
         current = null;
     }
 

@@ -1,0 +1,259 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Willowmend.Engine;
+
+/// <summary>
+/// Small facts that outlive the program: texts, whole numbers and decimals by key. All values that were set before a
+/// write reach the disk together or not at all: large texts go to files of their own first, then one index that names
+/// them all takes the old one's place. Writing happens beside the frame, soon after a change.
+/// </summary>
+public sealed class Preferences : IDisposable
+{
+    const int LargeFrom = 2048;
+    const string IndexName = "preferences.json";
+
+    readonly record struct LargeFile(string Name, string Hash);
+
+    readonly Lock gate = new();
+    readonly Lock writing = new();
+    readonly Dictionary<string, string> values = [];
+    readonly Dictionary<string, LargeFile> files = [];
+    readonly HashSet<string> changed = [];
+    readonly string? folder;
+    readonly Timer? writer;
+    bool isDirty;
+
+    /// <summary>Opens the preferences of a folder, or ones that live in memory only.</summary>
+    public Preferences(string? folder = null)
+    {
+        this.folder = folder;
+        if (folder == null)
+            return;
+        Directory.CreateDirectory(folder);
+        Read();
+        writer = new Timer(_ => Write());
+    }
+
+    /// <summary>Called when the disk refuses a write; the values stay in memory and are written at the next chance.</summary>
+    public event Action<IOException>? WriteFailed;
+
+    public bool Has(string key)
+    {
+        lock (gate)
+            return values.ContainsKey(key);
+    }
+
+    public string GetText(string key, string fallback = "")
+    {
+        lock (gate)
+            return values.GetValueOrDefault(key, fallback);
+    }
+
+    public int GetInt(string key, int fallback = 0) =>
+        int.TryParse(GetText(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public float GetFloat(string key, float fallback = 0) =>
+        float.TryParse(GetText(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public void Set(string key, string value)
+    {
+        lock (gate)
+        {
+            if (values.TryGetValue(key, out var old) && old == value)
+                return;
+            values[key] = value;
+            Changed(key);
+        }
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public void Delete(string key)
+    {
+        lock (gate)
+            if (values.Remove(key))
+                Changed(key);
+    }
+
+    /// <summary>Forgets every key of every feature.</summary>
+    public void DeleteAll()
+    {
+        lock (gate)
+        {
+            foreach (var key in values.Keys)
+                changed.Add(key);
+            values.Clear();
+            Changed(null);
+        }
+    }
+
+    /// <summary>Asks for a write now, beside the frame.</summary>
+    public void Save() => writer?.Change(0, Timeout.Infinite);
+
+    /// <summary>Writes what has changed and returns when it is on the disk.</summary>
+    public void SaveNow() => Write();
+
+    public void Dispose()
+    {
+        writer?.Dispose();
+        Write();
+    }
+
+    void Changed(string? key)
+    {
+        if (key != null)
+            changed.Add(key);
+        if (isDirty)
+            return;
+        isDirty = true;
+        writer?.Change(500, Timeout.Infinite);
+    }
+
+    void Write()
+    {
+        if (folder == null)
+            return;
+        lock (writing)
+        {
+            Dictionary<string, string> all;
+            List<string> touched;
+            lock (gate)
+            {
+                if (!isDirty)
+                    return;
+                isDirty = false;
+                all = new(values);
+                touched = [.. changed];
+                changed.Clear();
+            }
+            try
+            {
+                Write(all, touched);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The preferences in {folder} could not be written", error);
+                lock (gate)
+                {
+                    changed.UnionWith(touched);
+                    isDirty = true;
+                }
+                WriteFailed?.Invoke(error as IOException ?? new IOException(error.Message, error));
+            }
+        }
+    }
+
+    void Write(Dictionary<string, string> all, List<string> touched)
+    {
+        var replaced = new List<string>();
+        foreach (var key in touched)
+        {
+            if (files.Remove(key, out var old))
+                replaced.Add(old.Name);
+            if (all.TryGetValue(key, out var text) && text.Length >= LargeFrom)
+                files[key] = WriteLarge(key, text);
+        }
+        var index = new Index
+        {
+            Values = all.Where(entry => !files.ContainsKey(entry.Key)).ToDictionary(),
+            Files = files.ToDictionary(entry => entry.Key, entry => new[] { entry.Value.Name, entry.Value.Hash }),
+        };
+        WriteWhole(Path.Combine(folder!, IndexName), Json.Write(index, JsonStyle.Indented));
+        foreach (var name in replaced)
+            File.Delete(Path.Combine(folder!, name));
+    }
+
+    LargeFile WriteLarge(string key, string text)
+    {
+        var hash = Hash(text);
+        var safeKey = string.Concat(key.Take(40).Select(sign => char.IsAsciiLetterOrDigit(sign) ? sign : '_'));
+        var name = $"{safeKey}.{Guid.NewGuid():N}.txt";
+        using var file = File.Create(Path.Combine(folder!, name));
+        file.Write(Encoding.UTF8.GetBytes(text));
+        file.Flush(flushToDisk: true);
+        return new(name, hash);
+    }
+
+    static void WriteWhole(string path, string text)
+    {
+        var temporary = path + ".new";
+        using (var file = File.Create(temporary))
+        {
+            file.Write(Encoding.UTF8.GetBytes(text));
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(temporary, path, overwrite: true);
+    }
+
+    void Read()
+    {
+        var path = Path.Combine(folder!, IndexName);
+        if (!File.Exists(path))
+            return;
+        Index index;
+        try
+        {
+            index = Json.Read<Index>(File.ReadAllText(path));
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"The preferences {path} are damaged and were kept as {PutAside(path)}; the program starts without them. {error.Message}");
+            return;
+        }
+        foreach (var (key, value) in index.Values)
+            values[key] = value;
+        foreach (var (key, file) in index.Files)
+            ReadLarge(key, file);
+        RemoveStrays();
+    }
+
+    void ReadLarge(string key, string[] file)
+    {
+        if (file.Length != 2 || Path.GetFileName(file[0]) != file[0])
+        {
+            Log.Error($"The preference \"{key}\" names no file of its folder; it is left out.");
+            return;
+        }
+        var path = Path.Combine(folder!, file[0]);
+        if (!File.Exists(path))
+        {
+            Log.Error($"The preference \"{key}\" is missing: there is no file {path}.");
+            return;
+        }
+        var text = File.ReadAllText(path);
+        if (Hash(text) != file[1])
+            Log.Error($"The preference \"{key}\" in {path} was changed from outside or cut off; a copy was kept as {PutAside(path, copy: true)}.");
+        values[key] = text;
+        files[key] = new(file[0], file[1]);
+    }
+
+    /// <summary>Deletes files that a write left behind when the program was ended in its middle.</summary>
+    void RemoveStrays()
+    {
+        var known = files.Values.Select(file => file.Name).ToHashSet();
+        foreach (var path in Directory.EnumerateFiles(folder!, "*.txt"))
+            if (!known.Contains(Path.GetFileName(path)))
+                File.Delete(path);
+    }
+
+    static string PutAside(string path, bool copy = false)
+    {
+        var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        if (copy)
+            File.Copy(path, aside, overwrite: true);
+        else
+            File.Move(path, aside, overwrite: true);
+        return aside;
+    }
+
+    static string Hash(string text) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(text)));
+
+    sealed class Index
+    {
+        public Dictionary<string, string> Values = [];
+        public Dictionary<string, string[]> Files = [];
+    }
+}

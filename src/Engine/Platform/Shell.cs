@@ -1,0 +1,25 @@
+namespace Willowmend.Engine;
+
+/// <summary>What the game asks of the system around it. This one answers like a machine without a screen.</summary>
+public class Shell
+{
+    public virtual string Clipboard { get; set; } = "";
+
+    /// <summary>The last address that was opened, for tests and logs.</summary>
+    public string? LastAddress { get; private set; }
+
+    /// <summary>Opens an absolute http or https address in the player's browser. Anything else is refused with a log line.</summary>
+    public bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))
+        {
+            Log.Warning($"\"{address}\" is no web address and was not opened.");
+            return false;
+        }
+        LastAddress = uri.AbsoluteUri;
+        Open(uri);
+        return true;
+    }
+
+    protected virtual void Open(Uri address) { }
+}

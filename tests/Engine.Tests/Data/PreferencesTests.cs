@@ -1,0 +1,83 @@
+namespace Willowmend.Engine.Tests.Data;
+
+public sealed class PreferencesTests : RuntimeTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory("preferences").FullName;
+
+    [Fact]
+    public void Values_come_back_large_ones_in_files_of_their_own()
+    {
+        var large = string.Concat(Enumerable.Repeat("Zwölf 十二 ", 1000));
+        using (var first = new Preferences(folder))
+        {
+            first.Set("volume", 0.1f);
+            first.Set("level", -7);
+            first.Set("Save/Data", large);
+            first.Set("gone", large);
+            first.SaveNow();
+            first.Set("Save/Data", large + "!");
+            first.Delete("gone");
+        }
+        using var second = new Preferences(folder);
+        Assert.Equal((0.1f, -7, large + "!", false), (second.GetFloat("volume"), second.GetInt("level"), second.GetText("Save/Data"), second.Has("gone")));
+        Assert.Equal(5, second.GetInt("missing", 5));
+        Assert.Equal(2, Directory.GetFiles(folder).Length);
+    }
+
+    [Fact]
+    public void A_write_that_was_cut_short_leaves_the_last_whole_state()
+    {
+        using (var first = new Preferences(folder))
+        {
+            first.Set("document", new string('a', 5000));
+            first.Set("version", 1);
+        }
+        // The new large file is there, the index that names it is not.
+        File.WriteAllText(Path.Combine(folder, "document.half.txt"), new string('b', 3000));
+        File.WriteAllText(Path.Combine(folder, "preferences.json.new"), "{ \"Val");
+
+        using var second = new Preferences(folder);
+        Assert.Equal((new string('a', 5000), 1), (second.GetText("document"), second.GetInt("version")));
+        Assert.False(File.Exists(Path.Combine(folder, "document.half.txt")));
+    }
+
+    [Fact]
+    public void A_damaged_index_is_kept_aside_and_reported()
+    {
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), "{ \"Values\": { \"a");
+        using (var preferences = new Preferences(folder))
+        {
+            Assert.False(preferences.Has("a"));
+            preferences.Set("a", 1);
+        }
+        Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+        Assert.Contains("damaged", Assert.Single(Complaints));
+        Complaints.Clear();
+        using var again = new Preferences(folder);
+        Assert.Equal(1, again.GetInt("a"));
+    }
+
+    [Fact]
+    public void A_full_disk_loses_nothing_and_is_reported()
+    {
+        using var preferences = new Preferences(folder);
+        var failures = 0;
+        preferences.WriteFailed += _ => failures++;
+        // A folder where the index belongs makes every write fail.
+        Directory.CreateDirectory(Path.Combine(folder, "preferences.json"));
+        preferences.Set("a", 1);
+        preferences.SaveNow();
+        Assert.Equal((1, 1), (failures, preferences.GetInt("a")));
+        Directory.Delete(Path.Combine(folder, "preferences.json"));
+        preferences.SaveNow();
+        using var again = new Preferences(folder);
+        Assert.Equal(1, again.GetInt("a"));
+        Complaints.Clear();
+    }
+
+    public override void Dispose()
+    {
+        Directory.Delete(folder, recursive: true);
+        base.Dispose();
+    }
+}
