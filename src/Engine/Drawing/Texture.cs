@@ -22,6 +22,9 @@ public sealed class Texture : IDisposable
     /// <summary>Smooth between pixels when scaled; off for sharp blocks.</summary>
     public bool IsSmooth { get; init; } = true;
 
+    /// <summary>Four numbers a pixel instead of a colour: they go to the graphics card as they are, in one size only.</summary>
+    public bool IsData { get; init; }
+
     /// <summary>Null for a texture that only lives on the graphics card.</summary>
     public byte[]? Pixels => pixels;
 
@@ -33,13 +36,27 @@ public sealed class Texture : IDisposable
 
     public bool IsDisposed { get; private set; }
 
+    /// <summary>The rows, first and behind the last, that changed since the desktop last took them.</summary>
+    public (int First, int End) ChangedRows { get; private set; }
+
     /// <summary>Says that <see cref="Pixels"/> were written to.</summary>
-    public void Changed() => Version++;
+    public void Changed() => Changed(0, Height);
+
+    /// <summary>Says that these rows of <see cref="Pixels"/> were written to.</summary>
+    public void Changed(int firstRow, int rows)
+    {
+        var (first, end) = ChangedRows;
+        ChangedRows = first == end ? (firstRow, firstRow + rows) : (Math.Min(first, firstRow), Math.Max(end, firstRow + rows));
+        Version++;
+    }
+
+    /// <summary>Says that the desktop has all rows as they are now.</summary>
+    public void Taken() => ChangedRows = default;
 
     public void Replace(byte[] newPixels)
     {
         pixels = newPixels;
-        Version++;
+        Changed();
     }
 
     /// <summary>Lets go of the pixels; the desktop frees its part before the next frame.</summary>
