@@ -14,9 +14,3 @@ public sealed class TextFile(byte[] bytes)
     /// <summary>The bytes read as UTF-8.</summary>
     public string Text => text ??= Encoding.UTF8.GetString(Bytes);
 }
-
-sealed class TextFileKind() : AssetKind<TextFile>("text")
-{
-    protected override void Write(AssetWriter to, TextFile asset) => to.Write(asset.Bytes);
-    protected override TextFile ReadAsset(AssetReader from) => new(from.ReadRest());
-}

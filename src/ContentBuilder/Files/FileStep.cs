@@ -1,0 +1,11 @@
+namespace Willowmend.ContentBuilder.Files;
+
+/// <summary>Takes every file below content/files as it is: "files/Settings/Server.json" becomes the text "Settings/Server".</summary>
+public sealed class FileStep : Step
+{
+    public override IEnumerable<Job> Plan(Sources sources)
+    {
+        foreach (var file in sources.Find("files"))
+            yield return new(file.Path, [file], output => output.Add(file.PathBelow("files"), new TextFile(file.ReadBytes())));
+    }
+}

@@ -1,0 +1,120 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Willowmend.ContentBuilder;
+
+/// <summary>What one build did.</summary>
+public sealed record BuildReport(IReadOnlyList<ContentError> Errors, int JobsRun, int Jobs, int BundlesWritten)
+{
+    public bool Succeeded => Errors.Count == 0;
+}
+
+/// <summary>Runs the steps whose sources changed and packs what they make. The output is replaced only when all went well.</summary>
+public sealed class Builder(string repository, IReadOnlyList<Step> steps)
+{
+    readonly string build = Path.Combine(repository, "build");
+    readonly ConcurrentBag<ContentError> errors = [];
+    int jobsRun;
+
+    string Output => Path.Combine(build, "content");
+
+    public BuildReport Run()
+    {
+        var started = DateTime.UtcNow;
+        Directory.CreateDirectory(Output);
+        using var alone = TakeTurn();
+        var cache = new Cache(Path.Combine(build, "cache"));
+        var jobs = 0;
+        var written = 0;
+        try
+        {
+            var packages = new Packages(repository);
+            packages.Restore();
+            var sources = new Sources(repository, packages);
+            var results = RunJobs(sources, cache);
+            jobs = results.Count;
+            if (errors.IsEmpty)
+                written = Pack(sources, results);
+        }
+        catch (ContentException error) { errors.Add(error.Error); }
+        if (errors.IsEmpty)
+        {
+            cache.Prune();
+            // Sources changed while this build ran are newer than its mark.
+            var mark = Path.Combine(Output, "built");
+            File.WriteAllText(mark, "");
+            File.SetLastWriteTimeUtc(mark, started);
+        }
+        return new([.. errors.Distinct().OrderBy(error => (error.File, error.Line))], jobsRun, jobs, written);
+    }
+
+    /// <summary>Builds of one repository run one after the other, from whatever program they are started.</summary>
+    FileStream TakeTurn()
+    {
+        var patience = Stopwatch.StartNew();
+        while (true)
+            try { return new(Path.Combine(build, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (patience.Elapsed < TimeSpan.FromMinutes(5)) { Thread.Sleep(50); }
+    }
+
+    List<JobResult> RunJobs(Sources sources, Cache cache)
+    {
+        var planned = steps.SelectMany(step => step.Plan(sources).Select(job => (Step: step, Job: job))).ToList();
+        var codes = steps.ToDictionary(step => step, StepCode.HashOf);
+        var free = planned.Where(one => one.Job.Uses.Length == 0).ToList();
+        var results = RunAll(free, new Dictionary<string, Names>());
+        if (!errors.IsEmpty)
+            return results;
+        var lists = results.SelectMany(result => result.Names).GroupBy(name => name.List, name => name.Name)
+            .ToDictionary(list => list.Key, list => new Names(list));
+        results.AddRange(RunAll([.. planned.Except(free)], lists));
+        return results;
+
+        List<JobResult> RunAll(List<(Step Step, Job Job)> some, Dictionary<string, Names> known)
+        {
+            var made = new JobResult?[some.Count];
+            Parallel.For(0, some.Count, index => made[index] = RunOne(some[index].Step, some[index].Job, codes[some[index].Step], known, cache));
+            return [.. made.OfType<JobResult>()];
+        }
+    }
+
+    JobResult? RunOne(Step step, Job job, string code, Dictionary<string, Names> known, Cache cache)
+    {
+        var lists = job.Uses.ToDictionary(list => list, list => known.GetValueOrDefault(list) ?? new Names([]));
+        var name = KeyOf(step, job, code, lists);
+        if (JobResult.Find(cache, name) is { } kept)
+            return kept;
+
+        Interlocked.Increment(ref jobsRun);
+        var output = new JobOutput(lists, cache, code);
+        try { job.Run(output); }
+        catch (ContentException error) { output.Errors.Add(error.Error); }
+        catch (Exception error) { output.Errors.Add(new(job.Reads.FirstOrDefault()?.Path ?? job.Name, 1, $"{job.Name} failed: {error}")); }
+        if (output.Errors.Count == 0)
+            return JobResult.Keep(cache, name, output);
+        foreach (var error in output.Errors)
+            errors.Add(error);
+        return null;
+    }
+
+    static string KeyOf(Step step, Job job, string code, Dictionary<string, Names> lists)
+    {
+        var all = new StringBuilder().AppendLine(step.GetType().FullName).AppendLine(job.Name).AppendLine(job.Settings).AppendLine(code);
+        foreach (var file in job.Reads)
+            all.AppendLine(file.Path).AppendLine(file.Hash);
+        foreach (var (list, names) in lists)
+            all.AppendLine(list).AppendJoin('\n', names.All.Order(StringComparer.Ordinal)).AppendLine();
+        return "job-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())));
+    }
+
+    int Pack(Sources sources, List<JobResult> results)
+    {
+        var plan = new BundlePlan(sources.Get("bundles.xml") ?? throw new ContentException(new("content/bundles.xml", 1, "The file is missing.")));
+        var packer = new Packer(plan, Output);
+        packer.Pack([.. results.SelectMany(result => result.Assets)
+            .Select(asset => new PackedAsset(asset.Path, asset.Kind, asset.References, asset.Hash, () => asset.Bytes))]);
+        return packer.Written;
+    }
+}
