@@ -14,7 +14,7 @@ public sealed class Camera : Component
     [Field] public bool IsOrthographic { get; set; } = true;
 
     /// <summary>Half the height that an orthographic camera sees, in world units.</summary>
-    [Field] public float HalfHeight { get; set; } = 6.83f;
+    [Field] public float HalfHeight { get; set; } = Layout.Height / 2 / Sprite.UnitsPerWorldUnit;
 
     /// <summary>The angle from bottom to top that a perspective camera sees, in degrees.</summary>
     [Field] public float FieldOfView { get; set; } = 60;
@@ -26,7 +26,7 @@ public sealed class Camera : Component
     [Field] public Color? Background { get; set; }
 
     /// <summary>Width over height of what it draws to.</summary>
-    public float Aspect { get; set; } = 768f / 1366;
+    public float Aspect { get; set; } = Layout.Aspect;
 
     /// <summary>Leads from the world to the picture: x and y from -1 to 1, depth from 0 to 1.</summary>
     public Matrix4x4 ViewProjection

@@ -4,7 +4,7 @@ namespace Willowmend.Engine;
 /// A picture in memory that the desktop takes to the graphics card when it is first drawn. Pixels are rows from top to
 /// bottom, four bytes each: red, green, blue, alpha, with the colours not multiplied by alpha.
 /// </summary>
-public sealed class Texture : IDisposable
+public class Texture : IDisposable
 {
     byte[]? pixels;
 
@@ -32,7 +32,7 @@ public sealed class Texture : IDisposable
     public int Version { get; private set; }
 
     /// <summary>What the desktop keeps for this texture on the graphics card.</summary>
-    public object? Card { get; set; }
+    public IDisposable? Card { get; set; }
 
     public bool IsDisposed { get; private set; }
 
@@ -59,10 +59,12 @@ public sealed class Texture : IDisposable
         Changed();
     }
 
-    /// <summary>Lets go of the pixels; the desktop frees its part before the next frame.</summary>
+    /// <summary>Lets go of the pixels, here and on the graphics card.</summary>
     public void Dispose()
     {
         IsDisposed = true;
         pixels = null;
+        Card?.Dispose();
+        Version++;
     }
 }

@@ -1,0 +1,8 @@
+namespace Willowmend.Desktop;
+
+/// <summary>Something that can be shown by name: to look at in the window, or to be drawn into a picture file.</summary>
+sealed record Screen(string Name, Action Build)
+{
+    /// <summary>Seconds until everything stands still.</summary>
+    public double Settles { get; init; } = 1;
+}

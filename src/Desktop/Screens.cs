@@ -1,0 +1,45 @@
+using Willowmend.Desktop.Drawing;
+using Willowmend.Desktop.Gallery;
+
+namespace Willowmend.Desktop;
+
+/// <summary>All screens that can be asked for by name.</summary>
+static class Screens
+{
+    static readonly List<Screen> all = [.. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show))];
+
+    /// <summary>Those of this name, or whose name goes on after it and a dash.</summary>
+    public static IEnumerable<Screen> Named(string name) =>
+        all.Where(screen => screen.Name == name || screen.Name.StartsWith($"{name}-", StringComparison.Ordinal));
+
+    /// <summary>Draws screens into PNG files of their names; all of them if none is named. False when a name is unknown.</summary>
+    public static bool Draw(string folder, IReadOnlyCollection<string> names)
+    {
+        var isComplete = true;
+        var wanted = names.Count == 0 ? all : [];
+        foreach (var name in names)
+        {
+            var found = Named(name).ToList();
+            wanted.AddRange(found);
+            if (found.Count > 0)
+                continue;
+            Log.Error($"There is no screen \"{name}\"; there are {string.Join(", ", all.Select(screen => screen.Name))}.");
+            isComplete = false;
+        }
+        Directory.CreateDirectory(folder);
+        foreach (var screen in wanted)
+            File.WriteAllBytes(Path.Combine(folder, $"{screen.Name}.png"), Draw(screen));
+        return isComplete;
+    }
+
+    static byte[] Draw(Screen screen)
+    {
+        using var runtime = new Runtime();
+        using var target = new RenderTexture(screen.Name, (int)Layout.Width, (int)Layout.Height);
+        screen.Build();
+        for (var passed = 0.0; passed < screen.Settles; passed += 1.0 / 60)
+            runtime.Frame();
+        new StagePainter().Draw(runtime.Stage, target);
+        return PictureFile.Png(target.Width, target.Height, CardTexture.Read(target));
+    }
+}
