@@ -23,6 +23,7 @@ public sealed class Runtime : IDisposable
         Scene = new Scene(this);
         Routines = new RoutineScheduler(Clocks);
         Timers = new TimerList(Clocks);
+        Tweens = new TweenList(Clocks);
         DataFolder = dataFolder;
         Preferences = new Preferences(dataFolder == null ? null : Path.Combine(dataFolder, "preferences"));
     }
@@ -37,6 +38,7 @@ public sealed class Runtime : IDisposable
     public Scene Scene { get; }
     public RoutineScheduler Routines { get; }
     public TimerList Timers { get; }
+    public TweenList Tweens { get; }
     public Stage Stage { get; } = new();
 
     /// <summary>Where the player's files lie; null in tests that keep none.</summary>
@@ -66,6 +68,8 @@ public sealed class Runtime : IDisposable
             Scene.Update();
             Routines.RunDue();
             Timers.RunDue();
+            Tweens.Advance();
+            Routines.RunResumed();
             Scene.LateUpdate();
             Stage.Draw();
             Routines.RunFrameEnd();

@@ -13,6 +13,7 @@ public sealed class Routine
     readonly RoutineHost? host;
     readonly Stack<IEnumerator> steps = new();
     List<Action>? waiters;
+    Action? goOn;
     bool isStepping;
     bool isStopped;
 
@@ -46,6 +47,13 @@ public sealed class Routine
     }
 
     public Awaiter GetAwaiter() => new(this);
+
+    /// <summary>Takes the routine from its wait to the next one, unless it was stopped meanwhile.</summary>
+    internal Action GoOn => goOn ??= () =>
+    {
+        if (IsRunning)
+            Runtime.Current.Routines.Begin(this);
+    };
 
     /// <summary>Runs until the steps ask to wait; answers for what, or null at the end.</summary>
     internal Wait? Step()

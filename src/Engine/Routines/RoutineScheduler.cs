@@ -22,11 +22,9 @@ public sealed class RoutineScheduler
         var wait = routine.Step();
         if (wait == null)
             return;
-        if (wait.EndedBy is { } other)
-            other.WhenEnded(() => { if (routine.IsRunning) Begin(routine); });
-        else if (wait == Wait.FrameEnd)
+        if (wait == Wait.FrameEnd)
             atFrameEnd.Add(new(routine, wait, 0, clocks.Frame));
-        else
+        else if (!wait.Announce(routine.GoOn))
             next.Add(new(routine, wait, wait.Begin(clocks), clocks.Frame));
     }
 
@@ -72,7 +70,8 @@ public sealed class RoutineScheduler
         }
     }
 
-    void RunResumed()
+    /// <summary>Runs whoever waited for something that has ended meanwhile.</summary>
+    internal void RunResumed()
     {
         while (resumed.TryDequeue(out var action))
             try { action(); }

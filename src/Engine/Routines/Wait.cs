@@ -22,7 +22,7 @@ public abstract class Wait
     /// <summary>Asks once a frame, from the next frame on.</summary>
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
 
-    public static Wait For(Routine routine) => new ForCondition(() => !routine.IsRunning) { EndedBy = routine };
+    public static Wait For(Routine routine) => new ForRoutine(routine);
     public static Wait For(Task task) => new ForCondition(() => task.IsCompleted);
 
     /// <summary>Lets a task wait: <c>await Wait.Seconds(2);</c></summary>
@@ -33,8 +33,8 @@ public abstract class Wait
         System.Collections.IEnumerator Once() { yield return this; }
     }
 
-    /// <summary>The routine whose end ends this wait at once, without a question each frame.</summary>
-    internal Routine? EndedBy { get; private init; }
+    /// <summary>Calls the action as soon as the wait is over, if this kind can tell by itself; false if it must be asked each frame.</summary>
+    internal virtual bool Announce(Action over) => false;
 
     /// <summary>Called when the wait begins; what it answers comes back in <see cref="IsOver"/>.</summary>
     internal virtual double Begin(Clocks clocks) => 0;
@@ -61,6 +61,17 @@ public abstract class Wait
         internal override bool IsOver(Clocks clocks, double since) => Now(clocks) - since >= seconds - 1e-6;
 
         double Now(Clocks clocks) => real ? clocks.RealSeconds : clocks.Seconds;
+    }
+
+    sealed class ForRoutine(Routine routine) : Wait
+    {
+        internal override bool IsOver(Clocks clocks, double since) => !routine.IsRunning;
+
+        internal override bool Announce(Action over)
+        {
+            routine.WhenEnded(over);
+            return true;
+        }
     }
 
     sealed class ForCondition(Func<bool> condition) : Wait

@@ -2,7 +2,7 @@ namespace Willowmend.Engine;
 
 /// <summary>A part of the interface that is seen or touched. The nearest canvas above draws it, in the order of the tree.</summary>
 [Look]
-public abstract class Graphic : Component
+public abstract class Graphic : Component, ITinted
 {
     [Field] public Color Color { get; set; } = Color.White;
 
