@@ -1,0 +1,89 @@
+using System.Globalization;
+using Google.Protobuf;
+using Willowmend.Engine;
+
+namespace Willowmend.GameServer;
+
+/// <summary>Finds the feature that a request is for, checks who asks, and sends the answer back.</summary>
+sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
+{
+    const int UsualLimit = 64 << 10;
+
+    readonly Dictionary<(string Path, string Method), Route> routes = [];
+    readonly Dictionary<string, Route> routesByRequest = [];
+
+    /// <summary>Registers a feature under the path and the method that the client names in a header.</summary>
+    public void Map<TRequest, TAnswer>(string method, string path, Func<Caller, TRequest, TAnswer> feature, bool open = false, int limit = UsualLimit)
+        where TRequest : IMessage<TRequest>, new()
+        where TAnswer : IMessage
+    {
+        var route = new Route(new MessageParser<TRequest>(() => new TRequest()), (caller, request) => feature(caller, (TRequest)request), open, limit);
+        routes.Add((path, method), route);
+        routesByRequest.Add(typeof(TRequest).Name, route);
+    }
+
+    /// <summary>Answers one HTTP request. The status is 200 whatever comes of it; the headers tell.</summary>
+    public async Task Answer(HttpContext http)
+    {
+        var route = routes.GetValueOrDefault((http.Request.Path.Value ?? "", http.Request.Headers["x-method"].ToString()));
+        var body = route is null ? null : await Read(http, route.Limit);
+        var reply = Run(route, body, http.Request.Headers.ContainsKey("x-gzip"), http.Request.Headers["x-token"].ToString(), http);
+
+        var packed = envelope.Seal(reply.Body, http.Request.Headers.ContainsKey("x-accept-gzip"), out var gzipped);
+        var headers = http.Response.Headers;
+        headers["x-errno"] = ((int)reply.Code).ToString(CultureInfo.InvariantCulture);
+        headers["x-errmsg"] = reply.Text;
+        headers["x-server-time"] = clock.GetUtcNow().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+        if (gzipped)
+            headers["x-gzip"] = "1";
+        http.Response.ContentType = "application/octet-stream";
+        http.Response.ContentLength = packed.Length;
+        await http.Response.Body.WriteAsync(packed, http.RequestAborted);
+    }
+
+    /// <summary>Answers a request that came over the push channel and names its message type.</summary>
+    public Reply Answer(string request, byte[] body, bool gzipped, string token, HttpContext http) =>
+        Run(routesByRequest.GetValueOrDefault(request), body, gzipped, token, http);
+
+    Reply Run(Route? route, byte[]? body, bool gzipped, string token, HttpContext http)
+    {
+        try
+        {
+            if (route is null)
+                throw new ApiError(ErrorCode.ApiNotExistsError, "the server has no such feature");
+            if (body is null)
+                throw new ApiError(ErrorCode.ParameterError, "the body is too long");
+
+            var session = route.Open ? default : sessions.Find(token) ?? throw new ApiError(ErrorCode.TokenExpireError, "the token is not valid");
+            var caller = new Caller(
+                session.Player, session.Device ?? "",
+                $"{http.Request.Scheme}://{http.Request.Host}", http.Connection.RemoteIpAddress?.ToString() ?? "");
+            return new Reply(ErrorCode.Success, "ok", route.Answer(caller, envelope.Open(route.Parser, body, gzipped, route.Limit)));
+        }
+        catch (ApiError error)
+        {
+            return new Reply(error.Code, error.Message, error.Body);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The request {http.Request.Path} failed", error);
+            return new Reply(ErrorCode.UnknownError, "the server failed", null);
+        }
+    }
+
+    static async Task<byte[]?> Read(HttpContext http, int limit)
+    {
+        using var body = new MemoryStream();
+        var buffer = new byte[16 * 1024];
+        for (int read; (read = await http.Request.Body.ReadAsync(buffer, http.RequestAborted)) > 0;)
+        {
+            if (body.Length + read > limit)
+                return null;
+            body.Write(buffer, 0, read);
+        }
+        return body.ToArray();
+    }
+}
+
+/// <summary>What comes of a request.</summary>
+readonly record struct Reply(ErrorCode Code, string Text, IMessage? Body);

@@ -1,0 +1,8 @@
+using Google.Protobuf;
+
+namespace Willowmend.GameServer;
+
+/// <summary>One kind of request and the feature that answers it.</summary>
+/// <param name="Open">Answered without a login.</param>
+/// <param name="Limit">Most bytes of a request, packed and unpacked.</param>
+sealed record Route(MessageParser Parser, Func<Caller, IMessage, IMessage> Answer, bool Open, int Limit);

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Willowmend.GameServer;
+
+/// <summary>One timed activity as the operator writes it.</summary>
+sealed record ActivityFile
+{
+    public required string Type { get; init; }
+    public required DateTimeOffset From { get; init; }
+    public required double Days { get; init; }
+
+    /// <summary>Days after the end in which rewards can still be fetched.</summary>
+    public double RewardDays { get; init; }
+
+    /// <summary>Starts anew, with fresh progress, after so many days. 0 runs once.</summary>
+    public double EveryDays { get; init; }
+
+    /// <summary>Closes the activity at once.</summary>
+    public bool Ended { get; init; }
+
+    public string SubType { get; init; } = "";
+
+    /// <summary>Bundles that clients download first, from the activity's folder on the content server.</summary>
+    public List<string> Resources { get; init; } = [];
+
+    /// <summary>The activity's tables.</summary>
+    public JsonObject Config { get; init; } = [];
+
+    public static ActivityFile Read(string text)
+    {
+        var activity = LiveJson.Read<ActivityFile>(text);
+        if (activity.Days <= 0)
+            throw new FormatException("\"days\" must be above 0.");
+        if (activity.EveryDays != 0 && activity.EveryDays < activity.Days)
+            throw new FormatException("\"everyDays\" must not be below \"days\".");
+        ActivityTables.Check(activity.Type, activity.Config);
+        return activity;
+    }
+}
+
+/// <summary>The timed activities that run now.</summary>
+sealed class Activities(string liveFolder, TimeProvider clock)
+{
+    readonly LiveFolder<ActivityFile> folder = new(Path.Combine(liveFolder, "activities"), ActivityFile.Read, clock);
+
+    public SGetResActivities List(Caller caller, CGetResActivities request)
+    {
+        var now = clock.GetUtcNow();
+        return new SGetResActivities
+        {
+            Activities =
+            {
+                folder.Files
+                    .OrderBy(file => file.Key, StringComparer.Ordinal)
+                    .Select(file => Running(file.Key, file.Value, now))
+                    .OfType<ResActivity>(),
+            },
+        };
+    }
+
+    // Clients keep progress by the id and see changes only under a new one, so each run of a repeated activity has its own.
+    static ResActivity? Running(string name, ActivityFile file, DateTimeOffset now)
+    {
+        var run = file.EveryDays == 0 ? 0 : Math.Floor((now - file.From).TotalDays / file.EveryDays);
+        var start = file.From.AddDays(run * file.EveryDays);
+        var end = start.AddDays(file.Days);
+        var rewardEnd = end.AddDays(file.RewardDays);
+        if (now < start || now >= rewardEnd || run < 0)
+            return null;
+
+        return new ResActivity
+        {
+            ActivityId = file.EveryDays == 0 ? name : string.Create(CultureInfo.InvariantCulture, $"{name}-{run}"),
+            ActivityType = file.Type,
+            ActivitySubType = file.SubType,
+            StartTime = (ulong)start.ToUnixTimeMilliseconds(),
+            EndTime = (ulong)end.ToUnixTimeMilliseconds(),
+            RewardEndTime = (ulong)rewardEnd.ToUnixTimeMilliseconds(),
+            ManualEnd = file.Ended,
+            Config = ActivityTables.Text(file, start, end),
+            ResourcePath = { file.Resources },
+        };
+    }
+}

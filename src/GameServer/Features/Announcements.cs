@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+
+namespace Willowmend.GameServer;
+
+/// <summary>One notice as the operator writes it, with a picture from the folder "pictures".</summary>
+sealed record AnnouncementFile : LiveRecord
+{
+    public required Dictionary<string, LiveText> Texts { get; init; }
+    public required string Picture { get; init; }
+
+    /// <summary>Hours before a player sees it again.</summary>
+    public double EveryHours { get; init; } = 24;
+
+    /// <summary>Which players see it; the client tests this.</summary>
+    public JsonObject? Condition { get; init; }
+
+    public static AnnouncementFile Read(string text)
+    {
+        var notice = LiveJson.Read<AnnouncementFile>(text);
+        return notice.Texts.ContainsKey("en") ? notice : throw new FormatException("The announcement has no text in \"en\".");
+    }
+}
+
+/// <summary>Notices that pop up on the home screen.</summary>
+sealed class Announcements(string liveFolder, TimeProvider clock)
+{
+    public const string PicturePath = "/pictures";
+
+    readonly LiveFolder<AnnouncementFile> folder = new(Path.Combine(liveFolder, "announcements"), AnnouncementFile.Read, clock);
+
+    public SListAnnouncements List(Caller caller, CListAnnouncements request) => new()
+    {
+        Announcement =
+        {
+            folder.Files
+                .Where(file => file.Value.Counts(clock.GetUtcNow()))
+                .OrderBy(file => file.Key, StringComparer.Ordinal)
+                .Select(file => Notice(file.Key, file.Value, caller.Origin)),
+        },
+    };
+
+    static Announcement Notice(string id, AnnouncementFile file, string origin)
+    {
+        var notice = new Announcement
+        {
+            AnnouncementId = id,
+            StartTime = (ulong)(file.From?.ToUnixTimeMilliseconds() ?? 0),
+            EndTime = (ulong)(file.Until?.ToUnixTimeMilliseconds() ?? 0),
+            CdSeconds = (ulong)(file.EveryHours * 3600),
+            IsAll = file.Condition is null,
+            PlayerCondition = file.Condition?.ToJsonString() ?? "",
+            ImgUrl = $"{origin}{PicturePath}/{Uri.EscapeDataString(file.Picture)}",
+            MsgTitle = file.Texts["en"].Title,
+            MsgText = file.Texts["en"].Message,
+        };
+        foreach (var (language, text) in file.Texts)
+        {
+            notice.LocaleMsgTitles.Add(language, text.Title);
+            notice.LocaleMsgInfos.Add(language, text.Message);
+        }
+        return notice;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+
+namespace Willowmend.GameServer;
+
+/// <summary>A document for the players of one group, as the operator writes it.</summary>
+/// <param name="Version">Clients refuse documents below the version that they are built for.</param>
+sealed record SegmentFile(uint Group, uint Version, JsonObject Document);
+
+/// <summary>Settings that clients fetch by name while they run.</summary>
+sealed class Configuration(string liveFolder, TimeProvider clock)
+{
+    readonly LiveFolder<string> named = new(Path.Combine(liveFolder, "configuration"), LiveJson.Object, clock);
+    readonly LiveFolder<SegmentFile> segments = new(Path.Combine(liveFolder, "segments"), LiveJson.Read<SegmentFile>, clock);
+
+    public SGetConfig Get(Caller caller, CGetConfig request) => new() { Config = new ClientConfig { Json = Find(request.Route) } };
+
+    public SGetSegmentationConfig GetSegments(Caller caller, CGetSegmentationConfig request)
+    {
+        var answer = new SGetSegmentationConfig();
+        foreach (var key in request.ConfigKey.Distinct())
+        {
+            if (!segments.Files.TryGetValue(key, out var segment))
+                continue;
+            if (request.ConfigGroupId.TryGetValue(key, out var wanted) && wanted != segment.Group)
+                continue;
+            answer.ConfigData.Add(key, segment.Document.ToJsonString());
+            answer.GroupIdData.Add(key, segment.Group);
+            answer.VersionCode.Add(key, new ConfigVersionCode { AndroidVersion = segment.Version, IosVersion = segment.Version });
+        }
+        return answer;
+    }
+
+    // Some names end in the version of the client's content. A file whose name ends in "_" serves all versions.
+    string Find(string name)
+    {
+        if (named.Files.TryGetValue(name, out var exact))
+            return exact;
+        var family = named.Files.Keys.FirstOrDefault(key => key.EndsWith('_') && name.StartsWith(key, StringComparison.Ordinal));
+        return family is null ? "" : named.Files[family];
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Willowmend.GameServer;
+
+/// <summary>One coupon as the operator writes it. The file's name is what players enter.</summary>
+sealed record CouponFile : LiveRecord
+{
+    public required string Title { get; init; }
+    public required string Message { get; init; }
+    public required List<LiveReward> Rewards { get; init; }
+
+    /// <summary>How many players can claim it. 0 sets no limit.</summary>
+    public int Claims { get; init; }
+}
+
+/// <summary>Coupons, each good once for a player.</summary>
+sealed class Coupons(Database database, string liveFolder, TimeProvider clock)
+{
+    readonly LiveFolder<CouponFile> folder = new(Path.Combine(liveFolder, "coupons"), LiveJson.Read<CouponFile>, clock);
+
+    public SClaimCoupon Claim(Caller caller, CClaimCoupon request)
+    {
+        var now = clock.GetUtcNow();
+        if (!folder.Files.TryGetValue(request.CouponId, out var coupon) || coupon.From > now)
+            throw new ApiError(ErrorCode.CouponNotExistsError, "there is no such coupon");
+
+        database.Together(() =>
+        {
+            if (Claims(request.CouponId, caller.Player) > 0)
+                throw new ApiError(ErrorCode.CouponAlreadyClaimedError, "the player has claimed the coupon");
+            if (!coupon.Counts(now))
+                throw new ApiError(ErrorCode.CouponExpireError, "the coupon has expired");
+            if (coupon.Claims > 0 && Claims(request.CouponId) >= coupon.Claims)
+                throw new ApiError(ErrorCode.CouponNoMoreError, "all of these coupons are claimed");
+            return database.Run($"INSERT INTO claimed_coupon (coupon, player) VALUES ({request.CouponId}, {caller.Player})");
+        });
+        return new SClaimCoupon { Coupon = Answer(request.CouponId, coupon) };
+    }
+
+    long Claims(string coupon) =>
+        database.First($"SELECT count(*) FROM claimed_coupon WHERE coupon = {coupon}", row => row.GetInt64(0));
+
+    long Claims(string coupon, long player) =>
+        database.First($"SELECT count(*) FROM claimed_coupon WHERE coupon = {coupon} AND player = {player}", row => row.GetInt64(0));
+
+    static Coupon Answer(string id, CouponFile file) => new()
+    {
+        CouponId = id,
+        Title = file.Title,
+        Message = file.Message,
+        Expire = (ulong)(file.Until?.ToUnixTimeMilliseconds() ?? 0),
+        Rewards =
+        {
+            file.Rewards.Select(reward => new Coupon.Types.Reward
+            {
+                RewardType = reward.Id.ToString(CultureInfo.InvariantCulture),
+                RewardValue = reward.Count,
+            }),
+        },
+    };
+}

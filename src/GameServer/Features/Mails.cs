@@ -1,0 +1,68 @@
+namespace Willowmend.GameServer;
+
+/// <summary>One mail as the operator writes it: its texts by language, "en" always among them.</summary>
+sealed record MailFile : LiveRecord
+{
+    public required Dictionary<string, LiveText> Texts { get; init; }
+    public List<LiveReward> Rewards { get; init; } = [];
+
+    /// <summary>The players it goes to. Empty stands for everybody.</summary>
+    public HashSet<long> Players { get; init; } = [];
+
+    public static MailFile Read(string text)
+    {
+        var mail = LiveJson.Read<MailFile>(text);
+        return mail.Texts.ContainsKey("en") ? mail : throw new FormatException("The mail has no text in \"en\".");
+    }
+}
+
+/// <summary>The players' letter boxes. A mail can be claimed once, since the client pays from its own copy.</summary>
+sealed class Mails(Database database, string liveFolder, TimeProvider clock)
+{
+    readonly LiveFolder<MailFile> folder = new(Path.Combine(liveFolder, "mails"), MailFile.Read, clock);
+
+    public SListMail List(Caller caller, CListMail request)
+    {
+        var claimed = database.All($"SELECT mail FROM claimed_mail WHERE player = {caller.Player}", row => row.GetString(0)).ToHashSet();
+        var now = clock.GetUtcNow();
+        var mails = folder.Files
+            .Where(file => IsFor(caller.Player, file.Value, now) && !claimed.Contains(file.Key))
+            .OrderByDescending(file => file.Value.From)
+            .ThenBy(file => file.Key, StringComparer.Ordinal);
+        return new SListMail
+        {
+            Mails = { mails.Select(file => Letter(caller.Player, file.Key, file.Value)) },
+            ServerTime = (ulong)now.ToUnixTimeMilliseconds(),
+        };
+    }
+
+    public SClaimMail Claim(Caller caller, CClaimMail request)
+    {
+        if (!folder.Files.TryGetValue(request.MailId, out var mail) || !IsFor(caller.Player, mail, clock.GetUtcNow()))
+            throw new ApiError(ErrorCode.ParameterError, "there is no such mail");
+        if (database.Run($"INSERT OR IGNORE INTO claimed_mail (player, mail) VALUES ({caller.Player}, {request.MailId})") == 0)
+            throw new ApiError(ErrorCode.ParameterError, "the mail is claimed");
+        return new SClaimMail { MailId = request.MailId };
+    }
+
+    static bool IsFor(long player, MailFile mail, DateTimeOffset now) =>
+        mail.Counts(now) && (mail.Players.Count == 0 || mail.Players.Contains(player));
+
+    static Mail Letter(long player, string id, MailFile file)
+    {
+        var mail = new Mail
+        {
+            MailId = id,
+            PlayerId = (ulong)player,
+            MailType = Mail.Types.MailType.Normal,
+            MailInfo = Info(file.Texts["en"]),
+            Expire = (ulong)(file.Until?.ToUnixTimeMilliseconds() ?? 0),
+            Rewards = { file.Rewards.Select(reward => new Mail.Types.Reward { RewardId = reward.Id, RewardValue = reward.Count }) },
+        };
+        foreach (var (language, text) in file.Texts)
+            mail.LocaleMailInfos.Add(language, Info(text));
+        return mail;
+    }
+
+    static Mail.Types.MailInfo Info(LiveText text) => new() { Title = text.Title, Message = text.Message };
+}

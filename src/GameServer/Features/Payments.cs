@@ -1,0 +1,70 @@
+using System.Globalization;
+using Google.Protobuf;
+using Willowmend.Engine;
+
+namespace Willowmend.GameServer;
+
+/// <summary>Purchase orders: opened before the store charges the player, closed once the goods are delivered.</summary>
+sealed class Payments(Database database, string liveFolder, bool areTests, TimeProvider clock)
+{
+    const int MostListed = 100;
+    const int LongestProduct = 200;
+
+    readonly LiveFolder<Dictionary<string, decimal>> prices = new(Path.Combine(liveFolder, "prices"), LiveJson.Read<Dictionary<string, decimal>>, clock);
+
+    public SPreparePayment Prepare(Caller caller, CPreparePayment request)
+    {
+        if (request.ProductId.Length is 0 or > LongestProduct)
+            throw new ApiError(ErrorCode.ParameterError, "the product id is missing or too long");
+
+        var payment = new Payment
+        {
+            PaymentId = Guid.NewGuid().ToString("N"),
+            Platform = Platform.Google,
+            PlayerId = (ulong)caller.Player,
+            DeviceId = caller.Device,
+            ProductId = request.ProductId,
+            PriceUS = Price(request.ProductId).ToString(CultureInfo.InvariantCulture),
+            Ip = caller.Ip,
+            Status = Payment.Types.PaymentStatus.Prepared,
+            IsTest = areTests,
+        };
+        database.Run($"""
+            INSERT INTO payment (id, player, fulfilled, data)
+            VALUES ({payment.PaymentId}, {caller.Player}, {false}, {payment.ToByteArray()})
+            """);
+        return new SPreparePayment { Payment = payment };
+    }
+
+    /// <summary>Closes an order. Asked again, as after a lost answer, it says the same.</summary>
+    public SFulfillPayment Fulfill(Caller caller, CFulfillPayment request)
+    {
+        var payment = database.First($"SELECT data FROM payment WHERE id = {request.PaymentId} AND player = {caller.Player}", Read)
+            ?? throw new ApiError(ErrorCode.PaymentNotExistsError, "the player has no such order");
+
+        payment.Status = Payment.Types.PaymentStatus.Fulfilled;
+        database.Run($"UPDATE payment SET fulfilled = {true}, data = {payment.ToByteArray()} WHERE id = {payment.PaymentId}");
+        return new SFulfillPayment { Payment = payment };
+    }
+
+    /// <summary>The open orders, oldest first, since the client keeps the last one of each product.</summary>
+    public SListUnfulfilledPayments List(Caller caller, CListUnfulfilledPayments request)
+    {
+        var payments = database.All(
+            $"SELECT data FROM payment WHERE player = {caller.Player} AND fulfilled = {false} ORDER BY number DESC LIMIT {MostListed}", Read);
+        payments.Reverse();
+        return new SListUnfulfilledPayments { Payments = { payments } };
+    }
+
+    static Payment Read(Microsoft.Data.Sqlite.SqliteDataReader row) => Payment.Parser.ParseFrom(row.GetFieldValue<byte[]>(0));
+
+    decimal Price(string product)
+    {
+        foreach (var list in prices.Files.Values)
+            if (list.TryGetValue(product, out var price))
+                return price;
+
+        Log.Warning($"No price is known for the product {product}; its order counts as free.");
+        return 0;
+    }
+}

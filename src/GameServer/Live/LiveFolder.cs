@@ -1,0 +1,71 @@
+using System.Collections.Frozen;
+using Willowmend.Engine;
+
+namespace Willowmend.GameServer;
+
+/// <summary>
+/// The JSON files of one folder, by name without extension. An edit counts within a second; a file with a mistake is
+/// named in the log, and its last good state stays in force.
+/// </summary>
+sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clock)
+{
+    static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(1);
+
+    readonly Lock gate = new();
+    readonly Dictionary<string, (DateTime Written, long Length)> seen = [];
+    FrozenDictionary<string, T> files = FrozenDictionary<string, T>.Empty;
+    long lastLook;
+    bool looked;
+
+    public FrozenDictionary<string, T> Files
+    {
+        get
+        {
+            lock (gate)
+            {
+                if (!looked || clock.GetElapsedTime(lastLook) >= betweenLooks)
+                    Look();
+                return files;
+            }
+        }
+    }
+
+    void Look()
+    {
+        var found = new DirectoryInfo(folder) is { Exists: true } directory ? directory.GetFiles("*.json") : [];
+        var next = files.ToDictionary();
+        var changed = false;
+
+        foreach (var gone in seen.Keys.Except(found.Select(file => file.Name)).ToList())
+        {
+            seen.Remove(gone);
+            next.Remove(Path.GetFileNameWithoutExtension(gone));
+            changed = true;
+        }
+        foreach (var file in found.OrderBy(file => file.Name, StringComparer.Ordinal))
+        {
+            var stamp = (file.LastWriteTimeUtc, file.Length);
+            if (seen.TryGetValue(file.Name, out var known) && known == stamp)
+                continue;
+            seen[file.Name] = stamp;
+            try
+            {
+                next[Path.GetFileNameWithoutExtension(file.Name)] = read(File.ReadAllText(file.FullName));
+                changed = true;
+            }
+            catch (Exception error) when (error is System.Text.Json.JsonException or FormatException)
+            {
+                Log.Error($"{file.FullName}: {error.Message}");
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                seen[file.Name] = default;
+                Log.Warning($"{file.FullName} cannot be read yet: {error.Message}");
+            }
+        }
+
+        if (changed)
+            files = next.ToFrozenDictionary();
+        (looked, lastLook) = (true, clock.GetTimestamp());
+    }
+}

@@ -1,0 +1,22 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+namespace Willowmend.GameServer;
+
+/// <summary>How the operator's files are read: comments are fine, unknown and missing members are mistakes.</summary>
+static class LiveJson
+{
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
+    {
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectNullableAnnotations = true,
+    };
+
+    public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options) ?? throw new JsonException("The file holds nothing.");
+
+    /// <summary>A JSON object as compact text, for the client to read.</summary>
+    public static string Object(string text) => Read<JsonObject>(text).ToJsonString();
+}

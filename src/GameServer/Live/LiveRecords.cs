@@ -1,0 +1,16 @@
+namespace Willowmend.GameServer;
+
+/// <summary>A title and a message in one language.</summary>
+sealed record LiveText(string Title, string Message);
+
+/// <summary>A resource id or merge item id, and how many of it.</summary>
+sealed record LiveReward(uint Id, uint Count);
+
+/// <summary>A file that counts for a while. An open end is for ever.</summary>
+abstract record LiveRecord
+{
+    public DateTimeOffset? From { get; init; }
+    public DateTimeOffset? Until { get; init; }
+
+    public bool Counts(DateTimeOffset now) => (From is null || From <= now) && (Until is null || now < Until);
+}

@@ -1,0 +1,121 @@
+using System.Buffers;
+using System.Globalization;
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Willowmend.GameServer;
+
+/// <summary>What a request over the push channel is answered with.</summary>
+readonly record struct PushAnswer(int Code, string Text, byte[] Body, bool Gzipped);
+
+/// <summary>One socket.io connection: version 4 over WebSocket, the root namespace, events with at most one attachment.</summary>
+sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool, PushAnswer> answer)
+{
+    const int LongestMessage = 1 << 20;
+    const string Attachment = """{"_placeholder":true,"num":0}""";
+
+    static readonly TimeSpan pingEvery = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan pongWithin = TimeSpan.FromSeconds(20);
+
+    readonly SemaphoreSlim sending = new(1);
+
+    /// <summary>The client has joined and can be sent to.</summary>
+    public event Action? Opened;
+
+    /// <summary>Reads until the connection closes or the client falls silent.</summary>
+    public async Task Run(CancellationToken cancel)
+    {
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        using var ping = new Timer(_ => _ = Send("2", null), null, pingEvery, pingEvery);
+        try
+        {
+            await Send(string.Create(CultureInfo.InvariantCulture,
+                $$"""0{"sid":"{{Guid.NewGuid():N}}","upgrades":[],"pingInterval":{{pingEvery.TotalMilliseconds}},"pingTimeout":{{pongWithin.TotalMilliseconds}},"maxPayload":{{LongestMessage}}}"""), null);
+            do
+                silence.CancelAfter(pingEvery + pongWithin);
+            while (await Receive(silence.Token) is { } message && await Take(message, silence.Token));
+        }
+        catch (Exception error) when (error is OperationCanceledException or WebSocketException or JsonException)
+        {
+            socket.Abort();
+        }
+    }
+
+    /// <summary>Sends an event with a text and one attachment.</summary>
+    public Task Emit(string name, string argument, byte[] body) =>
+        Send($"451-[{JsonSerializer.Serialize(name)},{JsonSerializer.Serialize(argument)},{Attachment}]", body);
+
+    async Task<bool> Take(byte[] message, CancellationToken cancel)
+    {
+        var packet = Packet().Match(Encoding.UTF8.GetString(message));
+        switch (packet.Groups["kind"].Value)
+        {
+            case "40":
+                await Send($$"""40{"sid":"{{Guid.NewGuid():N}}"}""", null);
+                Opened?.Invoke();
+                return true;
+            case "41":
+                return false;
+            case "45" when packet.Groups["attachments"].Value == "1" && packet.Groups["id"].Value is { Length: > 0 } id:
+                if (await Receive(cancel) is not { } body)
+                    return false;
+                await Acknowledge(id, packet.Groups["data"].Value, body);
+                return true;
+            default:
+                return true;
+        }
+    }
+
+    Task Acknowledge(string id, string data, byte[] body)
+    {
+        using var arguments = JsonDocument.Parse(data);
+        var gzipped = arguments.RootElement.GetArrayLength() > 2 && arguments.RootElement[2].ValueKind == JsonValueKind.True;
+        var reply = answer(arguments.RootElement[0].GetString() ?? "", body, gzipped);
+        var flag = reply.Gzipped ? "true" : "false";
+        return Send($"461-{id}[\"{reply.Code}\",{JsonSerializer.Serialize(reply.Text)},{Attachment},{flag}]", reply.Body);
+    }
+
+    // A packet and its attachment travel as two messages with nothing between them.
+    async Task Send(string text, byte[]? attachment)
+    {
+        await sending.WaitAsync();
+        try
+        {
+            await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, CancellationToken.None);
+            if (attachment is not null)
+                await socket.SendAsync(attachment, WebSocketMessageType.Binary, true, CancellationToken.None);
+        }
+        catch (Exception error) when (error is WebSocketException or ObjectDisposedException or InvalidOperationException)
+        {
+            socket.Abort();
+        }
+        finally
+        {
+            sending.Release();
+        }
+    }
+
+    async Task<byte[]?> Receive(CancellationToken cancel)
+    {
+        var message = new ArrayBufferWriter<byte>();
+        while (true)
+        {
+            var part = await socket.ReceiveAsync(message.GetMemory(4096), cancel);
+            if (part.MessageType == WebSocketMessageType.Close)
+            {
+                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, cancel);
+                return null;
+            }
+            message.Advance(part.Count);
+            if (part.EndOfMessage)
+                return message.WrittenSpan.ToArray();
+            if (message.WrittenCount > LongestMessage)
+                throw new WebSocketException(WebSocketError.InvalidMessageType, "The message is too long.");
+        }
+    }
+
+    [GeneratedRegex(@"^(?<kind>4\d|\d)(?:(?<attachments>\d+)-)?(?<id>\d*)(?<data>[\[{].*)?\z", RegexOptions.Singleline)]
+    private static partial Regex Packet();
+}

@@ -1,0 +1,97 @@
+using System.Text;
+using Google.Protobuf;
+using Microsoft.Extensions.FileProviders;
+
+namespace Willowmend.GameServer;
+
+/// <summary>A running server. Any program can start one; it stops when disposed.</summary>
+public sealed class ServerHost : IAsyncDisposable
+{
+    const string ContentPath = "/content";
+
+    readonly WebApplication app;
+    readonly Database database;
+    readonly PushChannel pushes;
+
+    ServerHost(WebApplication app, Database database, PushChannel pushes, string apiSecret)
+    {
+        (this.app, this.database, this.pushes) = (app, database, pushes);
+        ApiSecret = apiSecret;
+        Address = app.Urls.Single().TrimEnd('/');
+    }
+
+    /// <summary>Where the server listens, without a slash at its end.</summary>
+    public string Address { get; }
+
+    /// <summary>Where the content files are, with a slash at its end.</summary>
+    public string ContentAddress => Address + ContentPath + "/";
+
+    /// <summary>The secret that clients need.</summary>
+    public string ApiSecret { get; }
+
+    /// <summary>Starts a server and returns once it listens.</summary>
+    public static async Task<ServerHost> StartAsync(ServerOptions options, TimeProvider? clock = null)
+    {
+        clock ??= TimeProvider.System;
+        var dataFolder = Directory.CreateDirectory(options.DataFolder).FullName;
+        var secret = ServerSecret.Find(options.ApiSecret, dataFolder);
+        var database = new Database(Path.Combine(dataFolder, "server.db"));
+        try
+        {
+            var live = Path.Combine(dataFolder, "live");
+            StockFiles.Lay(live, database);
+
+            var sessions = new Sessions(database, clock);
+            var envelope = new Envelope(Encoding.UTF8.GetBytes(secret));
+            var api = new ApiServer(envelope, sessions, clock);
+            Features.Map(api, options, secret, database, sessions, clock);
+            var pushes = new PushChannel(api, envelope, sessions);
+            var app = Build(options.Address);
+            Serve(app, ContentPath, options.ContentFolder == "" ? Path.Combine(dataFolder, "content") : options.ContentFolder);
+            Serve(app, Announcements.PicturePath, Path.Combine(live, "pictures"));
+            app.UseWebSockets();
+            app.Use(next => http => http.Request.Path.StartsWithSegments(PushChannel.Path) ? pushes.Accept(http) : next(http));
+            app.Run(api.Answer);
+            await app.StartAsync();
+            return new ServerHost(app, database, pushes, secret);
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    static WebApplication Build(string address)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
+        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        var app = builder.Build();
+        app.Urls.Add(address);
+        return app;
+    }
+
+    static void Serve(WebApplication app, string path, string folder) => app.UseStaticFiles(new StaticFileOptions
+    {
+        RequestPath = path,
+        FileProvider = new PhysicalFileProvider(Directory.CreateDirectory(folder).FullName),
+        ServeUnknownFileTypes = true,
+    });
+
+    /// <summary>Sends a message to every open push channel of a player, and returns how many there were.</summary>
+    public Task<int> PushAsync(ulong player, IMessage message) => pushes.Send((long)player, message);
+
+    public async ValueTask DisposeAsync()
+    {
+        await app.DisposeAsync();
+        database.Dispose();
+    }
+
+    /// <summary>Leaves Ctrl+C and the like to the program that the server runs in.</summary>
+    sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Willowmend.GameServer;
+
+/// <summary>What a server needs to know before it starts.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where the server keeps its database and the files that an operator edits.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The built content, with its "android" folder in it. Empty stands for "content" in the data folder.</summary>
+    public string ContentFolder { get; init; } = "";
+
+    /// <summary>Where to listen. Port 0 takes a free one.</summary>
+    public string Address { get; init; } = "http://127.0.0.1:0";
+
+    /// <summary>The secret that server and clients share. Empty lets the server make one and keep it in its data folder.</summary>
+    public string ApiSecret { get; init; } = "";
+
+    /// <summary>Code of the country that new players are told they play from. Empty tells them none.</summary>
+    public string Country { get; init; } = "";
+
+    /// <summary>Accepts stand-in tokens for Facebook and Apple, and marks payments as tests. Not for a server that strangers reach.</summary>
+    public bool TestServices { get; init; }
+
+    /// <summary>Writes the analytics events into one file a day.</summary>
+    public bool KeepEvents { get; init; }
+}

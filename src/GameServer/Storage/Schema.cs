@@ -1,0 +1,64 @@
+namespace Willowmend.GameServer;
+
+/// <summary>The tables of the database. A change appends a step, which ends by counting the version up; released steps stay as they are.</summary>
+static class Schema
+{
+    static readonly FormattableString[][] steps =
+    [
+        [
+            $"CREATE TABLE player (id INTEGER PRIMARY KEY AUTOINCREMENT, created INTEGER NOT NULL)",
+            $"INSERT INTO sqlite_sequence (name, seq) VALUES ('player', 100000)",
+            $"""
+            CREATE TABLE identity (
+                kind TEXT NOT NULL, subject TEXT NOT NULL,
+                player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
+                name TEXT NOT NULL, email TEXT NOT NULL,
+                PRIMARY KEY (kind, subject)) WITHOUT ROWID
+            """,
+            $"CREATE INDEX identity_player ON identity (player)",
+            $"""
+            CREATE TABLE session (
+                id INTEGER PRIMARY KEY,
+                player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, device TEXT NOT NULL,
+                token BLOB NOT NULL UNIQUE, refresh_token BLOB NOT NULL UNIQUE, expires INTEGER NOT NULL)
+            """,
+            $"CREATE INDEX session_player ON session (player)",
+            $"CREATE TABLE profile (player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE, json TEXT NOT NULL, version INTEGER NOT NULL)",
+            $"CREATE TABLE personas (player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE, data BLOB NOT NULL)",
+            $"""
+            CREATE TABLE claimed_mail (
+                player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, mail TEXT NOT NULL,
+                PRIMARY KEY (player, mail)) WITHOUT ROWID
+            """,
+            $"""
+            CREATE TABLE claimed_coupon (
+                coupon TEXT NOT NULL, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
+                PRIMARY KEY (coupon, player)) WITHOUT ROWID
+            """,
+            $"CREATE INDEX claimed_coupon_player ON claimed_coupon (player)",
+            $"""
+            CREATE TABLE payment (
+                number INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE,
+                player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
+                fulfilled INTEGER NOT NULL, data BLOB NOT NULL)
+            """,
+            $"CREATE INDEX payment_player ON payment (player, fulfilled)",
+            $"""
+            CREATE TABLE complaint (
+                number INTEGER PRIMARY KEY,
+                player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, sent INTEGER NOT NULL, data TEXT NOT NULL)
+            """,
+            $"CREATE INDEX complaint_player ON complaint (player)",
+            $"CREATE TABLE stock_file (path TEXT PRIMARY KEY, hash BLOB NOT NULL) WITHOUT ROWID",
+            $"PRAGMA user_version = 1",
+        ],
+    ];
+
+    public static void Apply(Database database) => database.Together(() =>
+    {
+        var done = database.First($"PRAGMA user_version", row => row.GetInt32(0));
+        if (done > steps.Length)
+            throw new InvalidOperationException($"The server's database has version {done}, but this server knows only {steps.Length}.");
+        return steps.Skip(done).SelectMany(step => step).Sum(database.Run);
+    });
+}

@@ -1,0 +1,64 @@
+namespace Willowmend.GameServer.Tests;
+
+/// <summary>A real server on a free port, with a data folder and a clock of its own.</summary>
+sealed class TestServer : IAsyncDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("willowmend-server-").FullName;
+    ServerHost host = null!;
+
+    TestServer() { }
+
+    public SettableClock Clock { get; } = new();
+    public ServerHost Host => host;
+    public string Live => Path.Combine(folder, "live");
+    public string Content => Path.Combine(folder, "content");
+
+    public static async Task<TestServer> Start()
+    {
+        var server = new TestServer();
+        await server.Open();
+        return server;
+    }
+
+    public async Task Restart()
+    {
+        await host.DisposeAsync();
+        await Open();
+    }
+
+    /// <summary>A new player, logged in from a device of its own.</summary>
+    public async Task<TestPlayer> Join(string device)
+    {
+        var player = new TestPlayer(host.Address, host.ApiSecret, device);
+        await player.LogIn();
+        return player;
+    }
+
+    /// <summary>Puts one of the operator's files in place and lets the server notice.</summary>
+    public void Edit(string path, string text)
+    {
+        var file = Path.Combine(Live, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+        Clock.Advance(TimeSpan.FromSeconds(2));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await host.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    async Task Open() => host = await ServerHost.StartAsync(new ServerOptions { DataFolder = folder, TestServices = true }, Clock);
+}
+
+/// <summary>The real clock, moved forward at will.</summary>
+sealed class SettableClock : TimeProvider
+{
+    TimeSpan ahead;
+
+    public void Advance(TimeSpan by) => ahead += by;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+    public override long GetTimestamp() => base.GetTimestamp() + (long)(ahead.TotalSeconds * TimestampFrequency);
+}
