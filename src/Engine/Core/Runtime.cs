@@ -39,6 +39,7 @@ public sealed class Runtime : IDisposable
     public RoutineScheduler Routines { get; }
     public TimerList Timers { get; }
     public TweenList Tweens { get; }
+    public PhysicsWorld Physics { get; } = new();
     public Stage Stage { get; } = new();
 
     /// <summary>Where the player's files lie; null in tests that keep none.</summary>
@@ -117,6 +118,7 @@ public sealed class Runtime : IDisposable
         {
             fixedRest -= fixedStep;
             Scene.FixedUpdate();
+            Physics.StepByItself(fixedStep);
         }
     }
 }

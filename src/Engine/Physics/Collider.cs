@@ -1,0 +1,105 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Willowmend.Engine;
+
+/// <summary>
+/// A solid shape. It belongs to the nearest <see cref="Body"/> on its object or above and moves with it; without one it
+/// stands still until its object is moved. Scale counts. Switched off, things and rays pass through.
+/// </summary>
+public abstract class Collider : Component
+{
+    Vector3 centre;
+    Solid? solid;
+
+    /// <summary>The shape's middle in its object's space.</summary>
+    [Field]
+    public Vector3 Centre
+    {
+        get => centre;
+        set { centre = value; Reshape(); }
+    }
+
+    /// <summary>Makes the shape, centred and in the size that the object's scale gives it.</summary>
+    internal abstract RigidBodyShape Make(Vector3 scale);
+
+    /// <summary>Has the shape made anew before it is next used.</summary>
+    protected void Reshape() => solid?.Reshape();
+
+    protected override void Activated() => Join();
+    protected override void Deactivated() => Leave();
+
+    /// <summary>Joins the body that there is now.</summary>
+    internal void Join()
+    {
+        Leave();
+        solid = Object.GetAbove<Body>() is { IsActive: true } body ? body.Solid! : new Solid(Object, null);
+        solid.Add(this);
+    }
+
+    void Leave()
+    {
+        solid?.Remove(this);
+        solid = null;
+    }
+}
+
+/// <summary>A solid box.</summary>
+public sealed class BoxCollider : Collider
+{
+    Vector3 size = Vector3.One;
+
+    /// <summary>In the object's space.</summary>
+    [Field]
+    public Vector3 Size
+    {
+        get => size;
+        set { size = value; Reshape(); }
+    }
+
+    internal override RigidBodyShape Make(Vector3 scale) => new BoxShape((JVector)(size * scale));
+}
+
+/// <summary>A solid ball. On a scaled object the largest scale counts.</summary>
+public sealed class SphereCollider : Collider
+{
+    float radius = 0.5f;
+
+    [Field]
+    public float Radius
+    {
+        get => radius;
+        set { radius = value; Reshape(); }
+    }
+
+    internal override RigidBodyShape Make(Vector3 scale) => new SphereShape(radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
+}
+
+/// <summary>A solid upright rod with round ends.</summary>
+public sealed class CapsuleCollider : Collider
+{
+    float radius = 0.5f;
+    float height = 2;
+
+    [Field]
+    public float Radius
+    {
+        get => radius;
+        set { radius = value; Reshape(); }
+    }
+
+    /// <summary>From end to end.</summary>
+    [Field]
+    public float Height
+    {
+        get => height;
+        set { height = value; Reshape(); }
+    }
+
+    internal override RigidBodyShape Make(Vector3 scale)
+    {
+        var thickness = radius * MathF.Max(scale.X, scale.Z);
+        return new CapsuleShape(thickness, MathF.Max(0.001f, height * scale.Y - 2 * thickness));
+    }
+}
