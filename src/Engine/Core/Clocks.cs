@@ -82,6 +82,8 @@ public static class Time
     public static double Seconds => Clocks.Seconds;
     /// <inheritdoc cref="Clocks.RealSeconds"/>
     public static double RealSeconds => Clocks.RealSeconds;
+    /// <summary>What the device's clock shows, in the device's zone.</summary>
+    public static DateTimeOffset DeviceNow => TimeZoneInfo.ConvertTime(Clocks.DeviceTime, Clocks.Zone);
     /// <inheritdoc cref="Clocks.DeviceMilliseconds"/>
     public static long DeviceMilliseconds => Clocks.DeviceMilliseconds;
 }

@@ -1,38 +1,32 @@
 namespace Willowmend.Engine;
 
-/// <summary>A value that is made at its first use in each runtime and forgotten with it. Any thread may ask for it.</summary>
-public sealed class PerRuntime<T>(Func<T> make) where T : class
+/// <summary>
+/// A value that belongs to the current runtime and is forgotten with it. Any thread may ask for it; with a maker it is made
+/// at its first use.
+/// </summary>
+public sealed class PerRuntime<T>(Func<T>? make = null) where T : class
 {
     readonly Lock gate = new();
-    Runtime? owner;
-    T? value;
+    volatile Entry? entry;
 
     /// <summary>The value of the current runtime, made now if there is none.</summary>
     public T Value
     {
         get
         {
-            if (ReferenceEquals(Volatile.Read(ref owner), Runtime.Current) && value is { } made)
-                return made;
+            if (Existing is { } found)
+                return found;
             lock (gate)
-            {
-                if (owner != Runtime.Current || value == null)
-                {
-                    value = make();
-                    Volatile.Write(ref owner, Runtime.Current);
-                }
-                return value;
-            }
+                return Existing ?? (Existing = make!());
         }
     }
 
-    /// <summary>The value of the current runtime, or null while none was made.</summary>
-    public T? Existing => owner == Runtime.CurrentOrNull ? value : null;
-
-    /// <summary>Forgets the value; the next use makes a new one.</summary>
-    public void Forget()
+    /// <summary>The value of the current runtime, or null while there is none.</summary>
+    public T? Existing
     {
-        lock (gate)
-            (owner, value) = (null, null);
+        get => entry is { } now && now.Owner == Runtime.CurrentOrNull ? now.Value : null;
+        set => entry = value == null ? null : new(Runtime.Current, value);
     }
+
+    sealed record Entry(Runtime Owner, T Value);
 }

@@ -1,0 +1,93 @@
+/// <summary>
+/// The global bus of events by name. A queued event reaches its listeners in the bus's next update; one that nobody
+/// listens to when it is sent is dropped.
+/// </summary>
+public class EventDispatcher : Manager<EventDispatcher>
+{
+    const int LockTimeout = 200;
+
+    readonly ReaderWriterLockSlim eventLock = new(LockRecursionPolicy.NoRecursion);
+    readonly Dictionary<string, Action<BaseEvent>> dicEvent = [];
+    readonly Queue<BaseEvent> queueEvent = new();
+
+    public virtual void AddEventListener(string type, Action<BaseEvent> listener) =>
+        Locked(() => dicEvent[type] = dicEvent.GetValueOrDefault(type) + listener);
+
+    /// <summary>Takes away the entry of this listener that was added last.</summary>
+    public virtual void RemoveEventListener(string type, Action<BaseEvent> listener) => Locked(() =>
+    {
+        if (!dicEvent.TryGetValue(type, out var listeners))
+            return;
+        if (listeners - listener is { } left)
+            dicEvent[type] = left;
+        else
+            dicEvent.Remove(type);
+    });
+
+    /// <summary>Queues an event, from any thread; false when nobody listens or the bus is busy for too long.</summary>
+    public bool DispatchEvent(string type, params object?[]? datas)
+    {
+        var isMine = eventLock.IsWriteLockHeld;
+        if (!isMine && !eventLock.TryEnterWriteLock(LockTimeout))
+            return false;
+        try
+        {
+            if (!dicEvent.ContainsKey(type))
+                return false;
+            queueEvent.Enqueue(new BaseEvent(type, datas));
+            return true;
+        }
+        finally
+        {
+            if (!isMine)
+                eventLock.ExitWriteLock();
+        }
+    }
+
+    public virtual bool DispatchEvent(BaseEvent? evt) => evt != null && DispatchEvent(evt.type, evt.datas);
+
+    /// <summary>Calls the listeners now; false when there are none.</summary>
+    public bool DispatchEventImmediately(string type, params object?[]? datas)
+    {
+        if (!dicEvent.TryGetValue(type, out var listeners))
+            return false;
+        listeners(new BaseEvent(type, datas));
+        return true;
+    }
+
+    /// <summary>Removes every listener of every name.</summary>
+    public void ClearEvent() => Locked(dicEvent.Clear);
+
+    /// <summary>Delivers the queue in order. A listener that throws ends the round; the rest waits for the next frame.</summary>
+    protected override void Updated()
+    {
+        if (queueEvent.Count == 0 || !eventLock.TryEnterWriteLock(LockTimeout))
+            return;
+        try
+        {
+            while (queueEvent.TryDequeue(out var evt))
+                if (dicEvent.TryGetValue(evt.type, out var listeners))
+                    listeners(evt);
+        }
+        finally
+        {
+            eventLock.ExitWriteLock();
+        }
+    }
+
+    void Locked(Action change)
+    {
+        var isMine = eventLock.IsWriteLockHeld;
+        if (!isMine)
+            eventLock.EnterWriteLock();
+        try
+        {
+            change();
+        }
+        finally
+        {
+            if (!isMine)
+                eventLock.ExitWriteLock();
+        }
+    }
+}
