@@ -1,0 +1,7 @@
+namespace ZorvanSDK;
+
+/// <summary>Judges once, at start, whether the device is a weak one. Desktops never are: they get 60 frames and the fine pictures.</summary>
+public class QualityManager : Component
+{
+    public static bool IsLowPowerDevice() => false;
+}

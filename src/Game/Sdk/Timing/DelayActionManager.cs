@@ -1,0 +1,43 @@
+using System.Collections.Concurrent;
+
+namespace ZorvanSDK;
+
+/// <summary>Runs an action on the main loop some time after it was last asked for; of several with one key only the newest.</summary>
+public class DelayActionManager
+{
+    const float CD = 0.1f;
+
+    static readonly PerRuntime<DelayActionManager> instance = new(() => new DelayActionManager());
+
+    readonly ConcurrentDictionary<string, (long Due, Action Action)> waiting = new();
+    float current_time;
+
+    public DelayActionManager() => TimerManager.Instance.AddDelegate(Update);
+
+    public static DelayActionManager Instance => instance.Value;
+
+    /// <summary>From any thread. Without a delay the action runs at once, on the caller's thread.</summary>
+    public void DebounceInMainThread(string? key, int timeMs, Action? action)
+    {
+        if (action == null || string.IsNullOrEmpty(key))
+            return;
+        if (timeMs < 1)
+            action();
+        else
+            waiting[key] = (Utils.GetTimeStamp() + timeMs, action);
+    }
+
+    void Update(float delta)
+    {
+        current_time += delta;
+        if (current_time < CD)
+            return;
+        current_time = 0;
+        var now = Utils.GetTimeStamp();
+        foreach (var entry in waiting)
+            // Taken out first, so that the action can ask for its own key again.
+            if (entry.Value.Due <= now && waiting.TryRemove(entry))
+                try { entry.Value.Action(); }
+                catch (Exception error) { DebugUtil.LogError("The delayed action \"{0}\" failed: {1}", entry.Key, error); }
+    }
+}
