@@ -13,11 +13,16 @@ public static class Angles
     public static Quaternion About(Vector3 axis, float degrees) =>
         Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Degree);
 
-    /// <summary>The rotation that turns +z towards a direction and keeps +y as far up as it can.</summary>
-    public static Quaternion Look(Vector3 direction)
+    /// <summary>The rotation that turns +z towards a direction and keeps +y as near to the upper side as it can.</summary>
+    public static Quaternion Look(Vector3 direction, Vector3? up = null)
     {
-        var flat = MathF.Sqrt(direction.X * direction.X + direction.Z * direction.Z);
-        return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(direction.X, direction.Z), MathF.Atan2(-direction.Y, flat), 0);
+        var forward = Vector3.Normalize(direction);
+        var right = Vector3.Cross(up ?? Vector3.UnitY, forward);
+        // Straight up or down, any side will do.
+        right = right.LengthSquared() < 1e-10f ? Vector3.UnitX : Vector3.Normalize(right);
+        var above = Vector3.Cross(forward, right);
+        return Quaternion.CreateFromRotationMatrix(new(
+            right.X, right.Y, right.Z, 0, above.X, above.Y, above.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
     }
 
     /// <summary>The three angles of a rotation, each from 0 to below 360.</summary>

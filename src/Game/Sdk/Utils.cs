@@ -83,13 +83,12 @@ public static partial class Utils
     {
         if (weights.Count == 0)
             return 0;
-        var index = PickIndex([.. weights.Values]);
+        var index = PickIndex(weights.Values.ToArray());
         return index < 0 ? weights.Keys.Last() : weights.Keys.ElementAt(index);
     }
 
     /// <summary>An index picked by its weight; 0 when all weigh nothing.</summary>
-    public static int RandomByWeight(List<int> weights) => Math.Max(0, PickIndex([.. weights]));
-    public static int RandomByWeight(int[] weights) => Math.Max(0, PickIndex(weights));
+    public static int RandomByWeight(IReadOnlyList<int> weights) => Math.Max(0, PickIndex(weights));
 
     /// <summary>All numbers from the first to the last, each once, in random order.</summary>
     public static List<int> GetRandomList(int beginInt, int endInt)
@@ -161,13 +160,13 @@ public static partial class Utils
         thing.LocalAngles = new Vector3(angles.X, MathF.Ceiling((angles.Y - 45) / 90) * 90 % 360, angles.Z);
     }
 
-    static int PickIndex(ReadOnlySpan<int> weights)
+    static int PickIndex(IReadOnlyList<int> weights)
     {
         var total = 0;
         foreach (var weight in weights)
             total += weight;
         var pick = Chance.Range(0, total);
-        for (var i = 0; i < weights.Length; i++)
+        for (var i = 0; i < weights.Count; i++)
             if ((pick -= weights[i]) < 0)
                 return i;
         return -1;

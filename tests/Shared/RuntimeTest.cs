@@ -1,4 +1,6 @@
-namespace Willowmend.Engine.Tests;
+using Willowmend.Engine;
+
+namespace Willowmend.Tests;
 
 /// <summary>A fresh runtime for each test, and the errors that it logged.</summary>
 public abstract class RuntimeTest : IDisposable
