@@ -51,6 +51,8 @@ public sealed class Runtime : IDisposable
     public DeviceFacts Device { get; set; } = new();
     public Shell Shell { get; set; } = new();
 
+    internal MoverList Animators { get; } = new();
+
     /// <summary>Called in every frame before any component updates, with the scaled seconds that the frame covers.</summary>
     public Listeners<float> EveryFrame { get; } = new();
 
@@ -72,6 +74,7 @@ public sealed class Runtime : IDisposable
             Routines.RunDue();
             Timers.RunDue();
             Tweens.Advance();
+            Animators.Move(Clocks);
             Routines.RunResumed();
             Scene.LateUpdate();
             Stage.Draw();

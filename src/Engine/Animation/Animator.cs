@@ -1,0 +1,171 @@
+namespace Willowmend.Engine;
+
+/// <summary>
+/// Plays the clips of a controller on its object and the parts below it. Whenever the object appears, the first clip
+/// plays. Switched off, the animator keeps its pose, and code owns all that the clips would move.
+/// </summary>
+public sealed class Animator : Component, IMover
+{
+    readonly List<ClipPlayer> layers = [];
+    Controller? controller;
+    AnimatedPart?[] parts = [];
+    int lastPlayFrame;
+    float blend = 1;
+    float blendSeconds;
+
+    /// <summary>May be null: then there is nothing to play, and nobody waits.</summary>
+    [Field]
+    public Controller? Controller
+    {
+        get => controller;
+        set
+        {
+            if (controller == value)
+                return;
+            StopAll();
+            controller = value;
+            parts = [];
+            if (IsActive)
+                PlayFirst();
+        }
+    }
+
+    /// <summary>1 plays clips as they are made, 2 twice as fast.</summary>
+    [Field] public float Speed { get; set; } = 1;
+
+    /// <summary>Follows the unscaled time, whatever the game's time does.</summary>
+    [Field] public bool IsUnscaled { get; set; }
+
+    /// <summary>A paused animator stands still and goes on from there.</summary>
+    public bool IsPaused { get; set; }
+
+    /// <summary>What plays on the first layer, or null.</summary>
+    public Clip? Current => layers.Count > 0 ? layers[0].Clip : null;
+
+    public bool Has(string clip) => controller?.Find(clip) != null;
+
+    /// <summary>Seconds that a clip takes, or null if there is none of this name.</summary>
+    public float? LengthOf(string clip) => controller?.Find(clip)?.Length;
+
+    /// <summary>
+    /// Plays a clip, whatever its name's letter case, and shows its pose at once. Without such a clip, or while the object
+    /// is hidden, nothing happens, and what it answers has ended already.
+    /// </summary>
+    /// <param name="from">The part of the clip to begin at, 0 to 1.</param>
+    /// <param name="blendOver">Seconds in which the pose before gives way to the clip.</param>
+    public Playback Play(string clip, float from = 0, float blendOver = 0)
+    {
+        var found = controller?.Find(clip);
+        var playback = new Playback(found);
+        if (found == null || !Object.IsActive)
+        {
+            playback.End(complete: true);
+            return playback;
+        }
+        BeginBlend(blendOver);
+        lastPlayFrame = Time.Frame;
+        LayerOf(found).Begin(found, controller!.PartsOf(found), from * found.Length, playback);
+        Pose();
+        if (!IsActive)
+            playback.End(complete: true);
+        return playback;
+    }
+
+    /// <summary>Takes all playing clips further by hand, also while the animator is switched off or paused.</summary>
+    public void Advance(float seconds)
+    {
+        var moves = blend < 1;
+        for (var i = 0; i < layers.Count; i++)
+            if (layers[i].IsMoving)
+            {
+                layers[i].Advance(seconds);
+                moves = true;
+            }
+        if (!moves)
+            return;
+        blend = blendSeconds > 0 ? Math.Min(1, blend + seconds / blendSeconds) : 1;
+        Pose();
+    }
+
+    void IMover.Move(Clocks clocks)
+    {
+        if (IsPaused)
+            return;
+        // The frame in which a clip was asked for is its moment 0.
+        var seconds = clocks.Frame == lastPlayFrame ? 0 : IsUnscaled ? clocks.UnscaledDelta : clocks.Delta;
+        Advance(seconds * Speed);
+    }
+
+    /// <summary>Calls a function by its name on this object's components.</summary>
+    internal void Call(Clip clip, string function)
+    {
+        try
+        {
+            if (!NamedCalls.Call(Object, function))
+                Log.Warning($"The clip \"{clip}\" calls {function}, but no component of \"{Object.Path}\" has it.");
+        }
+        catch (Exception error) { Log.Error($"{function}, called by the clip \"{clip}\" on \"{Object.Path}\", failed", error); }
+    }
+
+    protected override void Activated()
+    {
+        Runtime.Current.Animators.Add(this);
+        if (Current == null)
+            PlayFirst();
+    }
+
+    protected override void Deactivated()
+    {
+        Runtime.Current.Animators.Remove(this);
+        if (!Object.IsActive)
+            StopAll();
+        foreach (var layer in layers)
+            layer.Playback?.End(complete: false);
+    }
+
+    void PlayFirst()
+    {
+        if (controller is { Clips: [var first, ..] })
+            Play(first.Name);
+    }
+
+    void StopAll()
+    {
+        foreach (var layer in layers)
+            layer.Stop();
+    }
+
+    void BeginBlend(float seconds)
+    {
+        (blend, blendSeconds) = (seconds > 0 ? 0 : 1, seconds);
+        if (blend < 1)
+            foreach (var part in parts)
+                part?.BeginBlend();
+    }
+
+    ClipPlayer LayerOf(Clip clip)
+    {
+        foreach (var layer in layers)
+            if (layer.Layer == clip.Layer)
+                return layer;
+        var added = new ClipPlayer(this, clip.Layer);
+        layers.Add(added);
+        layers.Sort(static (a, b) => a.Layer.CompareTo(b.Layer));
+        return added;
+    }
+
+    /// <summary>Brings all parts to where the clips want them now.</summary>
+    void Pose()
+    {
+        if (controller == null)
+            return;
+        if (parts.Length == 0)
+            parts = [.. controller.Parts.Select(path => (path == "" ? Object : Object.Find(path)) is { } found ? new AnimatedPart(found) : null)];
+        foreach (var part in parts)
+            part?.Clear();
+        foreach (var layer in layers)
+            layer.Pose(parts);
+        foreach (var part in parts)
+            part?.Show(blend);
+    }
+}
