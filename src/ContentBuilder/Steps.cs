@@ -1,4 +1,5 @@
 using Willowmend.ContentBuilder.Files;
+using Willowmend.ContentBuilder.Motion;
 
 namespace Willowmend.ContentBuilder;
 
@@ -8,5 +9,6 @@ public static class Steps
     public static readonly Step[] All =
     [
         new FileStep(),
+        new MotionStep(),
     ];
 }

@@ -6,6 +6,7 @@ public static class AssetKinds
     static readonly AssetKind[] all =
     [
         new TextFileKind(),
+        new ControllerKind(),
     ];
 
     static readonly Dictionary<Type, AssetKind> byType = all.ToDictionary(kind => kind.Type);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -21,6 +22,18 @@ public sealed class AssetReader : BinaryReader
 
     /// <summary>Loads the asset that <see cref="AssetWriter.WriteReference"/> named, or null when it is missing.</summary>
     public T? ReadReference<T>() where T : class => others.Load<T>(AssetPath.Parse(ReadString()));
+
+    public Vector2 ReadVector2() => new(ReadSingle(), ReadSingle());
+    public Vector4 ReadVector4() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+
+    /// <summary>Reads a count and then that many things.</summary>
+    public T[] ReadMany<T>(Func<T> readOne)
+    {
+        var many = new T[ReadInt32()];
+        for (var i = 0; i < many.Length; i++)
+            many[i] = readOne();
+        return many;
+    }
 
     /// <summary>The bytes from here to the asset's end.</summary>
     public byte[] ReadRest() => ReadBytes((int)(BaseStream.Length - BaseStream.Position));

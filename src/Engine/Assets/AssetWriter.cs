@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 
 namespace Willowmend.Engine;
@@ -9,6 +10,20 @@ public sealed class AssetWriter(Stream to) : BinaryWriter(to, Encoding.UTF8, lea
 
     /// <summary>The assets that the written one refers to.</summary>
     public IReadOnlyCollection<AssetPath> References => references;
+
+    public void Write(Vector2 value)
+    {
+        Write(value.X);
+        Write(value.Y);
+    }
+
+    public void Write(Vector4 value)
+    {
+        Write(value.X);
+        Write(value.Y);
+        Write(value.Z);
+        Write(value.W);
+    }
 
     /// <summary>Writes where another asset lies; <see cref="AssetReader.ReadReference{T}"/> loads it.</summary>
     public void WriteReference(AssetPath path)

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Willowmend.ContentBuilder.Motion;
+
+/// <summary>
+/// Reads a controller with its clips:
+/// <code>
+/// &lt;Controller like="Animations/Window"&gt;
+///   &lt;Clip name="appear" then="normal"&gt;
+///     &lt;Scale of="Root" keys="0: 0.8; 0.2: 1.05 SineOut; 0.3: 1"/&gt;
+///     &lt;Call at="0.3" function="OnAnimationFinished"/&gt;
+///   &lt;/Clip&gt;
+/// &lt;/Controller&gt;
+/// </code>
+/// A key is a time in seconds, a value and, if wanted, the ease of the way to it. Places, angles, scales, colours and
+/// opacity are told from how the part rests.
+/// </summary>
+static class ControllerFile
+{
+    static readonly string[] elements = [.. Enum.GetNames<TrackKind>(), "Call"];
+
+    /// <param name="root">The file's root element.</param>
+    /// <param name="find">Gives the clips of another controller by its path, or null.</param>
+    internal static IReadOnlyList<Clip> Read(ElementReader root, Func<string, IReadOnlyList<Clip>?> find)
+    {
+        var clips = new List<Clip>();
+        foreach (var child in root.Children)
+        {
+            if (child.Element.Name != "Clip")
+                child.Unknown("Clip");
+            else if (ReadClip(child) is var clip && clips.Exists(other => Same(other.Name, clip.Name)))
+                child.Error($"There are two clips \"{clip.Name}\".");
+            else
+                clips.Add(clip);
+        }
+        if (root.Text("like") is { } like)
+        {
+            if (find(like) is not { } others)
+                root.Error($"There is no controller \"{like}\" to be like.");
+            else
+                clips.AddRange(others.Where(other => !clips.Exists(own => Same(own.Name, other.Name))));
+        }
+        root.Finish();
+        foreach (var clip in clips)
+            if (clip.Next != null && !clips.Exists(other => Same(other.Name, clip.Next)))
+                root.Error($"\"{clip.Name}\" leads to \"{clip.Next}\", which is not there.{Names.Hint(clip.Next, clips.Select(other => other.Name))}");
+        return clips;
+    }
+
+    static Clip ReadClip(ElementReader clip)
+    {
+        var tracks = new List<Track>();
+        var calls = new List<ClipCall>();
+        foreach (var child in clip.Children)
+        {
+            var name = child.Element.Name.LocalName;
+            if (name == "Call")
+                calls.Add(new(child.Number("at", 0), child.Needed("function")));
+            else if (elements.Contains(name))
+                tracks.Add(new(child.Text("of") ?? "", Enum.Parse<TrackKind>(name), ReadKeys(child, Enum.Parse<TrackKind>(name))));
+            else
+                child.Unknown(elements);
+            child.Finish();
+        }
+        var end = tracks.Select(track => track.Keys[^1].Time).Concat(calls.Select(call => call.Time)).DefaultIfEmpty().Max();
+        var read = new Clip(clip.Needed("name"), clip.Number("length", end))
+        {
+            Loops = clip.Flag("loops"),
+            Next = clip.Text("then"),
+            Layer = (int)clip.Number("layer", 0),
+            Tracks = tracks,
+            Calls = [.. calls.OrderBy(call => call.Time)],
+        };
+        if (read.Length < end)
+            clip.Error($"\"{read.Name}\" ends at {read.Length} s, but something in it happens at {end} s.");
+        clip.Finish();
+        return read;
+    }
+
+    static Key[] ReadKeys(ElementReader track, TrackKind kind)
+    {
+        var keys = new List<Key>();
+        foreach (var text in track.Needed("keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (text.Split(':', StringSplitOptions.TrimEntries) is not [var time, var value])
+            {
+                track.Error($"keys: \"{text}\" is not written as \"time: value\".");
+                continue;
+            }
+            var ease = Ease.Smooth;
+            if (value.LastIndexOf(' ') is > 0 and var end && char.IsLetter(value[end + 1]))
+            {
+                ease = track.Name<Ease>("keys", value[(end + 1)..]);
+                value = value[..end];
+            }
+            var key = new Key(track.Numbers("keys", time, 1, 1)[0], ReadValue(track, kind, value), ease);
+            if (keys.Count > 0 && key.Time < keys[^1].Time)
+                track.Error($"keys: {key.Time} comes after {keys[^1].Time}.");
+            keys.Add(key);
+        }
+        return keys.Count > 0 ? [.. keys] : [default];
+    }
+
+    static Vector4 ReadValue(ElementReader track, TrackKind kind, string text)
+    {
+        switch (kind)
+        {
+            case TrackKind.Show:
+                return new(track.Flag("keys", text) ? 1 : 0);
+            case TrackKind.Tint:
+                return track.Color("keys", text).Vector;
+            case TrackKind.Fade:
+                return new(track.Numbers("keys", text, 1, 1)[0]);
+        }
+        var numbers = track.Numbers("keys", text, kind == TrackKind.Move ? 2 : 1, 3);
+        return (kind, numbers) switch
+        {
+            (_, [var x, var y, var z]) => new(x, y, z, 0),
+            (TrackKind.Turn, [var z]) => new(0, 0, z, 0),
+            (TrackKind.Scale, [var all]) => new(all, all, 1, 0),
+            (TrackKind.Scale, [var x, var y]) => new(x, y, 1, 0),
+            (_, [var x, var y]) => new(x, y, 0, 0),
+            _ => default,
+        };
+    }
+
+    static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Willowmend.ContentBuilder.Motion;
+using Willowmend.Engine;
+
+namespace Willowmend.ContentBuilder.Tests.Motion;
+
+public sealed class MotionStepTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("motion").FullName;
+
+    public MotionStepTests() =>
+        Write("bundles.xml", """<Bundles version="v1_0_0" code="1" engine="1.0.0"><Group name="UI" update="whole" folders="Animations Effects"/></Bundles>""");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_controller_comes_out_as_it_was_written_with_the_clips_of_the_one_it_is_like()
+    {
+        Write("motion/Animations/Basic.xml", """<Controller><Clip name="Normal"/><Clip name="appear" length="9"/></Controller>""");
+        Write("motion/Animations/Window.xml", """
+            <Controller like="animations/basic">
+              <Clip name="appear" then="normal">
+                <Scale of="Root" keys="0: 0.5; 0.2: 1.1 0.9 BackOut"/>
+                <Tint keys="0: #FF0000"/>
+                <Call at="0.3" function="OnShown"/>
+              </Clip>
+            </Controller>
+            """);
+
+        var window = Load<Controller>("Animations/Window");
+
+        Assert.Equal(["appear", "Normal"], window.Clips.Select(clip => clip.Name));
+        var appear = window.Find("Appear")!;
+        Assert.Equal((0.3f, "normal", new ClipCall(0.3f, "OnShown")), (appear.Length, appear.Next, appear.Calls[0]));
+        Assert.Equal(("Root", new Key(0.2f, new Vector4(1.1f, 0.9f, 1, 0), Ease.BackOut)), (appear.Tracks[0].Part, appear.Tracks[0].Keys[1]));
+        Assert.Equal(new Vector4(1, 0, 0, 1), appear.Tracks[1].At(5));
+    }
+
+    [Theory]
+    [InlineData("<Controler/>", "<Controler> is not known here. Did you mean \"Controller\"?")]
+    [InlineData("<Controller><Clip/></Controller>", "<Clip> needs the attribute \"name\".")]
+    [InlineData("<Controller><Clip name='a' loop='yes'/></Controller>", "<Clip> has no attribute \"loop\". Did you mean \"loops\"?")]
+    [InlineData("<Controller><Clip name='a'/><Clip name='A'/></Controller>", "There are two clips \"A\".")]
+    [InlineData("<Controller><Clip name='apear' then='normal'/><Clip name='norml'/></Controller>", "\"apear\" leads to \"normal\", which is not there. Did you mean \"norml\"?")]
+    [InlineData("<Controller><Clip name='a'><Scale keys='0: one'/></Clip></Controller>", "keys: \"one\" should be 1 to 3 numbers.")]
+    [InlineData("<Controller><Clip name='a'><Scale keys='0: 1 BakcOut'/></Clip></Controller>", "keys: \"BakcOut\" is not known. Did you mean \"BackOut\"?")]
+    [InlineData("<Controller><Clip name='a'><Move keys='1: 0 0; 0.5: 1 1'/></Clip></Controller>", "keys: 0.5 comes after 1.")]
+    [InlineData("<Controller><Clip name='a' length='1'><Call at='2' function='F'/></Clip></Controller>", "\"a\" ends at 1 s, but something in it happens at 2 s.")]
+    [InlineData("<Controller like='Animations/Nothing'/>", "There is no controller \"Animations/Nothing\" to be like.")]
+    public void A_fault_is_told_with_its_line(string text, string message)
+    {
+        Write("motion/Animations/Wrong.xml", "\n" + text);
+        Assert.Equal($"content/motion/Animations/Wrong.xml(2): error: {message}", Build().Errors.First().ToString());
+    }
+
+    T Load<T>(string path) where T : class
+    {
+        Assert.Empty(Build().Errors);
+        return new BundleFolder(Path.Combine(folder, "build/content/assetpack")).Load<T>(AssetPath.Parse(path))!;
+    }
+
+    BuildReport Build() => new Builder(folder, [new MotionStep()]).Run();
+
+    void Write(string path, string text)
+    {
+        var file = Path.Combine(folder, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}
