@@ -21,6 +21,7 @@ public sealed class Runtime : IDisposable
             throw new InvalidOperationException("A runtime is already running; dispose it before starting another.");
         current = this;
         Scene = new Scene(this);
+        Stage = new Stage(Scene);
         Routines = new RoutineScheduler(Clocks);
         Timers = new TimerList(Clocks);
         Tweens = new TweenList(Clocks);
@@ -40,7 +41,10 @@ public sealed class Runtime : IDisposable
     public TimerList Timers { get; }
     public TweenList Tweens { get; }
     public PhysicsWorld Physics { get; } = new();
-    public Stage Stage { get; } = new();
+    public Stage Stage { get; }
+
+    /// <summary>Made at its first use.</summary>
+    public Interface Interface => field ??= new Interface();
 
     /// <summary>Where the player's files lie; null in tests that keep none.</summary>
     public string? DataFolder { get; }
