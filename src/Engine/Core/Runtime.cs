@@ -36,6 +36,7 @@ public sealed class Runtime : IDisposable
 
     public Clocks Clocks { get; } = new();
     public MainLoop MainLoop { get; } = new();
+    public AssetLibrary Assets { get; } = new();
     public Scene Scene { get; }
     public RoutineScheduler Routines { get; }
     public TimerList Timers { get; }
