@@ -51,7 +51,6 @@ public sealed class Runtime : IDisposable
     public string? DataFolder { get; }
 
     public Preferences Preferences { get; }
-    public AssetLibrary Assets { get; } = new();
     public Random Random { get; set; } = new();
     public DeviceFacts Device { get; set; } = new();
     public Shell Shell { get; set; } = new();
