@@ -9,14 +9,26 @@ sealed class GameWindow : IDisposable
     const int FramesPerSecond = 60;
 
     readonly StagePainter painter = new();
+    bool isPaused;
+    bool hasFocus = true;
 
     public GameWindow(bool isHidden)
     {
+        // The graphics library does not survive a missing screen, so it is not let near one.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or ""
+            && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+            throw new NoScreenException();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow((int)Layout.Width, (int)Layout.Height, "Willowmend");
+        if (!Raylib.IsWindowReady())
+            throw new NoScreenException();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
+        if (isHidden)
+            return;
+        FitOnMonitor();
+        AppIcon.Show();
     }
 
     /// <summary>Runs frames until the player closes the window or the game quits.</summary>
@@ -26,13 +38,34 @@ sealed class GameWindow : IDisposable
         {
             if (Raylib.WindowShouldClose())
                 runtime.Quit();
-            runtime.Frame(Raylib.GetFrameTime());
+            TellChanges(runtime);
+            if (!isPaused)
+                runtime.Frame(Raylib.GetFrameTime());
             Draw(runtime.Stage);
             Raylib.EndDrawing();
         }
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    /// <summary>Makes a window that is taller than the screen as small as the screen asks.</summary>
+    static void FitOnMonitor()
+    {
+        const float Usable = 0.9f;
+        var room = Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()) * Usable;
+        if (room <= 0 || room >= Layout.Height)
+            return;
+        Raylib.SetWindowSize((int)(room * Layout.Aspect), (int)room);
+        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()) - (int)(room * Layout.Aspect)) / 2, (int)(room * (1 / Usable - 1) / 2));
+    }
+
+    void TellChanges(Runtime runtime)
+    {
+        if (isPaused != Raylib.IsWindowMinimized())
+            runtime.Pause(isPaused = !isPaused);
+        if (hasFocus != Raylib.IsWindowFocused())
+            runtime.Focus(hasFocus = !hasFocus);
+    }
 
     void Draw(Stage stage)
     {
@@ -50,3 +83,6 @@ sealed class GameWindow : IDisposable
         return new((width - usedWidth) / 2, (height - usedHeight) / 2, usedWidth, usedHeight);
     }
 }
+
+/// <summary>There is nothing to open a window on.</summary>
+sealed class NoScreenException() : Exception("No window can be opened: there is no screen, or its driver does not know OpenGL 3.3.");

@@ -11,11 +11,26 @@ catch (ArgumentException error)
     Console.Error.WriteLine($"{error.Message}\n\n{Options.Help}");
     return 2;
 }
-Log.Written += (level, text) => Console.WriteLine($"{level}: {text}");
-using var window = new GameWindow(isHidden: options.Screens != null);
-if (options.Screens is { } folder)
-    return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
-using var runtime = new Runtime();
-GalleryPage.All[0].Show();
-window.Run(runtime);
-return 0;
+using var log = new LogFile(options.Data);
+try
+{
+    return Run(options);
+}
+catch (NoScreenException error)
+{
+    Log.Error(error.Message);
+    return 1;
+}
+
+static int Run(Options options)
+{
+    using var window = new GameWindow(isHidden: options.Screens != null);
+    if (options.Screens is { } folder)
+        return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
+    using var runtime = new Runtime(options.Data) { Shell = new DesktopShell() };
+    runtime.Device = Machine.Read(runtime.Preferences);
+    runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
+    GalleryPage.All[0].Show();
+    window.Run(runtime);
+    return 0;
+}

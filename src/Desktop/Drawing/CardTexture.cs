@@ -11,7 +11,7 @@ sealed unsafe class CardTexture : IDisposable
 
     static readonly ConcurrentQueue<(uint Texture, uint Frame)> unused = new();
 
-    readonly int version;
+    int version;
     uint id;
     uint frame;
 
@@ -22,9 +22,11 @@ sealed unsafe class CardTexture : IDisposable
     /// <summary>The texture's number on the card, sent there now if it is new or has changed.</summary>
     public static uint Of(Texture texture)
     {
-        if (texture.Card is CardTexture card && card.version == texture.Version)
-            return card.id;
-        return Replace(texture, texture is RenderTexture ? Make(texture) : Send(texture)).id;
+        if (texture.Card is not CardTexture { id: not 0 } card)
+            card = Replace(texture, texture is RenderTexture ? Make(texture) : Send(texture));
+        else if (card.version != texture.Version)
+            card.Renew(texture);
+        return card.id;
     }
 
     /// <summary>The number of the frame that draws to this texture.</summary>
@@ -75,53 +77,71 @@ sealed unsafe class CardTexture : IDisposable
     static CardTexture Send(Texture texture)
     {
         // A disposed texture that is still shown leaves an empty place.
-        fixed (byte* start = texture.Pixels is { } pixels ? Multiplied(pixels) : new byte[texture.Width * texture.Height * 4])
+        fixed (byte* start = texture.Pixels is { } pixels ? Prepared(texture, pixels) : new byte[texture.Width * texture.Height * 4])
         {
             var id = Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1);
-            if (texture.IsSmooth)
-                Smooth(id, texture);
-            Clamp(id);
+            Filter(id, texture);
+            texture.Taken();
             return new(id, 0, texture.Version);
         }
+    }
+
+    /// <summary>Sends the rows that changed.</summary>
+    void Renew(Texture texture)
+    {
+        version = texture.Version;
+        var (first, end) = texture.ChangedRows;
+        if (texture.Pixels is not { } pixels || first == end)
+            return;
+        var row = texture.Width * 4;
+        fixed (byte* start = Prepared(texture, pixels.AsSpan(first * row, (end - first) * row)))
+            Rlgl.UpdateTexture(id, 0, first, texture.Width, end - first, Format, start);
+        Filter(id, texture);
+        texture.Taken();
     }
 
     static CardTexture Make(Texture texture)
     {
         var id = Rlgl.LoadTexture(null, texture.Width, texture.Height, Format, 1);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Clamp(id);
+        Filter(id, texture);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(frame, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         return new(id, frame, texture.Version);
     }
 
-    static void Smooth(uint id, Texture texture)
+    /// <summary>Smaller copies keep shrunken pictures calm; only pictures whose pixels we sent have them.</summary>
+    static void Filter(uint id, Texture texture)
     {
-        int levels;
-        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-    }
-
-    static void Clamp(uint id)
-    {
+        var hasCopies = texture is { IsSmooth: true, IsData: false } and not RenderTexture;
+        if (hasCopies)
+        {
+            int levels;
+            Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
+        }
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, hasCopies ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
     }
 
-    /// <summary>The colours multiplied by alpha, so that clear pixels leave no dark rim when a picture is scaled.</summary>
-    static byte[] Multiplied(byte[] pixels)
+    /// <summary>
+    /// The pixels as shaders want them: colours multiplied by alpha, so that clear pixels leave no dark rim when a picture is
+    /// scaled; plain numbers as they are.
+    /// </summary>
+    static byte[] Prepared(Texture texture, ReadOnlySpan<byte> pixels)
     {
-        var result = new byte[pixels.Length];
-        for (var i = 0; i < pixels.Length; i += 4)
+        var result = pixels.ToArray();
+        if (texture.IsData)
+            return result;
+        for (var i = 0; i < result.Length; i += 4)
         {
-            int alpha = pixels[i + 3];
-            result[i] = (byte)((pixels[i] * alpha + 127) / 255);
-            result[i + 1] = (byte)((pixels[i + 1] * alpha + 127) / 255);
-            result[i + 2] = (byte)((pixels[i + 2] * alpha + 127) / 255);
-            result[i + 3] = (byte)alpha;
+            int alpha = result[i + 3];
+            if (alpha == 255)
+                continue;
+            result[i] = (byte)((result[i] * alpha + 127) / 255);
+            result[i + 1] = (byte)((result[i + 1] * alpha + 127) / 255);
+            result[i + 2] = (byte)((result[i + 2] * alpha + 127) / 255);
         }
         return result;
     }

@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Willowmend.Desktop;
+
+/// <summary>Writes every log line to the console and to a file beside the player's data. The file of the run before is kept.</summary>
+sealed class LogFile : IDisposable
+{
+    readonly Lock gate = new();
+    readonly StreamWriter? file;
+
+    public LogFile(string folder)
+    {
+        Log.Written += Write;
+        var path = Path.Combine(folder, "willowmend.log");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            if (File.Exists(path))
+                File.Move(path, Path.Combine(folder, "willowmend.old.log"), overwrite: true);
+            file = new StreamWriter(path) { AutoFlush = true };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The log is not kept, for {path} cannot be written: {error.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Write;
+        lock (gate)
+            file?.Dispose();
+    }
+
+    void Write(LogLevel level, string text)
+    {
+        var line = $"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} {level,-7} {text}";
+        lock (gate)
+        {
+            (level >= LogLevel.Warning ? Console.Error : Console.Out).WriteLine(line);
+            file?.WriteLine(line);
+        }
+    }
+}
