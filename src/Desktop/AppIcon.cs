@@ -24,7 +24,7 @@ static unsafe class AppIcon
             pixels[i * 4 + 2] = (byte)(color.B * 255);
             pixels[i * 4 + 3] = (byte)(color.A * 255);
         }
-        Raylib.SetWindowIcon(new Image { Data = pixels, Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        Raylib.SetWindowIcon(new Raylib_cs.Image { Data = pixels, Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
     }
 
     /// <summary>The colour at a point from -1 to 1, y down.</summary>
