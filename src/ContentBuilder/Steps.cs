@@ -1,5 +1,6 @@
 using Willowmend.ContentBuilder.Files;
 using Willowmend.ContentBuilder.Motion;
+using Willowmend.ContentBuilder.Texts;
 
 namespace Willowmend.ContentBuilder;
 
@@ -10,5 +11,6 @@ public static class Steps
     [
         new FileStep(),
         new MotionStep(),
+        new TextStep(),
     ];
 }

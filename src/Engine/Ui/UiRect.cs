@@ -156,7 +156,6 @@ public sealed class UiRect
         if (!changed)
             return;
         Version++;
-        Runtime.Current.Stage.Changed();
         foreach (var child in owner.Children)
             child.Rect?.Derive();
     }

@@ -10,7 +10,7 @@ public class TableReadilyTask : TableBase
     [Needed, Refers(typeof(TableMergeLine))] public int[] mergeLine = [];
 
     /// <summary>The lowest and highest item level of each line, "2;4"; one alone serves all lines.</summary>
-    [Needed] public string[] mergeLineLevel = [];
+    [Needed, Separator('|')] public string[] mergeLineLevel = [];
 
     public override int GetID() => id;
 }

@@ -1,0 +1,22 @@
+using System.Reflection;
+
+namespace Willowmend.ContentBuilder.Tables;
+
+/// <summary>A row object and the place it was read from.</summary>
+public sealed record TableRow(TableBase Data, SourceFile File, int Line);
+
+/// <summary>A table that the game loads, with its rows in order.</summary>
+public sealed class Table(string path, Type rowType, SourceFile file, IReadOnlyList<TableRow> rows)
+{
+    /// <summary>The asset, e.g. "configs/merge/level".</summary>
+    public string Path => path;
+    public Type RowType => rowType;
+
+    /// <summary>The sheet that faults of the whole table are reported for.</summary>
+    public SourceFile File => file;
+    public IReadOnlyList<TableRow> Rows => rows;
+
+    public FieldInfo[] Fields => FieldsOf(rowType);
+
+    public static FieldInfo[] FieldsOf(Type rowType) => rowType.GetFields(BindingFlags.Public | BindingFlags.Instance);
+}

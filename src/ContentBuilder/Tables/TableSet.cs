@@ -1,0 +1,54 @@
+using System.Reflection;
+using Willowmend.Tables;
+
+namespace Willowmend.ContentBuilder.Tables;
+
+/// <summary>All tables of the game by asset path.</summary>
+sealed class TableSet
+{
+    readonly SortedDictionary<string, Table> tables = new(StringComparer.Ordinal);
+
+    /// <summary>
+    /// Reads all sheets below content/tables. The table "configs/merge/level" is the sheet merge/level.csv, which
+    /// others can continue: merge/level.later.csv.
+    /// </summary>
+    public TableSet(IEnumerable<SourceFile> files, JobOutput output)
+    {
+        var sheets = files.ToLookup(TableOf);
+        var declared = Declared();
+        foreach (var (path, rowType) in declared)
+        {
+            if (sheets.Contains(path))
+                tables.Add(path, TableReader.Read(path, rowType, sheets[path], output));
+            else
+                throw new ContentException(new($"content/tables/{path["configs/".Length..]}.csv", 1, $"The sheet of {rowType.Name} is missing."));
+        }
+        foreach (var stray in sheets.Where(sheet => !declared.ContainsKey(sheet.Key)))
+            output.Error(stray.First(), 1, $"No class of rows names the table \"{stray.Key}\".{Names.Hint(stray.Key, declared.Keys)}");
+    }
+
+    public IEnumerable<Table> All => tables.Values;
+
+    public Table this[string path] => tables[path];
+
+    /// <summary>The rows of every table with this row class.</summary>
+    public IEnumerable<TableRow> RowsOf(Type rowType) =>
+        tables.Values.Where(table => table.RowType == rowType).SelectMany(table => table.Rows);
+
+    /// <summary>The rows of every table with this row class, by id.</summary>
+    public Dictionary<int, T> ById<T>() where T : TableBase =>
+        RowsOf(typeof(T)).Select(row => (T)row.Data).DistinctBy(row => row.GetID()).ToDictionary(row => row.GetID());
+
+    static Dictionary<string, Type> Declared() =>
+        (from type in typeof(TableBase).Assembly.GetTypes()
+         from table in type.GetCustomAttributes<TableAttribute>()
+         select (table.Path, type)).ToDictionary();
+
+    static string TableOf(SourceFile file)
+    {
+        var path = file.PathBelow("tables");
+        var name = path.LastIndexOf('/') + 1;
+        var part = path.IndexOf('.', name);
+        return "configs/" + (part < 0 ? path : path[..part]);
+    }
+}

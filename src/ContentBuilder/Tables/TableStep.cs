@@ -1,0 +1,28 @@
+namespace Willowmend.ContentBuilder.Tables;
+
+/// <summary>Turns the sheets below content/tables into the tables that the game loads.</summary>
+public sealed class TableStep : Step
+{
+    public override IEnumerable<Job> Plan(Sources sources)
+    {
+        // Tables refer to one another, so they are checked and written together.
+        var sheets = sources.Find("tables", ".csv").ToList();
+        yield return new("tables", sheets, output => Build(sheets, output))
+        {
+            Uses = ["text"],
+            Settings = typeof(TableBase).Module.ModuleVersionId.ToString(),
+        };
+    }
+
+    static void Build(List<SourceFile> sheets, JobOutput output)
+    {
+        var tables = new TableSet(sheets, output);
+        MergeChains.Fill(tables, output);
+        var rules = new TableRules(tables, output);
+        foreach (var table in tables.All)
+        {
+            rules.Check(table);
+            output.Add(table.Path, new TextFile(TableWriter.Write(table)));
+        }
+    }
+}

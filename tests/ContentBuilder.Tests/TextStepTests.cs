@@ -1,0 +1,70 @@
+using System.Text.Json;
+using Willowmend.ContentBuilder.Texts;
+using Willowmend.Engine;
+
+namespace Willowmend.ContentBuilder.Tests;
+
+public sealed class TextStepTests : IDisposable
+{
+    const string Columns = "key,en,de,fr,jp,zh,kr,es,pt,ru,tr\n";
+
+    readonly string folder = Directory.CreateTempSubdirectory("texts").FullName;
+
+    public TextStepTests()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "content/texts"));
+        File.WriteAllText(Path.Combine(folder, "content/bundles.xml"), """
+            <Bundles version="v1_0_0" code="1" engine="1.0.0">
+              <BuiltIn folders="Export versionfile Settings" />
+              <Group name="Data" update="whole" folders="Configs" />
+            </Bundles>
+            """);
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Each_language_gets_its_texts_and_the_program_those_of_loading()
+    {
+        Write("loading.csv", Columns + "wait,Wait,Warte,f,j,z,k,s,p,r,t\n");
+        Write("windows.csv", Columns + "# Buttons\nok,\"Yes, \"\"please\"\"\",Ja\\nbitte,f,j,z,k,s,p,r,t\n");
+
+        Assert.Empty(Build().Errors);
+
+        Assert.Equal([("wait", "Wait"), ("ok", "Yes, \"please\"")], Texts("assetpack", "Configs/LocaleConfig/locale_en"));
+        Assert.Equal([("wait", "Warte"), ("ok", "Ja\nbitte")], Texts("assetpack", "Configs/LocaleConfig/locale_de"));
+        Assert.Equal([("wait", "Warte")], Texts("builtin", "Export/Configs/LocaleConfig/locale_loading_de"));
+    }
+
+    [Theory]
+    [InlineData("ok,a,b,c,d,e,,g,h,i,j", "(2): error: \"ok\" has no text in kr.")]
+    [InlineData("ok,a,b,c,d,e,f,g,h,i,j\nok,a,b,c,d,e,f,g,h,i,j", "(3): error: \"ok\" is already in content/texts/windows.csv(2).")]
+    [InlineData("ok,{0},b,{0},{0},{0},{0},{0},{0},{0},{0}", "(2): error: \"ok\" has other numbers in braces in de than in en.")]
+    [InlineData("okay,a,b,c,d,e,f,g,h,i,j\nall,%{okey},b,c,d,e,f,g,h,i,j", "(3): error: \"all\" contains the unknown text \"okey\". Did you mean \"okay\"?")]
+    [InlineData("ok,a,b,c,d,e,f,g,h,i,j,k", "(2): error: The row has 12 cells, but there are only 11 columns.")]
+    public void A_fault_in_a_sheet_stops_the_build_with_its_line(string rows, string message)
+    {
+        Write("windows.csv", Columns + rows);
+
+        Assert.Equal("content/texts/windows.csv" + message, Assert.Single(Build().Errors).ToString());
+    }
+
+    [Fact]
+    public void Texts_that_contain_one_another_are_found()
+    {
+        Write("windows.csv", Columns + "one,%{two},b,c,d,e,f,g,h,i,j\ntwo,a,%{one},c,d,e,f,g,h,i,j");
+
+        Assert.Equal(["\"one\" contains itself.", "\"two\" contains itself."], Build().Errors.Select(error => error.Message));
+    }
+
+    BuildReport Build() => new Builder(folder, [new TextStep()]).Run();
+
+    void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, "content/texts", file), text);
+
+    List<(string, string)> Texts(string part, string path)
+    {
+        var text = new BundleFolder(Path.Combine(folder, "build/content", part)).Load<TextFile>(AssetPath.Parse(path))!.Text;
+        return [.. JsonDocument.Parse(text).RootElement.EnumerateArray()
+            .Select(one => (one.GetProperty("Key").GetString()!, one.GetProperty("Value").GetString()!))];
+    }
+}
