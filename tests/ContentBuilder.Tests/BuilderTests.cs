@@ -60,6 +60,7 @@ public sealed class BuilderTests : IDisposable
         var ui = groups.GetProperty("UI").GetProperty("AssetBundles").GetProperty("ui.ab");
 
         Assert.True(groups.GetProperty("UI").GetProperty("UpdateWholeGroup").GetBoolean());
+        Assert.Equal("configs.ab", Assert.Single(ui.GetProperty("DependenciesBundleNames").EnumerateArray()).GetString());
         Assert.Equal(["configs.ab", "configs/levels.ab"],
             groups.GetProperty("Data").GetProperty("AssetBundles").EnumerateObject().Select(bundle => bundle.Name));
         var file = File.ReadAllBytes(Path.Combine(folder, "build/content/assetpack/ui.ab"));
@@ -114,7 +115,7 @@ public sealed class BuilderTests : IDisposable
         File.WriteAllText(file, text);
     }
 
-    /// <summary>A text a file; a line "needs X" in the folder UI must name another one.</summary>
+    /// <summary>A text a file; a line "needs X" in the folder UI must name another one, and refers to it.</summary>
     sealed class NoteStep : Step
     {
         public override IEnumerable<Job> Plan(Sources sources)
@@ -130,12 +131,15 @@ public sealed class BuilderTests : IDisposable
                     });
         }
 
+        static SpriteAtlas AtlasWithTextureAt(string path) =>
+            new("Notes", [new() { Name = "Note", Texture = new(path, 1, 1, [1, 2, 3, 4]), Pixels = default }]);
+
         static void Refer(SourceFile file, string path, JobOutput output)
         {
             var line = 0;
             foreach (var text in file.ReadText().Split('\n'))
                 if (line++ >= 0 && text.StartsWith("needs ", StringComparison.Ordinal) && output.Check("note", text[6..], file, line))
-                    output.Add(path, new TextFile(text[6..]));
+                    output.Add(path, AtlasWithTextureAt(text[6..]));
         }
     }
 }

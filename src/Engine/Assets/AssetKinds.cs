@@ -7,6 +7,8 @@ public static class AssetKinds
     [
         new TextFileKind(),
         new ControllerKind(),
+        new TextureKind(),
+        new SpriteAtlasKind(),
     ];
 
     static readonly Dictionary<Type, AssetKind> byType = all.ToDictionary(kind => kind.Type);

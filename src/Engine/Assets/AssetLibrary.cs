@@ -8,6 +8,7 @@ public sealed class AssetLibrary : IAssetSource
 {
     readonly List<IAssetSource> sources = [];
     readonly Dictionary<(Type, AssetPath), object?> loaded = [];
+    readonly Dictionary<string, Sprite> sprites = [];
 
     /// <summary>Adds a source that is asked after those already there.</summary>
     public void Add(IAssetSource source) => sources.Add(source);
@@ -19,6 +20,21 @@ public sealed class AssetLibrary : IAssetSource
             return (T?)Load(typeof(T), parsed);
         Log.Error($"\"{path}\" is no asset path.");
         return null;
+    }
+
+    /// <summary>
+    /// A sprite by the names of its atlas and itself: "CoomonAtlas/Common_Button_Green". When it is missing, one line in
+    /// the log and <see cref="StandIn.Sprite"/>.
+    /// </summary>
+    public Sprite Sprite(string atlasAndName)
+    {
+        if (sprites.TryGetValue(atlasAndName, out var known))
+            return known;
+        var end = Math.Max(atlasAndName.LastIndexOf('/'), 0);
+        var sprite = Load<SpriteAtlas>(SpriteAtlas.PathOf(atlasAndName[..end]))?.Find(atlasAndName[(end + 1)..]);
+        if (sprite == null)
+            Log.Error($"There is no sprite \"{atlasAndName}\".");
+        return sprites[atlasAndName] = sprite ?? StandIn.Sprite;
     }
 
     /// <inheritdoc/>
@@ -33,7 +49,11 @@ public sealed class AssetLibrary : IAssetSource
     }
 
     /// <summary>Forgets all that was loaded, so that it is read anew when next asked for. Whoever holds an asset keeps it.</summary>
-    public void Forget() => loaded.Clear();
+    public void Forget()
+    {
+        loaded.Clear();
+        sprites.Clear();
+    }
 
     object? Find(Type type, AssetPath path)
     {

@@ -16,7 +16,7 @@ public sealed class BundleFolder(string root, IAssetSource? others = null) : IAs
         if (bundle.Find(kind.Name, path.Name) is not { } data)
             return null;
         try { return kind.Read(new(path, data, others ?? this)); }
-        catch (Exception error) when (error is EndOfStreamException or FormatException)
+        catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException or OverflowException)
         {
             throw new InvalidDataException($"The {kind.Name} \"{path}\" is damaged.", error);
         }

@@ -21,6 +21,7 @@ public sealed class Runtime : IDisposable
             throw new InvalidOperationException("A runtime is already running; dispose it before starting another.");
         current = this;
         Scene = new Scene(this);
+        Stage = new Stage(Scene);
         Routines = new RoutineScheduler(Clocks);
         Timers = new TimerList(Clocks);
         Tweens = new TweenList(Clocks);
@@ -35,18 +36,21 @@ public sealed class Runtime : IDisposable
 
     public Clocks Clocks { get; } = new();
     public MainLoop MainLoop { get; } = new();
+    public AssetLibrary Assets { get; } = new();
     public Scene Scene { get; }
     public RoutineScheduler Routines { get; }
     public TimerList Timers { get; }
     public TweenList Tweens { get; }
     public PhysicsWorld Physics { get; } = new();
-    public Stage Stage { get; } = new();
+    public Stage Stage { get; }
+
+    /// <summary>Made at its first use.</summary>
+    public Interface Interface => field ??= new Interface();
 
     /// <summary>Where the player's files lie; null in tests that keep none.</summary>
     public string? DataFolder { get; }
 
     public Preferences Preferences { get; }
-    public AssetLibrary Assets { get; } = new();
     public Random Random { get; set; } = new();
     public DeviceFacts Device { get; set; } = new();
     public Shell Shell { get; set; } = new();

@@ -8,8 +8,8 @@ public sealed class Camera : Component
     /// <summary>Cameras draw in rising order, each over what the ones before it drew.</summary>
     [Field] public int Depth { get; set; }
 
-    /// <summary>One bit for each layer number that this camera sees.</summary>
-    [Field] public uint Layers { get; set; } = uint.MaxValue;
+    /// <summary>One bit for each layer number that this camera sees; all but the interface unless set.</summary>
+    [Field] public uint Layers { get; set; } = ~(1u << Interface.Layer);
 
     [Field] public bool IsOrthographic { get; set; } = true;
 
@@ -37,6 +37,18 @@ public sealed class Camera : Component
             return view * (IsOrthographic
                 ? Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2 * Aspect, HalfHeight * 2, Near, Far)
                 : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far));
+        }
+    }
+
+    /// <summary>The part of the world that an upright orthographic camera sees: lower left and upper right. Null for any other.</summary>
+    internal Vector4? VisibleBox
+    {
+        get
+        {
+            if (!IsOrthographic || !Object.Rotation.IsIdentity)
+                return null;
+            var (at, half) = (Object.Position, new Vector2(HalfHeight * Aspect, HalfHeight));
+            return new(at.X - half.X, at.Y - half.Y, at.X + half.X, at.Y + half.Y);
         }
     }
 

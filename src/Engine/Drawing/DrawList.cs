@@ -60,11 +60,24 @@ public sealed class DrawList
         }
     }
 
+    /// <summary>What those who write in world coordinates multiply their alpha with: the fading of the groups around them.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>What the camera can see at most: lower left and upper right in the world; null when it cannot be told.</summary>
+    public Vector4? View { get; internal set; }
+
     public void Clear()
     {
         runs.Clear();
         (quads, runStart, texture, material, clip) = (0, 0, null, null, null);
+        (Alpha, View) = (1, null);
     }
+
+    /// <summary>False for a box in the world that lies wholly outside the view or the clip, and need not be written.</summary>
+    public bool Shows(Vector3 min, Vector3 max) => Meets(View, min, max) && Meets(clip, min, max);
+
+    static bool Meets(Vector4? frame, Vector3 min, Vector3 max) =>
+        frame is not { } box || min.X < box.Z && min.Y < box.W && max.X > box.X && max.Y > box.Y;
 
     /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
     public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)

@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Willowmend.Engine;
 
 /// <summary>What one camera sees in one frame.</summary>
@@ -5,14 +8,54 @@ public sealed class Picture(Camera camera)
 {
     public Camera Camera { get; } = camera;
     public DrawList List { get; } = new();
+
+    /// <summary>Grows whenever the list was written anew; a picture in which nothing changed keeps its number.</summary>
+    public int Version { get; internal set; }
+
+    internal (Matrix4x4 View, uint Layers) Drawn { get; set; }
 }
 
-/// <summary>All cameras and renderers of a runtime. Writes the draw lists that the desktop draws and tests read.</summary>
+/// <summary>
+/// All cameras and all that they draw, in one sorted list: what is drawn later lies on top and is touched first. Writes
+/// the draw lists that the desktop draws and tests read.
+/// </summary>
 public sealed class Stage
 {
-    readonly List<Renderer> renderers = [];
+    struct Entry
+    {
+        internal Drawable Thing;
+        internal SortLayer Layer;
+        internal int Order;
+        internal int Rank;
+        internal float Depth;
+        internal long Sequence;
+        internal uint CameraLayers;
+        internal bool IsInCanvas;
+
+        internal readonly bool IsBehind(in Entry other)
+        {
+            if (Layer != other.Layer)
+                return Layer < other.Layer;
+            if (Order != other.Order)
+                return Order < other.Order;
+            if (Rank != other.Rank)
+                return Rank < other.Rank;
+            return Depth != other.Depth ? Depth > other.Depth : Sequence < other.Sequence;
+        }
+    }
+
+    readonly Scene scene;
+    readonly List<Drawable> drawables = [];
     readonly List<Picture> pictures = [];
+    readonly List<Entry> entries = [];
+    readonly List<Canvas> canvases = [];
+    int sceneVersion = -1;
     bool isSorted;
+    bool isStill;
+    int version;
+    int drawnVersion = -1;
+
+    internal Stage(Scene scene) => this.scene = scene;
 
     /// <summary>The pictures of the last frame, in the order in which they are laid over each other.</summary>
     public IReadOnlyList<Picture> Pictures => pictures;
@@ -20,43 +63,147 @@ public sealed class Stage
     /// <summary>Off, frames draw nothing: for stories that only play.</summary>
     public bool IsDrawing { get; set; } = true;
 
-    internal void OrderChanged() => isSorted = false;
+    /// <summary>Grows whenever what there is to draw, or its order, may have changed.</summary>
+    internal int Arrangement { get; private set; }
 
-    internal void Add(Renderer renderer)
+    /// <summary>Says that something looks different now, so that the next frame draws anew.</summary>
+    public void Changed() => version++;
+
+    internal void OrderChanged()
     {
-        renderers.Add(renderer);
         isSorted = false;
+        version++;
     }
 
-    internal void Remove(Renderer renderer) => renderers.Remove(renderer);
+    internal void Add(Drawable drawable)
+    {
+        drawables.Add(drawable);
+        OrderChanged();
+    }
+
+    internal void Remove(Drawable drawable)
+    {
+        drawables.Remove(drawable);
+        OrderChanged();
+    }
 
     internal void Add(Camera camera)
     {
         pictures.Add(new Picture(camera));
-        isSorted = false;
+        version++;
     }
 
-    internal void Remove(Camera camera) => pictures.RemoveAll(picture => picture.Camera == camera);
+    internal void Remove(Camera camera)
+    {
+        pictures.RemoveAll(picture => picture.Camera == camera);
+        version++;
+    }
 
     internal void Draw()
     {
         if (!IsDrawing)
             return;
-        if (!isSorted)
-            Sort();
+        Arrange();
+        SortPictures();
+        var isOld = !isStill || drawnVersion != version;
+        drawnVersion = version;
         foreach (var picture in pictures)
         {
-            picture.List.Clear();
-            foreach (var renderer in renderers)
-                if ((picture.Camera.Layers >> renderer.Object.Layer & 1) != 0)
-                    renderer.Draw(picture.List);
+            var now = (picture.Camera.ViewProjection, picture.Camera.Layers);
+            if (!isOld && now == picture.Drawn)
+                continue;
+            picture.Drawn = now;
+            picture.Version++;
+            Draw(picture);
         }
     }
 
-    void Sort()
+    /// <summary>Brings the sorted list up to date with the tree and with where things are.</summary>
+    internal void Arrange()
+    {
+        if (!isSorted || sceneVersion != scene.Version)
+            Collect();
+        SortEntries();
+    }
+
+    void Draw(Picture picture)
+    {
+        var list = picture.List;
+        list.Clear();
+        list.View = picture.Camera.VisibleBox;
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
+        {
+            if ((picture.Camera.Layers & entry.CameraLayers) == 0)
+                continue;
+            if (entry.Thing is Canvas canvas)
+            {
+                canvas.Draw(list);
+                continue;
+            }
+            var scope = entry.IsInCanvas ? Scope.Around(entry.Thing.Object) : Scope.Open;
+            scope.Draw(list, (Renderer)entry.Thing);
+        }
+    }
+
+    void Collect()
     {
         isSorted = true;
-        pictures.Sort((a, b) => a.Camera.Depth.CompareTo(b.Camera.Depth));
-        renderers.Sort((a, b) => (a.SortLayer, a.Order, a.Serial).CompareTo((b.SortLayer, b.Order, b.Serial)));
+        sceneVersion = scene.Version;
+        version++;
+        Arrangement++;
+        isStill = true;
+        entries.Clear();
+        canvases.Clear();
+        foreach (var drawable in drawables)
+        {
+            if (drawable is Renderer { IsStill: false })
+                isStill = false;
+            if (!drawable.StandsAlone || drawable.IsInHiddenCanvas)
+                continue;
+            if (drawable is Canvas canvas)
+                canvases.Add(canvas);
+            else
+                Add(drawable, drawable.Serial);
+        }
+        canvases.Sort(static (a, b) => SceneObject.CompareInTree(a.Object, b.Object));
+        for (var i = 0; i < canvases.Count; i++)
+            Add(canvases[i], i);
+    }
+
+    void Add(Drawable thing, long sequence) => entries.Add(new Entry
+    {
+        Thing = thing,
+        Layer = thing.SortLayer,
+        Order = thing.Order,
+        Rank = thing is Canvas ? 0 : 1,
+        Sequence = sequence,
+        CameraLayers = 1u << thing.CameraLayer,
+        IsInCanvas = thing.CanvasAbove != null,
+    });
+
+    /// <summary>Sorts by insertion: from frame to frame little changes, and what did not change costs one look.</summary>
+    void SortEntries()
+    {
+        var all = CollectionsMarshal.AsSpan(entries);
+        for (var i = 0; i < all.Length; i++)
+        {
+            ref var entry = ref all[i];
+            if (entry.Rank != 0)
+                entry.Depth = entry.Thing.Object.Position.Z;
+            if (i == 0 || !entry.IsBehind(all[i - 1]))
+                continue;
+            var moved = entry;
+            var at = i;
+            for (; at > 0 && moved.IsBehind(all[at - 1]); at--)
+                all[at] = all[at - 1];
+            all[at] = moved;
+        }
+    }
+
+    void SortPictures()
+    {
+        for (var i = 1; i < pictures.Count; i++)
+            for (var at = i; at > 0 && pictures[at].Camera.Depth < pictures[at - 1].Camera.Depth; at--)
+                (pictures[at], pictures[at - 1]) = (pictures[at - 1], pictures[at]);
     }
 }

@@ -89,6 +89,35 @@ public sealed partial class SceneObject
     public void PutFirst() => SiblingIndex = 0;
     public void PutLast() => SiblingIndex = int.MaxValue;
 
+    /// <summary>Below 0 when the first comes before the second in the tree, parents before their children.</summary>
+    internal static int CompareInTree(SceneObject a, SceneObject b)
+    {
+        if (a == b)
+            return 0;
+        var (depthA, depthB) = (a.Depth, b.Depth);
+        var (atA, atB) = (a, b);
+        for (var i = depthA; i > depthB; i--)
+            atA = atA.parent!;
+        for (var i = depthB; i > depthA; i--)
+            atB = atB.parent!;
+        if (atA == atB)
+            return depthA.CompareTo(depthB);
+        while (atA.parent != atB.parent)
+            (atA, atB) = (atA.parent!, atB.parent!);
+        return atA.SiblingIndex.CompareTo(atB.SiblingIndex);
+    }
+
+    int Depth
+    {
+        get
+        {
+            var depth = 0;
+            for (var above = parent; above != null; above = above.parent)
+                depth++;
+            return depth;
+        }
+    }
+
     SceneObject? Child(ReadOnlySpan<char> name)
     {
         foreach (var child in children)

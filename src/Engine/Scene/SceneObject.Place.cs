@@ -172,6 +172,7 @@ public sealed partial class SceneObject
             return;
         isMoved = true;
         MoveVersion++;
+        scene.Runtime.Stage.Changed();
         foreach (var child in children)
             child.MarkMoved();
     }

@@ -20,6 +20,7 @@ public sealed partial class SceneObject
     readonly Scene scene;
     bool activeSelf = true;
     bool offstage;
+    int layer;
 
     /// <summary>Makes an object without components, in the scene's top or as the last child of a parent.</summary>
     public SceneObject(string name, SceneObject? parent = null) : this(name, Runtime.Current.Scene)
@@ -45,7 +46,17 @@ public sealed partial class SceneObject
     public int Id { get; }
 
     /// <summary>Cameras, lights and rays choose what they meet by this number, 0 to 31.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value)
+                return;
+            layer = value;
+            OrderChanged();
+        }
+    }
 
     /// <summary>Keeps this object and all below it when the scene is replaced.</summary>
     public bool Survives { get; set; }

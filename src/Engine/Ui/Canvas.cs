@@ -1,17 +1,71 @@
+using System.Runtime.InteropServices;
+
 namespace Willowmend.Engine;
 
-/// <summary>Draws all graphics below it, up to the next canvas, from the first child to the last.</summary>
-public sealed class Canvas : Renderer
+/// <summary>
+/// Draws all graphics and effects below it in the order of the tree. Those inside a canvas with an order of its own are
+/// drawn there; a canvas without one only groups. Switched off, it hides all below it.
+/// </summary>
+public sealed class Canvas : Drawable
 {
-    protected internal override void Draw(DrawList list) => Draw(Object, list);
+    readonly record struct Item(Component Thing, int Scope);
+    readonly record struct ScopeSource(SceneObject Object, int Around);
 
-    static void Draw(SceneObject at, DrawList list)
+    readonly List<Item> items = [];
+    readonly List<ScopeSource> sources = [];
+    readonly List<Scope> scopes = [];
+    int arrangement = -1;
+
+    internal void Draw(DrawList list)
     {
-        foreach (var component in at.Components)
-            if (component is Graphic { IsActive: true } graphic)
-                graphic.Draw(list, graphic.Color);
-        foreach (var child in at.Children)
-            if (child.IsActive && child.Get<Canvas>() == null)
-                Draw(child, list);
+        Arrange();
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
+        {
+            ref readonly var scope = ref CollectionsMarshal.AsSpan(scopes)[item.Scope];
+            if (scope.IsHidden)
+                continue;
+            if (item.Thing is Graphic graphic)
+            {
+                list.Clip = scope.Clip;
+                graphic.Draw(list, scope.Alpha);
+            }
+            else
+                scope.Draw(list, (Renderer)item.Thing);
+        }
+    }
+
+    /// <summary>Brings the list of parts and their scopes up to date.</summary>
+    void Arrange()
+    {
+        if (arrangement != Stage.Arrangement)
+        {
+            arrangement = Stage.Arrangement;
+            items.Clear();
+            sources.Clear();
+            sources.Add(new(Object, -1));
+            Collect(Object, 0);
+        }
+        scopes.Clear();
+        foreach (var (thing, around) in sources)
+            scopes.Add((around < 0 ? Scope.Around(thing) : scopes[around]).Inside(thing));
+    }
+
+    void Collect(SceneObject thing, int scope)
+    {
+        foreach (var component in thing.ComponentArray)
+            if (component.IsActive && component is Graphic or Renderer { StandsAlone: false })
+                items.Add(new(component, scope));
+        foreach (var child in thing.Children)
+        {
+            if (!child.IsActive || child.Get<Canvas>() is { } canvas && (canvas.StandsAlone || !canvas.IsActive))
+                continue;
+            var inner = scope;
+            if (child.Get<ScopeMaker>() != null)
+            {
+                inner = sources.Count;
+                sources.Add(new(child, scope));
+            }
+            Collect(child, inner);
+        }
     }
 }

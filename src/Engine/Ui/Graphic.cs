@@ -1,19 +1,119 @@
+using System.Numerics;
+
 namespace Willowmend.Engine;
 
-/// <summary>A part of the interface that is seen or touched. The nearest canvas above draws it, in the order of the tree.</summary>
+/// <summary>
+/// A part of the interface that is seen or touched. The nearest canvas above draws it, in the order of the tree. Its
+/// quads are built once and kept until it changes; moving, fading and tinting build nothing.
+/// </summary>
 [Look]
 public abstract class Graphic : Component, ITinted
 {
-    [Field] public Color Color { get; set; } = Color.White;
+    readonly Shape shape = new();
+    Color color = Color.White;
+    Material? material;
+    bool isOld = true;
+    int rectVersion = -1;
+
+    [Field]
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value)
+                return;
+            color = value;
+            ColorChanged();
+            Stage.Changed();
+        }
+    }
 
     /// <summary>Null for the usual shader.</summary>
-    [Field] public Material? Material { get; set; }
+    [Field]
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            material = value;
+            Stage.Changed();
+        }
+    }
 
     /// <summary>Whether touches stop here.</summary>
     [Field] public bool CatchesTouches { get; set; } = true;
 
     public UiRect Rect => Object.MakeRect();
 
-    /// <summary>Writes the quads in world coordinates, tinted with this colour: the graphic's own, faded by the groups above.</summary>
-    protected internal abstract void Draw(DrawList list, Color tint);
+    static Stage Stage => Runtime.Current.Stage;
+
+    /// <summary>Writes the quads in the object's own space, whose origin is the pivot. White corners take the tint as it is.</summary>
+    protected abstract void Build(Shape shape);
+
+    /// <summary>What the colours of all corners are multiplied with when they are drawn.</summary>
+    protected virtual Color Tint => color;
+
+    /// <summary>Called after <see cref="Color"/> got another value; the tint follows by itself.</summary>
+    protected virtual void ColorChanged() { }
+
+    /// <summary>Has the quads built anew before the next drawing. A new size of the rectangle does so by itself.</summary>
+    protected void Changed()
+    {
+        isOld = true;
+        Stage.Changed();
+    }
+
+    protected override void Activated() => Stage.OrderChanged();
+    protected override void Deactivated() => Stage.OrderChanged();
+
+    internal void Draw(DrawList list, float alpha)
+    {
+        var tint = Tint.Vector;
+        tint.W *= alpha;
+        if (tint.W <= 0)
+            return;
+        Refresh();
+        if (shape.Quads == 0)
+            return;
+        var toWorld = Object.ToWorld;
+        var (right, up, origin) = (Row(toWorld.M11, toWorld.M12, toWorld.M13), Row(toWorld.M21, toWorld.M22, toWorld.M23), toWorld.Translation);
+        var half = (shape.Max - shape.Min) / 2;
+        var centre = origin + right * (shape.Min.X + half.X) + up * (shape.Min.Y + half.Y);
+        var reach = Vector3.Abs(right) * half.X + Vector3.Abs(up) * half.Y;
+        if (!list.Shows(centre - reach, centre + reach))
+            return;
+        var from = shape.Vertices;
+        foreach (ref readonly var part in shape.Parts)
+        {
+            var to = list.Add(part.Quads, part.Texture, part.Material ?? material);
+            for (var i = 0; i < to.Length; i++)
+            {
+                ref readonly var corner = ref from[i];
+                to[i] = new Vertex
+                {
+                    Position = origin + right * corner.Position.X + up * corner.Position.Y,
+                    Uv = corner.Uv,
+                    Color = corner.Color * tint,
+                    Outline = corner.Outline,
+                    Style = corner.Style,
+                };
+            }
+            from = from[to.Length..];
+        }
+
+        static Vector3 Row(float x, float y, float z) => new(x, y, z);
+    }
+
+    void Refresh()
+    {
+        var rect = Rect;
+        if (!isOld && rectVersion == rect.Version)
+            return;
+        isOld = false;
+        rectVersion = rect.Version;
+        shape.Clear();
+        Build(shape);
+        shape.Measure();
+    }
 }

@@ -156,6 +156,7 @@ public sealed class UiRect
         if (!changed)
             return;
         Version++;
+        Runtime.Current.Stage.Changed();
         foreach (var child in owner.Children)
             child.Rect?.Derive();
     }

@@ -97,11 +97,44 @@ public sealed class AssetTests : IDisposable
         Assert.Contains(lines, line => line.Contains("../secret"));
     }
 
-    void Put(string path, params (string Name, string Text)[] files)
+    [Fact]
+    public void Sprites_come_back_with_their_pixels_and_a_missing_one_is_seen()
+    {
+        var pixels = new byte[5 * 300 * 4];
+        new Random(1).NextBytes(pixels);
+        var texture = new Texture("SpriteAtlas/Fruit/Hd/Fruit", 5, 300, pixels);
+        var apple = new Sprite
+        {
+            Name = "Apple",
+            Texture = texture,
+            Pixels = new(new(1, 2), new(3, 4)),
+            Size = new(8, 9),
+            Pivot = new(0.5f, 0),
+            Border = new(1, 2, 3, 4),
+            Outline = [new(0, 0), new(1, 0), new(0, 1)],
+        };
+        Put("SpriteAtlas/Fruit/Hd", ("Fruit", texture), ("Fruit", new SpriteAtlas("Fruit", [apple])));
+        var library = new AssetLibrary();
+        library.Add(new BundleFolder(folder));
+
+        var loaded = library.Sprite("Fruit/Apple");
+
+        Assert.Equal(pixels, loaded.Texture.Pixels);
+        Assert.Equal((apple.Pixels, apple.Size, apple.Pivot, apple.Border), (loaded.Pixels, loaded.Size, loaded.Pivot, loaded.Border));
+        Assert.Equal(apple.Outline, loaded.Outline);
+        Assert.Equal("Fruit", loaded.Atlas);
+        Assert.True(library.Sprite("Fruit/Pear").IsStandIn());
+        Assert.True(library.Sprite("Pear").IsStandIn());
+    }
+
+    void Put(string path, params (string Name, string Text)[] files) =>
+        Put(path, [.. files.Select(one => (one.Name, (object)new TextFile(one.Text)))]);
+
+    void Put(string path, params (string Name, object Asset)[] assets)
     {
         var file = Path.Combine(folder, Bundle.FileOf(path));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, Bundle.Pack(files.Select(one =>
-            ("text", one.Name, AssetWriter.ToBytes(new TextFile(one.Text), out _)))));
+        File.WriteAllBytes(file, Bundle.Pack(assets.Select(one =>
+            (AssetKinds.Of(one.Asset.GetType()).Name, one.Name, AssetWriter.ToBytes(one.Asset, out _)))));
     }
 }

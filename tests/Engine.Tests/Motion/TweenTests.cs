@@ -189,6 +189,6 @@ public sealed class TweenTests : RuntimeTest
 
     sealed class Patch : Graphic
     {
-        protected override void Draw(DrawList list, Color tint) { }
+        protected override void Build(Shape shape) { }
     }
 }

@@ -1,0 +1,26 @@
+namespace Willowmend.Engine;
+
+/// <summary>Finds what the content build wrote.</summary>
+public static class BuiltContent
+{
+    /// <summary>The folder "content" beside the program, or build/content of the checkout that the program runs from; null when there is neither.</summary>
+    public static string? Find()
+    {
+        var start = AppContext.BaseDirectory;
+        if (IsBuilt(Path.Combine(start, "content")))
+            return Path.Combine(start, "content");
+        for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
+            if (IsBuilt(Path.Combine(folder.FullName, "build", "content")))
+                return Path.Combine(folder.FullName, "build", "content");
+        return null;
+    }
+
+    /// <summary>Lets a library load from the bundles that ship with the program, then from what is built in.</summary>
+    public static void AddTo(AssetLibrary library, string folder)
+    {
+        library.Add(new BundleFolder(Path.Combine(folder, "assetpack"), library));
+        library.Add(new BundleFolder(Path.Combine(folder, "builtin"), library));
+    }
+
+    static bool IsBuilt(string folder) => Directory.Exists(Path.Combine(folder, "builtin"));
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Willowmend.Engine;
+
+/// <summary>From where a partly filled image grows.</summary>
+public enum FillWay { LeftToRight, RightToLeft, BottomToTop, TopToBottom, Clockwise, CounterClockwise }
+
+/// <summary>
+/// Shows a sprite in its rectangle, stretched, or in nine slices if the sprite has a border. Without a sprite it is a
+/// plain area of its colour.
+/// </summary>
+public class Image : Graphic
+{
+    Sprite? sprite;
+    FillWay fillWay;
+    float fillAmount = 1;
+    bool keepsAspect;
+
+    /// <summary>May be null.</summary>
+    [Field]
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            if (sprite == value)
+                return;
+            sprite = value;
+            Changed();
+        }
+    }
+
+    [Field]
+    public FillWay FillWay
+    {
+        get => fillWay;
+        set { fillWay = value; Changed(); }
+    }
+
+    /// <summary>How much of the image is there, from 0 to 1. Straight filling cuts the image, it does not squeeze it.</summary>
+    [Field]
+    public float FillAmount
+    {
+        get => fillAmount;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (fillAmount == value)
+                return;
+            fillAmount = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Shows the whole sprite undistorted in the middle of the rectangle.</summary>
+    [Field]
+    public bool KeepsAspect
+    {
+        get => keepsAspect;
+        set { keepsAspect = value; Changed(); }
+    }
+
+    /// <summary>Gives the rectangle the sprite's own size.</summary>
+    public void TakeSpriteSize()
+    {
+        if (sprite != null)
+            Rect.Size = sprite.Size;
+    }
+
+    protected override void Build(Shape shape)
+    {
+        if (fillAmount == 0)
+            return;
+        var box = Place();
+        if (fillAmount < 1 && fillWay >= FillWay.Clockwise)
+        {
+            Slices.AddFan(shape, box, sprite, fillWay == FillWay.Clockwise ? fillAmount : -fillAmount);
+            return;
+        }
+        var (from, to) = (box.Min, box.Max);
+        switch (fillWay)
+        {
+            case FillWay.LeftToRight: to.X = from.X + box.Size.X * fillAmount; break;
+            case FillWay.RightToLeft: from.X = to.X - box.Size.X * fillAmount; break;
+            case FillWay.BottomToTop: to.Y = from.Y + box.Size.Y * fillAmount; break;
+            case FillWay.TopToBottom: from.Y = to.Y - box.Size.Y * fillAmount; break;
+        }
+        Slices.Add(shape, box, sprite, from, to);
+    }
+
+    Box Place()
+    {
+        var box = Rect.Local;
+        if (!keepsAspect || sprite is not { Size: { X: > 0, Y: > 0 } size })
+            return box;
+        var scale = MathF.Min(box.Size.X / size.X, box.Size.Y / size.Y);
+        return new(box.Centre - size * scale / 2, size * scale);
+    }
+}

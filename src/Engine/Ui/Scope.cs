@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Willowmend.Engine;
+
+/// <summary>What the groups and clip areas around a part of the interface make of it.</summary>
+readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bool BlocksTouches)
+{
+    internal static readonly Scope Open = new(1, null, true, true);
+
+    internal bool IsHidden => Alpha <= 0 || Clip is { } clip && (clip.X >= clip.Z || clip.Y >= clip.W);
+
+    /// <summary>The scope that the objects above this one make for it.</summary>
+    internal static Scope Around(SceneObject thing) => thing.Parent == null ? Open : Around(thing.Parent).Inside(thing.Parent);
+
+    /// <summary>The scope below an object that stands in this one.</summary>
+    internal Scope Inside(SceneObject thing)
+    {
+        var scope = this;
+        foreach (var component in thing.ComponentArray)
+            if (component is ScopeMaker { IsActive: true } maker)
+                scope = maker.Narrow(scope);
+        return scope;
+    }
+
+    internal Scope WithClip(Vector4 box) => this with
+    {
+        Clip = Clip is { } old
+            ? new(MathF.Max(old.X, box.X), MathF.Max(old.Y, box.Y), MathF.Min(old.Z, box.Z), MathF.Min(old.W, box.W))
+            : box,
+    };
+
+    internal void Draw(DrawList list, Renderer renderer)
+    {
+        if (IsHidden)
+            return;
+        list.Clip = Clip;
+        list.Alpha = Alpha;
+        renderer.Draw(list);
+    }
+}
+
+/// <summary>A component that changes how all below its object is drawn and touched.</summary>
+[Look]
+public abstract class ScopeMaker : Component
+{
+    internal abstract Scope Narrow(Scope around);
+
+    protected override void Activated() => Runtime.Current.Stage.OrderChanged();
+    protected override void Deactivated() => Runtime.Current.Stage.OrderChanged();
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Willowmend.Engine;
+
+/// <summary>The quads of one graphic in its object's own space, kept until the graphic changes.</summary>
+public sealed class Shape
+{
+    internal struct Part
+    {
+        internal Texture? Texture;
+        internal Material? Material;
+        internal int Quads;
+    }
+
+    Vertex[] vertices = [];
+    Part[] parts = [];
+    int quads;
+    int partCount;
+
+    public int Quads => quads;
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
+
+    internal ReadOnlySpan<Part> Parts => parts.AsSpan(0, partCount);
+    internal Vector2 Min { get; private set; }
+    internal Vector2 Max { get; private set; }
+
+    /// <summary>Makes room for quads and answers where to write their corners: lower left, upper left, upper right, lower right.</summary>
+    public Span<Vertex> Add(int count, Texture? texture, Material? material = null)
+    {
+        if (partCount == 0 || parts[partCount - 1].Texture != texture || parts[partCount - 1].Material != material)
+        {
+            if (partCount == parts.Length)
+                Array.Resize(ref parts, partCount + 1);
+            parts[partCount++] = new Part { Texture = texture, Material = material };
+        }
+        parts[partCount - 1].Quads += count;
+        var start = quads * 4;
+        quads += count;
+        if (quads * 4 > vertices.Length)
+            Array.Resize(ref vertices, quads == 1 ? 4 : Math.Max(quads * 4, vertices.Length * 2));
+        return vertices.AsSpan(start, count * 4);
+    }
+
+    /// <summary>Adds an upright quad. Texture coordinates name the same corners as the positions: lower left and upper right.</summary>
+    public void AddQuad(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Texture? texture, Material? material = null)
+    {
+        var corners = Add(1, texture, material);
+        corners[0] = Corner(min.X, min.Y, uvMin.X, uvMin.Y);
+        corners[1] = Corner(min.X, max.Y, uvMin.X, uvMax.Y);
+        corners[2] = Corner(max.X, max.Y, uvMax.X, uvMax.Y);
+        corners[3] = Corner(max.X, min.Y, uvMax.X, uvMin.Y);
+
+        static Vertex Corner(float x, float y, float u, float v) =>
+            new() { Position = new(x, y, 0), Uv = new(u, v), Color = Vector4.One };
+    }
+
+    internal void Clear() => (quads, partCount) = (0, 0);
+
+    internal void Measure()
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (ref readonly var vertex in Vertices)
+        {
+            var at = new Vector2(vertex.Position.X, vertex.Position.Y);
+            min = Vector2.Min(min, at);
+            max = Vector2.Max(max, at);
+        }
+        (Min, Max) = (min, max);
+    }
+}

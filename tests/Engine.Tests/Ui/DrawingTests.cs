@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace Willowmend.Engine.Tests.Ui;
+
+public sealed class DrawingTests : InterfaceTest
+{
+    Image Show(string name, SceneObject? parent = null, float x = 0, float y = 0)
+    {
+        var image = Put<Image>(name, parent, x, y);
+        image.Sprite = SpriteOf(name);
+        return image;
+    }
+
+    [Fact]
+    public void Canvases_draw_by_order_and_the_rest_by_the_tree()
+    {
+        var back = Show("back");
+        var window = Put<Canvas>("window");
+        window.Order = 5;
+        Show("frame", window.Object);
+        var lifted = Put<Canvas>("lifted", window.Object);
+        lifted.Above = 1;
+        Show("button", lifted.Object);
+        Show("text", window.Object);
+        var other = Put<Canvas>("other");
+        other.Order = 5;
+        Show("other", other.Object);
+        Show("front");
+        Assert.Equal("back front frame text other button", Drawn());
+
+        window.Order = 15;
+        Assert.Equal(16, lifted.Order);
+        Assert.Equal("back front other frame text button", Drawn());
+
+        lifted.Above = null;
+        Assert.Equal("back front other frame button text", Drawn());
+
+        back.Object.PutLast();
+        other.SortLayer = SortLayer.Guide;
+        Assert.Equal("front back frame button text other", Drawn());
+
+        window.Enabled = false;
+        Assert.Equal("front back other", Drawn());
+    }
+
+    [Fact]
+    public void Groups_fade_and_areas_clip_whatever_lies_below_them()
+    {
+        var group = Put<Group>("group");
+        group.Alpha = 0.5f;
+        var area = Put<ClipArea>("area", group.Object, width: 200, height: 200);
+        Show("inside", area.Object);
+        Show("outside", area.Object, x: 400);
+        var own = Put<Canvas>("own", area.Object);
+        own.Order = 3;
+        Show("edge", own.Object, y: 120).Color = new(1, 1, 1, 0.5f);
+        Assert.Equal("inside edge", Drawn());
+        Assert.Equal(0.5f, Picture.Vertices[0].Color.W);
+        Assert.Equal(0.25f, Picture.Vertices[4].Color.W);
+        Assert.All(Picture.Runs.ToArray(), run => Assert.Equal(new Vector4(-1, -1, 1, 1), run.Clip));
+
+        group.Alpha = 0;
+        Assert.Equal("", Drawn());
+    }
+
+    [Fact]
+    public void Nothing_is_drawn_that_the_camera_cannot_see()
+    {
+        var screen = Show("screen");
+        Assert.Equal("screen", Drawn());
+        screen.Object.LocalPosition = new(10000, 10000, 0);
+        Assert.Equal("", Drawn());
+        screen.Object.LocalPosition = new(-430, 0, 0);
+        Assert.Equal("screen", Drawn());
+        screen.Object.LocalScale = Vector3.Zero;
+        Assert.Equal("", Drawn());
+    }
+
+    [Fact]
+    public void Nine_slices_meet_without_seams_and_keep_their_borders()
+    {
+        var image = Put<Image>("panel", width: 300, height: 80);
+        image.Sprite = SpriteOf("panel", 64, 64, new(20, 10, 20, 30));
+        Drawn();
+        Assert.Equal(9, Picture.Quads);
+        var corners = Picture.Vertices.ToArray();
+        // Where two slices share a place they share the point of the texture.
+        Assert.Equal(16, corners.DistinctBy(corner => corner.Position).Count());
+        Assert.Equal(16, corners.DistinctBy(corner => (corner.Position, corner.Uv)).Count());
+        Assert.Contains(corners, corner => Near(corner.Position.X, -1.3f) && Near(corner.Uv.X, 20 / 64f));
+        Assert.Contains(corners, corner => Near(corner.Position.Y, 0.1f) && Near(corner.Uv.Y, 30 / 64f));
+
+        image.Rect.Height = 20;
+        Drawn();
+        Assert.Equal(6, Picture.Quads);
+        Assert.Contains(Picture.Vertices.ToArray(), corner => Near(corner.Position.Y, -0.05f) && Near(corner.Uv.Y, 54 / 64f));
+    }
+
+    [Theory]
+    [InlineData(FillWay.LeftToRight, 0.25f, -50, -50, -25, 50)]
+    [InlineData(FillWay.RightToLeft, 0.25f, 25, -50, 50, 50)]
+    [InlineData(FillWay.BottomToTop, 0.25f, -50, -50, 50, -25)]
+    [InlineData(FillWay.TopToBottom, 0.25f, -50, 25, 50, 50)]
+    [InlineData(FillWay.Clockwise, 0.25f, 0, 0, 50, 50)]
+    [InlineData(FillWay.CounterClockwise, 0.5f, -50, -50, 0, 50)]
+    [InlineData(FillWay.Clockwise, 1, -50, -50, 50, 50)]
+    public void A_partly_filled_image_is_cut_not_squeezed(FillWay way, float amount, float left, float bottom, float right, float top)
+    {
+        var image = Show("bar");
+        (image.FillWay, image.FillAmount) = (way, amount);
+        Drawn();
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
+        foreach (var corner in Picture.Vertices)
+        {
+            var place = new Vector2(corner.Position.X, corner.Position.Y) * 100;
+            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+            Assert.Equal(place.X / 100 + 0.5f, corner.Uv.X, 0.001f);
+            Assert.Equal(0.5f - place.Y / 100, corner.Uv.Y, 0.001f);
+        }
+        Assert.True((min - new Vector2(left, bottom)).Length() + (max - new Vector2(right, top)).Length() < 0.01f, $"{min} {max}");
+    }
+
+    [Fact]
+    public void A_still_frame_keeps_its_picture_and_a_moving_one_allocates_nothing()
+    {
+        var sprite = SpriteOf("coin");
+        var coins = new List<Image>();
+        for (var i = 0; i < 2000; i++)
+        {
+            coins.Add(Put<Image>("coin", x: i % 70 * 10 - 350, y: i / 70 * 40 - 600));
+            coins[i].Sprite = sprite;
+        }
+        Frames(3);
+        var version = Runtime.Stage.Pictures[0].Version;
+        Frames(2);
+        Assert.Equal(version, Runtime.Stage.Pictures[0].Version);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 3; frame++)
+        {
+            foreach (var coin in coins)
+                coin.Object.LocalPosition += Vector3.UnitX;
+            Runtime.Frame();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(version + 3, Runtime.Stage.Pictures[0].Version);
+        Assert.Equal(2000, Picture.Quads);
+    }
+
+    static bool Near(float a, float b) => MathF.Abs(a - b) < 0.001f;
+}
