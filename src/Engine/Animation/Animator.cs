@@ -4,9 +4,17 @@ namespace Willowmend.Engine;
 /// Plays the clips of a controller on its object and the parts below it. Whenever the object appears, the first clip
 /// plays. Switched off, the animator keeps its pose, and code owns all that the clips would move.
 /// </summary>
-public sealed class Animator : Component, IMover
+public sealed class Animator : Component, IMover, IClipOwner
 {
-    readonly List<ClipPlayer> layers = [];
+    /// <summary>What plays on one layer.</summary>
+    sealed class Layer(int number)
+    {
+        internal readonly int Number = number;
+        internal Playback? Now;
+        internal int[] PartOfTrack = [];
+    }
+
+    readonly List<Layer> layers = [];
     Controller? controller;
     AnimatedPart?[] parts = [];
     int lastPlayFrame;
@@ -40,7 +48,7 @@ public sealed class Animator : Component, IMover
     public bool IsPaused { get; set; }
 
     /// <summary>What plays on the first layer, or null.</summary>
-    public Clip? Current => layers.Count > 0 ? layers[0].Clip : null;
+    public Clip? Current => layers.Count > 0 ? layers[0].Now?.Clip : null;
 
     public bool Has(string clip) => controller?.Find(clip) != null;
 
@@ -64,8 +72,12 @@ public sealed class Animator : Component, IMover
         }
         BeginBlend(blendOver);
         lastPlayFrame = Time.Frame;
-        LayerOf(found).Begin(found, controller!.PartsOf(found), from * found.Length, playback);
+        playback.Time = from * found.Length;
+        var layer = LayerOf(found);
+        var before = layer.Now;
+        (layer.Now, layer.PartOfTrack) = (playback, controller!.PartsOf(found));
         Pose();
+        before?.End(complete: false);
         if (!IsActive)
             playback.End(complete: true);
         return playback;
@@ -76,9 +88,9 @@ public sealed class Animator : Component, IMover
     {
         var moves = blend < 1;
         for (var i = 0; i < layers.Count; i++)
-            if (layers[i].IsMoving)
+            if (layers[i].Now is { IsMoving: true } playback)
             {
-                layers[i].Advance(seconds);
+                playback.Advance(seconds, this);
                 moves = true;
             }
         if (!moves)
@@ -96,15 +108,28 @@ public sealed class Animator : Component, IMover
         Advance(seconds * Speed);
     }
 
-    /// <summary>Calls a function by its name on this object's components.</summary>
-    internal void Call(Clip clip, string function)
+    bool IClipOwner.Plays(Playback playback)
+    {
+        foreach (var layer in layers)
+            if (layer.Now == playback)
+                return true;
+        return false;
+    }
+
+    void IClipOwner.Called(Playback playback, string function)
     {
         try
         {
             if (!NamedCalls.Call(Object, function))
-                Log.Warning($"The clip \"{clip}\" calls {function}, but no component of \"{Object.Path}\" has it.");
+                Log.Warning($"The clip \"{playback.Clip}\" calls {function}, but no component of \"{Object.Path}\" has it.");
         }
-        catch (Exception error) { Log.Error($"{function}, called by the clip \"{clip}\" on \"{Object.Path}\", failed", error); }
+        catch (Exception error) { Log.Error($"{function}, called by the clip \"{playback.Clip}\" on \"{Object.Path}\", failed", error); }
+    }
+
+    void IClipOwner.CameToEnd(Playback playback)
+    {
+        if (!playback.IsMoving && playback.Clip?.Next is { } next && ((IClipOwner)this).Plays(playback))
+            Play(next);
     }
 
     protected override void Activated()
@@ -120,7 +145,7 @@ public sealed class Animator : Component, IMover
         if (!Object.IsActive)
             StopAll();
         foreach (var layer in layers)
-            layer.Playback?.End(complete: false);
+            layer.Now?.End(complete: false);
     }
 
     void PlayFirst()
@@ -132,7 +157,11 @@ public sealed class Animator : Component, IMover
     void StopAll()
     {
         foreach (var layer in layers)
-            layer.Stop();
+        {
+            var before = layer.Now;
+            layer.Now = null;
+            before?.End(complete: false);
+        }
     }
 
     void BeginBlend(float seconds)
@@ -143,14 +172,14 @@ public sealed class Animator : Component, IMover
                 part?.BeginBlend();
     }
 
-    ClipPlayer LayerOf(Clip clip)
+    Layer LayerOf(Clip clip)
     {
         foreach (var layer in layers)
-            if (layer.Layer == clip.Layer)
+            if (layer.Number == clip.Layer)
                 return layer;
-        var added = new ClipPlayer(this, clip.Layer);
+        var added = new Layer(clip.Layer);
         layers.Add(added);
-        layers.Sort(static (a, b) => a.Layer.CompareTo(b.Layer));
+        layers.Sort(static (a, b) => a.Number.CompareTo(b.Number));
         return added;
     }
 
@@ -164,7 +193,9 @@ public sealed class Animator : Component, IMover
         foreach (var part in parts)
             part?.Clear();
         foreach (var layer in layers)
-            layer.Pose(parts);
+            if (layer.Now is { Clip: { } clip } playback)
+                for (var i = 0; i < clip.Tracks.Count; i++)
+                    parts[layer.PartOfTrack[i]]?.Set(clip.Tracks[i].Kind, clip.Tracks[i].At(playback.Time));
         foreach (var part in parts)
             part?.Show(blend);
     }

@@ -56,6 +56,7 @@ public sealed class Runtime : IDisposable
     public Shell Shell { get; set; } = new();
 
     internal MoverList Animators { get; } = new();
+    internal MoverList Puppets { get; } = new();
 
     /// <summary>Called in every frame before any component updates, with the scaled seconds that the frame covers.</summary>
     public Listeners<float> EveryFrame { get; } = new();
@@ -79,6 +80,7 @@ public sealed class Runtime : IDisposable
             Timers.RunDue();
             Tweens.Advance();
             Animators.Move(Clocks);
+            Puppets.Move(Clocks);
             Routines.RunResumed();
             Scene.LateUpdate();
             Stage.Draw();
