@@ -9,6 +9,12 @@ public abstract class Renderer : Drawable
     /// </summary>
     protected internal virtual bool IsStill => false;
 
+    /// <summary>
+    /// How large a canvas unit is in the object's own space: 1 inside a canvas, which is scaled already, and a hundredth in
+    /// the open world.
+    /// </summary>
+    protected float UnitSize => CanvasAbove == null ? 1 / Sprite.UnitsPerWorldUnit : 1;
+
     /// <summary>Writes what there is to see into the list, in world coordinates, faded by <see cref="DrawList.Alpha"/>.</summary>
     protected internal abstract void Draw(DrawList list);
 }

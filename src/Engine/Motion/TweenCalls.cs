@@ -15,6 +15,8 @@ public static class TweenCalls
     static readonly Property<SceneObject, Vector2> size = new(static o => o.MakeRect().Size, static (o, v) => o.MakeRect().Size = v, Vector2.Lerp);
     static readonly Property<ITinted, Color> color = new(static o => o.Color, static (o, v) => o.Color = v, Color.Mix);
     static readonly Property<ITinted, float> alpha = new(static o => o.Color.A, static (o, v) => o.Color = o.Color.WithAlpha(v), float.Lerp);
+    static readonly Property<Group, float> groupAlpha = new(static o => o.Alpha, static (o, v) => o.Alpha = v, float.Lerp);
+    static readonly Property<Image, float> fill = new(static o => o.FillAmount, static (o, v) => o.FillAmount = v, float.Lerp);
 
     /// <summary>Moves the local position.</summary>
     public static Tween<Vector3> MoveTo(this SceneObject thing, Vector3 to, float seconds) => Start(thing, place, to, seconds);
@@ -50,6 +52,11 @@ public static class TweenCalls
 
     public static Tween<Color> TintTo(this ITinted thing, Color to, float seconds) => Start(thing, color, to, seconds);
     public static Tween<float> FadeTo(this ITinted thing, float to, float seconds) => Start(thing, alpha, to, seconds);
+
+    /// <summary>Fades all that lies in the group.</summary>
+    public static Tween<float> FadeTo(this Group group, float to, float seconds) => Start(group, groupAlpha, to, seconds);
+
+    public static Tween<float> FillTo(this Image image, float to, float seconds) => Start(image, fill, to, seconds);
 
     /// <summary>Stops all tweens that move this object or component where they are.</summary>
     public static void KillTweens(this SceneObject thing) => All.Each(thing, static tween => tween.Kill());

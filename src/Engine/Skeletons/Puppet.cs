@@ -170,8 +170,12 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
 
     protected internal override void Draw(DrawList list)
     {
-        if (IsShown && pose != null)
-            pose.Draw(list, Object, color, skins);
+        if (!IsShown || pose == null)
+            return;
+        var toWorld = Matrix4x4.CreateScale(UnitSize) * Object.ToWorld;
+        var reach = new Vector3(rig!.Reach * new Vector2(toWorld.M11, toWorld.M12).Length());
+        if (list.Shows(toWorld.Translation - reach, toWorld.Translation + reach))
+            pose.Draw(list, toWorld, color.Vector with { W = color.A * list.Alpha }, skins);
     }
 
     void PlayFirst()

@@ -82,16 +82,16 @@ sealed class PuppetPose
         }
     }
 
-    internal void Draw(DrawList list, SceneObject at, Color tint, HashSet<string> skins)
+    /// <param name="toWorld">Leads from the rig's units to the world.</param>
+    internal void Draw(DrawList list, Matrix4x4 toWorld, Vector4 tint, HashSet<string> skins)
     {
-        var toWorld = at.ToWorld;
         Span<Vector2> corners = stackalloc Vector2[4];
         for (var i = 0; i < looks.Length; i++)
         {
             var slot = rig.Slots[i];
             if (!looks[i].IsThere || slot.Skin != "" && !skins.Contains(slot.Skin))
                 continue;
-            var color = looks[i].Color * Tints[i].Vector * tint.Vector;
+            var color = looks[i].Color * Tints[i].Vector * tint;
             if (color.W <= 0)
                 continue;
             var sprite = slot.Sprite;
