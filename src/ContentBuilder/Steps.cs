@@ -1,3 +1,4 @@
+using Willowmend.ContentBuilder.Art;
 using Willowmend.ContentBuilder.Files;
 using Willowmend.ContentBuilder.Motion;
 using Willowmend.ContentBuilder.Texts;
@@ -10,6 +11,7 @@ public static class Steps
     public static readonly Step[] All =
     [
         new FileStep(),
+        new ArtStep(),
         new MotionStep(),
         new TextStep(),
     ];

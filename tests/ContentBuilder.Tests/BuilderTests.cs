@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using Willowmend.Engine;
 
@@ -5,57 +6,57 @@ namespace Willowmend.ContentBuilder.Tests;
 
 public sealed class BuilderTests : IDisposable
 {
-    const string Bundles = """
+    readonly NoteStep step = new();
+    readonly TestContent content = new("""
         <Bundles version="v1_0_0" code="1" engine="1.0.0">
           <BuiltIn folders="Settings versionfile" />
           <Group name="UI" update="whole" folders="UI" />
           <Group name="Data" update="single" folders="Configs" deep="Configs/Levels" />
         </Bundles>
-        """;
-
-    readonly string folder = Directory.CreateTempSubdirectory("builder").FullName;
+        """);
 
     public BuilderTests()
     {
-        Write("bundles.xml", Bundles);
-        Write("notes/Configs/One.txt", "one");
-        Write("notes/Configs/Two.txt", "two");
-        Write("notes/UI/Three.txt", "needs Configs/One");
+        content.Write("notes/Configs/One.txt", "one");
+        content.Write("notes/Configs/Two.txt", "two");
+        content.Write("notes/UI/Three.txt", "needs Configs/One");
     }
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => content.Dispose();
 
     [Fact]
     public void Only_what_changed_is_made_again()
     {
-        Assert.Equal((3, 4), Counts(Build()));
-        Assert.Equal((0, 0), Counts(Build()));
+        Assert.Equal((3, 4), Counts(content.Build(step)));
+        Assert.Equal((0, 0), Counts(content.Build(step)));
 
-        Write("notes/Configs/Two.txt", "changed");
+        content.Write("notes/Configs/Two.txt", "changed");
 
-        Assert.Equal((1, 2), Counts(Build()));
-        Assert.Equal("changed", Built("assetpack").Load<TextFile>(AssetPath.Parse("Configs/Two"))?.Text);
-        Assert.Equal("one", Built("assetpack").Load<TextFile>(AssetPath.Parse("Configs/One"))?.Text);
+        Assert.Equal((1, 2), Counts(content.Build(step)));
+        Assert.Equal("changed", content.Load().Load<TextFile>("Configs/Two")?.Text);
+        Assert.Equal("one", content.Load().Load<TextFile>("Configs/One")?.Text);
+
+        static (int Jobs, int Bundles) Counts(BuildReport report) => (report.JobsRun, report.BundlesWritten);
     }
 
     [Fact]
     public void Built_twice_from_the_same_sources_every_file_is_the_same()
     {
-        Build();
-        var first = Files();
-        Directory.Delete(Path.Combine(folder, "build"), recursive: true);
-        Build();
+        content.Build(step);
+        var first = content.Bundles();
+        content.Forget();
+        content.Build(step);
 
-        Assert.Equal(first, Files());
+        Assert.Equal(first, content.Bundles());
     }
 
     [Fact]
     public void The_version_file_describes_the_bundles_that_lie_beside_it()
     {
-        Write("notes/Configs/Levels/Deep/Four.txt", "four");
-        Build();
+        content.Write("notes/Configs/Levels/Deep/Four.txt", "four");
+        content.Build(step);
 
-        var version = JsonDocument.Parse(Built("builtin").Load<TextFile>(AssetPath.Parse("versionfile/Version"))!.Text).RootElement;
+        var version = JsonDocument.Parse(content.Load().Load<TextFile>("versionfile/Version")!.Text).RootElement;
         var groups = version.GetProperty("ResGroups");
         var ui = groups.GetProperty("UI").GetProperty("AssetBundles").GetProperty("ui.ab");
 
@@ -63,19 +64,18 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal("configs.ab", Assert.Single(ui.GetProperty("DependenciesBundleNames").EnumerateArray()).GetString());
         Assert.Equal(["configs.ab", "configs/levels.ab"],
             groups.GetProperty("Data").GetProperty("AssetBundles").EnumerateObject().Select(bundle => bundle.Name));
-        var file = File.ReadAllBytes(Path.Combine(folder, "build/content/assetpack/ui.ab"));
-        Assert.Equal(Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(file)), ui.GetProperty("Md5").GetString());
+        Assert.Equal(Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(content.Built("assetpack/ui.ab")))), ui.GetProperty("Md5").GetString());
         Assert.NotEqual("", version.GetProperty("UniqueID").GetString());
     }
 
     [Fact]
     public void A_deleted_source_takes_its_bundle_with_it()
     {
-        Build();
-        File.Delete(Path.Combine(folder, "content/notes/UI/Three.txt"));
-        Build();
+        content.Build(step);
+        content.Delete("notes/UI/Three.txt");
+        content.Build(step);
 
-        Assert.False(File.Exists(Path.Combine(folder, "build/content/assetpack/ui.ab")));
+        Assert.False(File.Exists(content.Built("assetpack/ui.ab")));
     }
 
     [Theory]
@@ -84,35 +84,14 @@ public sealed class BuilderTests : IDisposable
     [InlineData("bundles.xml", "<Bundles>\n<oops</Bundles>", "content/bundles.xml(2): error: ")]
     public void A_fault_stops_the_build_with_file_and_line_and_leaves_the_old_output(string file, string text, string message)
     {
-        Build();
-        var before = Files();
-        Write(file, text);
+        content.Build(step);
+        var before = content.Bundles();
+        content.Write(file, text);
 
-        var report = new Builder(folder, [new NoteStep()]).Run();
+        var report = content.TryBuild(step);
 
         Assert.StartsWith(message, Assert.Single(report.Errors).ToString());
-        Assert.Equal(before, Files());
-    }
-
-    static (int Jobs, int Bundles) Counts(BuildReport report) => (report.JobsRun, report.BundlesWritten);
-
-    BuildReport Build()
-    {
-        var report = new Builder(folder, [new NoteStep()]).Run();
-        Assert.Empty(report.Errors);
-        return report;
-    }
-
-    BundleFolder Built(string part) => new(Path.Combine(folder, "build/content", part));
-
-    Dictionary<string, string> Files() => Directory.GetFiles(Path.Combine(folder, "build/content"), "*.ab", SearchOption.AllDirectories)
-        .ToDictionary(file => file, file => Convert.ToHexString(File.ReadAllBytes(file)));
-
-    void Write(string path, string text)
-    {
-        var file = Path.Combine(folder, "content", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
+        Assert.Equal(before, content.Bundles());
     }
 
     /// <summary>A text a file; a line "needs X" in the folder UI must name another one, and refers to it.</summary>

@@ -90,8 +90,11 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
         Interlocked.Increment(ref jobsRun);
         var output = new JobOutput(lists, cache, code);
         try { job.Run(output); }
-        catch (ContentException error) { output.Errors.Add(error.Error); }
-        catch (Exception error) { output.Errors.Add(new(job.Reads.FirstOrDefault()?.Path ?? job.Name, 1, $"{job.Name} failed: {error}")); }
+        catch (Exception error)
+        {
+            foreach (var one in error is AggregateException many ? many.Flatten().InnerExceptions : [error])
+                output.Errors.Add((one as ContentException)?.Error ?? new(job.Reads.FirstOrDefault()?.Path ?? job.Name, 1, $"{job.Name} failed: {one}"));
+        }
         if (output.Errors.Count == 0)
             return JobResult.Keep(cache, name, output);
         foreach (var error in output.Errors)

@@ -33,7 +33,11 @@ public sealed class JobOutput
         lists.GetValueOrDefault(list) ?? throw new ArgumentException($"The job does not say that it uses the names \"{list}\".");
 
     /// <summary>Reports a fault and lets the job go on to find more; the build then fails.</summary>
-    public void Error(SourceFile file, int line, string message) => Errors.Add(new(file.Path, line, message));
+    public void Error(SourceFile file, int line, string message)
+    {
+        lock (Errors)
+            Errors.Add(new(file.Path, line, message));
+    }
 
     /// <inheritdoc cref="Error(SourceFile, int, string)"/>
     public void Error(SourceFile file, XObject at, string message) => Error(file, at.Line(), message);

@@ -11,15 +11,17 @@ public sealed class Packages
 
     readonly string content;
     readonly string folder;
-    readonly string version;
 
     internal Packages(string repository)
     {
         content = Path.Combine(repository, "content");
         folder = Path.Combine(repository, "build", "packages");
         var lockFile = Path.Combine(content, "package-lock.json");
-        version = File.Exists(lockFile) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(lockFile))) : "";
+        Version = File.Exists(lockFile) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(lockFile))) : "";
     }
+
+    /// <summary>Changes whenever another version of any package is asked for.</summary>
+    public string Version { get; }
 
     string Mark => Path.Combine(folder, "restored");
 
@@ -27,7 +29,7 @@ public sealed class Packages
     public SourceFile? Get(string package, string path)
     {
         var full = Path.Combine(folder, "node_modules", package, path);
-        return File.Exists(full) ? new($"{package}/{path}", full, () => version + path) : null;
+        return File.Exists(full) ? new($"{package}/{path}", full, () => Version + path) : null;
     }
 
     /// <summary>The names of all files in a folder of a package.</summary>
@@ -37,14 +39,14 @@ public sealed class Packages
     /// <summary>Fetches the packages unless they are there already.</summary>
     internal void Restore()
     {
-        if (version == "" || File.Exists(Mark) && File.ReadAllText(Mark) == version)
+        if (Version == "" || File.Exists(Mark) && File.ReadAllText(Mark) == Version)
             return;
         Console.WriteLine("Restoring art and fonts with npm (once)...");
         Directory.CreateDirectory(folder);
         foreach (var list in lists)
             File.Copy(Path.Combine(content, list), Path.Combine(folder, list), overwrite: true);
         RunNpm();
-        File.WriteAllText(Mark, version);
+        File.WriteAllText(Mark, Version);
     }
 
     void RunNpm()

@@ -1,0 +1,132 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Willowmend.ContentBuilder.Art;
+
+/// <summary>
+/// Draws the sprites that the files below content/art declare and packs them into atlases, in full and in half size.
+/// Several files may add to one atlas.
+/// </summary>
+public sealed class ArtStep : Step
+{
+    public override IEnumerable<Job> Plan(Sources sources)
+    {
+        var theme = sources.Get("theme.xml") ?? throw new ContentException(new("content/theme.xml", 1, "The file is missing."));
+        var emoji = new Lazy<EmojiNames>(() => new(sources.Packages));
+        var pictures = new PictureFiles(sources, emoji);
+        var numberFont = new Lazy<SKTypeface>(() => NumberFont(sources.Packages));
+        var lists = sources.Find("art", ".xml").Select(file => (File: file, Root: file.ReadXml())).ToList();
+        foreach (var atlas in lists.GroupBy(list => (string?)list.Root.Attribute("atlas") ?? ""))
+        {
+            var files = atlas.Select(list => list.File).ToArray();
+            if (atlas.Key == "")
+                throw new ContentException(new(files[0].Path, 1, "<Sprites> needs the attribute \"atlas\"."));
+            var drawings = atlas.SelectMany(list => list.Root.DescendantsAndSelf().Select(element => FileOf(pictures, list.File, element))).OfType<SourceFile>();
+            yield return new(atlas.Key, [theme, .. files, .. drawings.DistinctBy(file => file.Path)],
+                output => new AtlasJob(atlas.Key, files, pictures, new(theme), numberFont, output).Run())
+            {
+                Settings = sources.Packages.Version,
+            };
+        }
+        yield return new("table of atlases", [], WriteTable) { Uses = ["atlas"] };
+    }
+
+    /// <summary>The file that an element's picture comes from, if it is one of ours.</summary>
+    static SourceFile? FileOf(PictureFiles pictures, SourceFile list, XElement element)
+    {
+        var name = (string?)element.Attribute("picture") ?? (element.Name == "Sprite" ? element.Attribute("name")?.Value + ".svg" : "");
+        return PictureFiles.IsFile(name) ? pictures.Find(list, name) : null;
+    }
+
+    internal static SKTypeface NumberFont(Packages packages) =>
+        SKTypeface.FromData(SKData.CreateCopy(packages.Get("@expo-google-fonts/fredoka", "700Bold/Fredoka_700Bold.ttf")!.ReadBytes()));
+
+    static void WriteTable(JobOutput output) => output.Add("Settings/AtlasConfigController", new TextFile(JsonSerializer.Serialize(new
+    {
+        AtlasPathNodeList = output.Names("atlas").All.Order(StringComparer.Ordinal).Select(name => new
+        {
+            AtlasName = name,
+            HdPath = SpriteAtlas.PathOf(name),
+            SdPath = SpriteAtlas.PathOf(name, half: true),
+        }),
+    })));
+}
+
+/// <summary>Makes one atlas.</summary>
+sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Theme theme, Lazy<SKTypeface> numberFont, JobOutput output)
+{
+    readonly Painter painter = new(pictures, theme, numberFont, output);
+
+    internal void Run()
+    {
+        var sprites = ReadAll();
+        var sizes = new Vector2[sprites.Count];
+        var bitmaps = new Bitmap[sprites.Count];
+        Parallel.For(0, sprites.Count, index =>
+        {
+            sizes[index] = painter.SizeOf(sprites[index]);
+            bitmaps[index] = painter.Paint(sprites[index], sizes[index]);
+            bitmaps[index].BleedColors();
+        });
+        if (sprites.Count == 0)
+            return;
+
+        output.AddName("atlas", name);
+        foreach (var sprite in sprites)
+            output.AddName("sprite", $"{name}/{sprite.Text("name")}");
+        Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps);
+        Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())]);
+    }
+
+    List<Declaration> ReadAll()
+    {
+        var sprites = new List<Declaration>();
+        var known = new HashSet<string>(StringComparer.Ordinal);
+        foreach (var file in files)
+        {
+            var root = file.ReadXml();
+            new Declaration(file, root, output).CheckNames(["atlas", .. Painter.SpriteAttributes]);
+            foreach (var element in root.Elements())
+            {
+                var sprite = new Declaration(file, element, output);
+                if (element.Name != "Sprite")
+                    sprite.Error($"<{element.Name}> is no <Sprite>.");
+                else if (element.Attribute("name") == null)
+                    sprite.Error("The sprite needs a name.");
+                else if (!known.Add(sprite.Text("name")))
+                    sprite.Error($"The atlas {name} has two sprites called \"{sprite.Text("name")}\".");
+                else
+                    sprites.Add(sprite);
+            }
+        }
+        return sprites;
+    }
+
+    void Pack(string path, List<Declaration> sprites, Vector2[] sizes, Bitmap[] bitmaps)
+    {
+        var pages = new AtlasPages();
+        var places = pages.Place(bitmaps);
+        var textures = pages.Pages.Select((page, index) =>
+            new Texture(index == 0 ? path : $"{path}.{index + 1}", page.Width, page.Height, page.Pixels)).ToList();
+        foreach (var texture in textures)
+            output.Add(texture.Name, texture);
+        output.Add(path, new SpriteAtlas(name, sprites.Select((sprite, index) =>
+        {
+            var (page, x, y) = places[index];
+            var pivot = sprite.Pair("pivot", new(0.5f));
+            var border = sprite.Edges("border");
+            return new Sprite
+            {
+                Name = sprite.Text("name"),
+                Texture = textures[page],
+                Pixels = new(new(x, y), new(bitmaps[index].Width, bitmaps[index].Height)),
+                Size = sizes[index],
+                Pivot = pivot,
+                Border = border,
+                Outline = border.IsZero ? Outline.Trace(bitmaps[index], sizes[index], pivot) : [],
+            };
+        })));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Willowmend.ContentBuilder.Art;
+
+/// <summary>
+/// Finds the picture that a declaration names: an SVG or PNG file beside it, or an emoji. Without a name it is the SVG
+/// file that is called like the sprite.
+/// </summary>
+sealed class PictureFiles(Sources sources, Lazy<EmojiNames> emoji)
+{
+    internal static bool IsDrawing(SourceFile file) => file.Path.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
+
+    internal SourceFile? Find(Declaration layer) => Find(layer.File, NameOf(layer));
+
+    internal SourceFile? Find(SourceFile declaredIn, string name) => IsFile(name) ? sources.Get(BelowContent(declaredIn, name)) : emoji.Value.Find(name);
+
+    internal string NameOf(Declaration layer) => layer.Text("picture", layer.Text("name") + ".svg");
+
+    internal string Hint(Declaration layer)
+    {
+        var name = NameOf(layer);
+        if (!IsFile(name))
+            return Names.Hint(name, emoji.Value.All);
+        var folder = BelowContent(layer.File, "");
+        return Names.Hint(name, sources.Find(folder.TrimEnd('/')).Select(file => file.Path[("content/" + folder).Length..]));
+    }
+
+    internal static bool IsFile(string name) => Path.GetExtension(name) is ".svg" or ".png" or ".webp" or ".jpg";
+
+    static string BelowContent(SourceFile declaredIn, string name) =>
+        declaredIn.Path["content/".Length..(declaredIn.Path.LastIndexOf('/') + 1)] + name;
+}
