@@ -84,6 +84,8 @@ public sealed class ServerHost : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        using var patience = new CancellationTokenSource(TimeSpan.FromMilliseconds(300));
+        await app.StopAsync(patience.Token);
         await app.DisposeAsync();
         database.Dispose();
     }

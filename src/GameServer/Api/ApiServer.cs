@@ -22,9 +22,15 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
         routesByRequest.Add(typeof(TRequest).Name, route);
     }
 
-    /// <summary>Answers one HTTP request. The status is 200 whatever comes of it; the headers tell.</summary>
+    /// <summary>Answers one request, which is always a POST. The status is 200 whatever comes of it; the headers tell.</summary>
     public async Task Answer(HttpContext http)
     {
+        if (!HttpMethods.IsPost(http.Request.Method))
+        {
+            http.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+
         var route = routes.GetValueOrDefault((http.Request.Path.Value ?? "", http.Request.Headers["x-method"].ToString()));
         var body = route is null ? null : await Read(http, route.Limit);
         var reply = Run(route, body, http.Request.Headers.ContainsKey("x-gzip"), http.Request.Headers["x-token"].ToString(), http);

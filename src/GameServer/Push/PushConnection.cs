@@ -57,11 +57,13 @@ sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool,
                 Opened?.Invoke();
                 return true;
             case "41":
+            case "45" when packet.Groups["attachments"].Value != "1":
                 return false;
-            case "45" when packet.Groups["attachments"].Value == "1" && packet.Groups["id"].Value is { Length: > 0 } id:
+            case "45":
                 if (await Receive(cancel) is not { } body)
                     return false;
-                await Acknowledge(id, packet.Groups["data"].Value, body);
+                if (packet.Groups["id"].Value is { Length: > 0 } id)
+                    await Acknowledge(id, packet.Groups["data"].Value, body);
                 return true;
             default:
                 return true;

@@ -1,0 +1,40 @@
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace Willowmend.GameServer.Tests;
+
+public class ContentTests
+{
+    [Theory]
+    [InlineData(null, HttpStatusCode.OK, "0123456789")]
+    [InlineData(4, HttpStatusCode.PartialContent, "456789")]
+    [InlineData(10, HttpStatusCode.RequestedRangeNotSatisfiable, "")]
+    public async Task Serves_files_whole_and_from_where_a_download_broke_off(int? from, HttpStatusCode status, string text)
+    {
+        await using var server = await TestServer.Start();
+        Directory.CreateDirectory(Path.Combine(server.Content, "android/v1"));
+        File.WriteAllText(Path.Combine(server.Content, "android/v1/ui.ab"), "0123456789");
+        using var http = new HttpClient();
+
+        var request = new HttpRequestMessage(HttpMethod.Get, server.Host.ContentAddress + "android/v1/ui.ab");
+        if (from is not null)
+            request.Headers.Range = new RangeHeaderValue(from, 10); // Clients name the length as the last byte.
+        var answer = await http.SendAsync(request);
+
+        Assert.Equal((status, text), (answer.StatusCode, await answer.Content.ReadAsStringAsync()));
+    }
+
+    [Fact]
+    public async Task Tells_the_length_first_and_shows_nothing_outside_its_folder()
+    {
+        await using var server = await TestServer.Start();
+        File.WriteAllText(Path.Combine(server.Content, "Version.1.txt"), "{}");
+        using var http = new HttpClient();
+
+        var head = await http.SendAsync(new HttpRequestMessage(HttpMethod.Head, server.Host.ContentAddress + "Version.1.txt"));
+
+        Assert.Equal((HttpStatusCode.OK, 2), (head.StatusCode, head.Content.Headers.ContentLength));
+        foreach (var path in new[] { "missing.ab", "../secret.txt", "%2e%2e/secret.txt", "..%2fsecret.txt" })
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(server.Host.ContentAddress + path)).StatusCode);
+    }
+}
