@@ -1,0 +1,162 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Text.Json;
+using Willowmend.Engine;
+
+namespace Willowmend.GameServer.Tests;
+
+public class LiveFileTests
+{
+    [Fact]
+    public async Task Every_file_that_comes_with_the_server_is_in_order()
+    {
+        await using var server = await TestServer.Start();
+        using var log = new LogOf(server.Live);
+        var player = await server.Join("ann");
+        var seen = new HashSet<string>();
+
+        for (var day = 0; day < 400; day++)
+        {
+            var now = (ulong)server.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+            foreach (var activity in (await Activities(player)).Activities)
+            {
+                seen.Add(activity.ActivityType);
+                Assert.InRange(now, activity.StartTime, activity.EndTime);
+                Assert.Equal(JsonValueKind.Object, JsonDocument.Parse(activity.Config).RootElement.ValueKind);
+            }
+            server.Clock.Advance(TimeSpan.FromDays(1));
+            await player.LogIn();
+        }
+
+        Assert.Equal(Directory.GetFiles(Path.Combine(server.Live, "activities")).Length, seen.Count);
+        Assert.Contains((await player.Send<SListMail>("GET", "/api/mail", new CListMail())).Body.Mails, mail => mail.MailId == "welcome");
+        foreach (var coupon in Directory.GetFiles(Path.Combine(server.Live, "coupons")))
+            Assert.Equal(ErrorCode.Success, (await player.Send<SClaimCoupon>(
+                "POST", "/api/coupon/claim", new CClaimCoupon { CouponId = Path.GetFileNameWithoutExtension(coupon) })).Code);
+        using var http = new HttpClient();
+        foreach (var notice in (await player.Send<SListAnnouncements>("GET", "/announcement", new CListAnnouncements())).Body.Announcement)
+            Assert.Equal(HttpStatusCode.OK, (await http.GetAsync(notice.ImgUrl)).StatusCode);
+        Assert.Empty(log.Errors);
+    }
+
+    [Theory]
+    [InlineData("function_v1_0_17", """{"installTime":0,"android":{"SignIn":1,"DailyTask":1,"RvShop":1,"RvBalloon":1,"RvGift":1}}""")]
+    [InlineData("MasterCard_v1_0_0", """{"Android":1}""")]
+    [InlineData("asmr_v2_1_0", """{"Android":1}""")]
+    [InlineData("campaigns_group", "{}")]
+    [InlineData("config_faq", "")]
+    public async Task Hands_out_configuration_by_name_without_a_login(string name, string json)
+    {
+        await using var server = await TestServer.Start();
+        var stranger = new TestPlayer(server.Host.Address, server.Host.ApiSecret, "phone");
+
+        var answer = await stranger.Send<SGetConfig>("GET", "/client_config", new CGetConfig { Route = name });
+
+        Assert.Equal((ErrorCode.Success, json), (answer.Code, answer.Body.Config.Json));
+    }
+
+    [Fact]
+    public async Task Gives_a_segment_its_document()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Join("ann");
+        server.Edit("segments/config_ad.json", """{ "group": 7, "version": 20, "document": { "common": [] } }""");
+
+        var answer = (await player.Send<SGetSegmentationConfig>(
+            "GET", "/api/segmentation_config", new CGetSegmentationConfig { ConfigKey = { "config_ad", "other" } })).Body;
+
+        Assert.Equal(("""{"common":[]}""", 7u, 20u),
+            (answer.ConfigData["config_ad"], answer.GroupIdData["config_ad"], answer.VersionCode["config_ad"].AndroidVersion));
+        Assert.DoesNotContain("other", answer.ConfigData.Keys);
+    }
+
+    [Fact]
+    public async Task Starts_a_repeated_activity_anew_and_lets_the_operator_end_it()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Join("ann");
+        Write(ended: false);
+
+        var first = await Find();
+        server.Clock.Advance(TimeSpan.FromDays(0.6));
+        Assert.Null(await Find());
+        server.Clock.Advance(TimeSpan.FromDays(0.4));
+        var second = await Find();
+        Write(ended: true);
+
+        Assert.NotEqual(first!.ActivityId, second!.ActivityId);
+        Assert.True((await Find())!.ManualEnd);
+
+        async Task<ResActivity?> Find()
+        {
+            await player.LogIn();
+            return (await Activities(player)).Activities.SingleOrDefault(activity => activity.ActivityId.StartsWith("test-"));
+        }
+
+        void Write(bool ended) => server.Edit("activities/test.json", $$"""
+            { "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "{{DateTimeOffset.UtcNow.AddDays(-5):O}}", "days": 0.5, "everyDays": 1, "ended": {{(ended ? "true" : "false")}} }
+            """);
+    }
+
+    [Theory]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_PICNIC", "from": "2026-01-01T00:00:00Z", "days": 1 }""", "OPS_EVENT_TYPE_PICNIC")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "day": 1 }""", "day")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1 }""", "doghopereward")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "Skore": 1 }] } }""", "Skore")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "Score": "1" }] } }""", "Score")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "RewardId": [101] }] } }""", "length")]
+    public async Task Names_a_mistake_and_keeps_the_last_good_file(string text, string mistake)
+    {
+        await using var server = await TestServer.Start();
+        using var log = new LogOf(server.Live);
+        var player = await server.Join("ann");
+        server.Edit("activities/test.json", """{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 9999 }""");
+        await Activities(player);
+
+        server.Edit("activities/test.json", text);
+        var kept = await Activities(player);
+
+        Assert.Contains(kept.Activities, activity => activity.ActivityId == "test");
+        Assert.Contains("test.json", Assert.Single(log.Errors));
+        Assert.Contains(mistake, log.Errors.Single());
+    }
+
+    [Fact]
+    public async Task Leaves_alone_what_the_operator_changed_or_deleted()
+    {
+        await using var server = await TestServer.Start();
+        var (changed, deleted) = (Path.Combine(server.Live, "coupons/BRIDGE.json"), Path.Combine(server.Live, "mails/welcome.json"));
+        File.WriteAllText(changed, "mine");
+        File.Delete(deleted);
+
+        await server.Restart();
+
+        Assert.Equal("mine", File.ReadAllText(changed));
+        Assert.False(File.Exists(deleted));
+    }
+
+    static async Task<SGetResActivities> Activities(TestPlayer player) =>
+        (await player.Send<SGetResActivities>("GET", "/api/activity/res_activity", new CGetResActivities())).Body;
+
+    /// <summary>The errors that name a file of one folder, since servers of other tests log at the same time.</summary>
+    sealed class LogOf : IDisposable
+    {
+        readonly string folder;
+
+        public LogOf(string folder)
+        {
+            this.folder = folder;
+            Log.Written += Note;
+        }
+
+        public ConcurrentQueue<string> Errors { get; } = new();
+
+        public void Dispose() => Log.Written -= Note;
+
+        void Note(LogLevel level, string text)
+        {
+            if (level == LogLevel.Error && text.Contains(folder))
+                Errors.Enqueue(text);
+        }
+    }
+}
