@@ -2,6 +2,7 @@ using Willowmend.ContentBuilder.Art;
 using Willowmend.ContentBuilder.Files;
 using Willowmend.ContentBuilder.Motion;
 using Willowmend.ContentBuilder.Texts;
+using Willowmend.ContentBuilder.Sounds;
 
 namespace Willowmend.ContentBuilder;
 
@@ -10,6 +11,7 @@ public static class Steps
 {
     public static readonly Step[] All =
     [
+        new SoundStep(),
         new FileStep(),
         new ArtStep(),
         new MotionStep(),

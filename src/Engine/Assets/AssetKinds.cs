@@ -5,6 +5,7 @@ public static class AssetKinds
 {
     static readonly AssetKind[] all =
     [
+        new SoundClipKind(),
         new TextFileKind(),
         new ControllerKind(),
         new TextureKind(),

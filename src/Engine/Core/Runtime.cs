@@ -20,6 +20,7 @@ public sealed class Runtime : IDisposable
         if (current != null)
             throw new InvalidOperationException("A runtime is already running; dispose it before starting another.");
         current = this;
+        Mixer = new Mixer(Clocks);
         Scene = new Scene(this);
         Stage = new Stage(Scene);
         Routines = new RoutineScheduler(Clocks);
@@ -36,6 +37,7 @@ public sealed class Runtime : IDisposable
 
     public Clocks Clocks { get; } = new();
     public MainLoop MainLoop { get; } = new();
+    public Mixer Mixer { get; }
     public AssetLibrary Assets { get; } = new();
     public Scene Scene { get; }
     public RoutineScheduler Routines { get; }
@@ -83,6 +85,7 @@ public sealed class Runtime : IDisposable
             Puppets.Move(Clocks);
             Routines.RunResumed();
             Scene.LateUpdate();
+            Mixer.Advance();
             Stage.Draw();
             Routines.RunFrameEnd();
             MainLoop.EndFrame();
