@@ -10,6 +10,7 @@ public sealed class Runtime : IDisposable
 
     readonly float fixedStep = Clocks.FixedStep;
     double fixedRest;
+    Interface? ui;
 
     /// <summary>
     /// Starts a runtime and makes it the current one. The one before must have been disposed. Without a data folder
@@ -46,8 +47,10 @@ public sealed class Runtime : IDisposable
     public PhysicsWorld Physics { get; } = new();
     public Stage Stage { get; }
 
+    public Input Input { get; } = new();
+
     /// <summary>Made at its first use.</summary>
-    public Interface Interface => field ??= new Interface();
+    public Interface Interface => ui ??= new Interface();
 
     /// <summary>Where the player's files lie; null in tests that keep none.</summary>
     public string? DataFolder { get; }
@@ -75,6 +78,8 @@ public sealed class Runtime : IDisposable
         {
             Clocks.Advance(seconds);
             MainLoop.Deliver();
+            Input.Update();
+            Input.Share(ui);
             RunFixedSteps();
             EveryFrame.Call(Clocks.Delta);
             Scene.Update();
@@ -98,10 +103,18 @@ public sealed class Runtime : IDisposable
     }
 
     /// <summary>Tells all components that the game was paused or goes on. A minimised window is a pause, a lost focus is not.</summary>
-    public void Pause(bool paused) => Scene.Tell(component => component.CallPaused(paused));
+    public void Pause(bool paused)
+    {
+        Input.Cancel();
+        Scene.Tell(component => component.CallPaused(paused));
+    }
 
     /// <summary>Tells all components that the window gained or lost the keyboard's focus.</summary>
-    public void Focus(bool focused) => Scene.Tell(component => component.CallFocused(focused));
+    public void Focus(bool focused)
+    {
+        Input.Cancel();
+        Scene.Tell(component => component.CallFocused(focused));
+    }
 
     /// <summary>Asks all components to let go of what they can load again.</summary>
     public void FreeMemory() => Scene.Tell(component => component.CallMemoryLow());

@@ -126,6 +126,19 @@ public sealed class Stage
         SortEntries();
     }
 
+    /// <summary>Collects the elements of the interface that catch touches at a point of the screen, the topmost first.</summary>
+    internal void Hit(Vector2 screen, List<SceneObject> into, bool onlyTop)
+    {
+        Arrange();
+        for (var i = entries.Count - 1; i >= 0; i--)
+            if (entries[i].Thing is Canvas canvas && entries[i].CameraLayers == 1u << Interface.Layer)
+            {
+                canvas.Hit(screen, into, onlyTop);
+                if (onlyTop && into.Count > 0)
+                    return;
+            }
+    }
+
     void Draw(Picture picture)
     {
         var list = picture.List;

@@ -78,6 +78,15 @@ public sealed partial class SceneObject
         return null;
     }
 
+    /// <summary>True for the other object itself and all that it contains.</summary>
+    public bool IsBelow(SceneObject other)
+    {
+        for (var at = this; at != null; at = at.parent)
+            if (at == other)
+                return true;
+        return false;
+    }
+
     /// <summary>Moves this object just below another one in drawing order, among the same parent's children.</summary>
     public void PutBehind(SceneObject sibling)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Willowmend.Engine;
@@ -32,6 +33,36 @@ public sealed class Canvas : Drawable
             else
                 scope.Draw(list, (Renderer)item.Thing);
         }
+    }
+
+    /// <summary>Goes through the parts from the top down and collects those that catch a touch.</summary>
+    internal void Hit(Vector2 screen, List<SceneObject> into, bool onlyTop)
+    {
+        Arrange();
+        var world = Interface.ToWorld(screen);
+        for (var i = items.Count - 1; i >= 0; i--)
+        {
+            if (items[i].Thing is not Graphic { CatchesTouches: true } graphic || !scopes[items[i].Scope].Catches(world)
+                || !graphic.IsAt(world) || !PassesFilters(graphic.Object, screen))
+                continue;
+            if (into.Count == 0 || into[^1] != graphic.Object)
+                into.Add(graphic.Object);
+            if (onlyTop)
+                return;
+        }
+    }
+
+    bool PassesFilters(SceneObject thing, Vector2 screen)
+    {
+        for (var at = thing; at != null; at = at.Parent)
+        {
+            foreach (var component in at.ComponentArray)
+                if (component is ITouchFilter filter && !filter.Catches(screen))
+                    return false;
+            if (at == Object)
+                break;
+        }
+        return true;
     }
 
     /// <summary>Brings the list of parts and their scopes up to date.</summary>

@@ -7,6 +7,8 @@ public sealed class ClipArea : ScopeMaker
 {
     internal override Scope Narrow(Scope around)
     {
+        if (!IsActive)
+            return around;
         Span<Vector3> corners = stackalloc Vector3[4];
         Object.MakeRect().WorldCorners(corners);
         var min = Vector3.Min(Vector3.Min(corners[0], corners[1]), Vector3.Min(corners[2], corners[3]));

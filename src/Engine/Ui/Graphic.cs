@@ -14,6 +14,7 @@ public abstract class Graphic : Component, ITinted
     Material? material;
     bool isOld = true;
     int rectVersion = -1;
+    Color stateTint = Color.White;
 
     [Field]
     public Color Color
@@ -67,9 +68,23 @@ public abstract class Graphic : Component, ITinted
     protected override void Activated() => Stage.OrderChanged();
     protected override void Deactivated() => Stage.OrderChanged();
 
+    /// <summary>Whether a point in the object's own space can be touched; the rectangle unless the graphic knows better.</summary>
+    protected virtual bool Contains(Vector2 point) => Rect.Local.Contains(point);
+
+    internal bool IsAt(Vector3 world) => Rect.TryLocalPoint(world, out var point) && Contains(point);
+
+    /// <summary>Shows a state of the widget that this graphic is the face of, over its own colour and sprite.</summary>
+    internal virtual void ShowState(Color tint, Sprite? sprite)
+    {
+        if (stateTint == tint)
+            return;
+        stateTint = tint;
+        Stage.Changed();
+    }
+
     internal void Draw(DrawList list, float alpha)
     {
-        var tint = Tint.Vector;
+        var tint = (Tint * stateTint).Vector;
         tint.W *= alpha;
         if (tint.W <= 0)
             return;

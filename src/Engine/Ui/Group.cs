@@ -18,13 +18,13 @@ public sealed class Group : ScopeMaker
         }
     }
 
-    /// <summary>Off, widgets inside are shown as disabled and do not act; touches still stop at them.</summary>
+    /// <summary>Off, widgets inside do not act, though touches still stop at them. They look as before.</summary>
     [Field] public bool Interactable { get; set; } = true;
 
     /// <summary>Off, touches go through all that lies inside.</summary>
     [Field] public bool BlocksTouches { get; set; } = true;
 
-    internal override Scope Narrow(Scope around) => around with
+    internal override Scope Narrow(Scope around) => !IsActive ? around : around with
     {
         Alpha = around.Alpha * Math.Clamp(alpha, 0, 1),
         IsInteractable = around.IsInteractable && Interactable,

@@ -12,6 +12,7 @@ public enum FillWay { LeftToRight, RightToLeft, BottomToTop, TopToBottom, Clockw
 public class Image : Graphic
 {
     Sprite? sprite;
+    Sprite? stateSprite;
     FillWay fillWay;
     float fillAmount = 1;
     bool keepsAspect;
@@ -67,14 +68,24 @@ public class Image : Graphic
             Rect.Size = sprite.Size;
     }
 
+    internal override void ShowState(Color tint, Sprite? sprite)
+    {
+        base.ShowState(tint, sprite);
+        if (stateSprite == sprite)
+            return;
+        stateSprite = sprite;
+        Changed();
+    }
+
     protected override void Build(Shape shape)
     {
         if (fillAmount == 0)
             return;
-        var box = Place();
+        var shown = stateSprite ?? sprite;
+        var box = Place(shown);
         if (fillAmount < 1 && fillWay >= FillWay.Clockwise)
         {
-            Slices.AddFan(shape, box, sprite, fillWay == FillWay.Clockwise ? fillAmount : -fillAmount);
+            Slices.AddFan(shape, box, shown, fillWay == FillWay.Clockwise ? fillAmount : -fillAmount);
             return;
         }
         var (from, to) = (box.Min, box.Max);
@@ -85,13 +96,13 @@ public class Image : Graphic
             case FillWay.BottomToTop: to.Y = from.Y + box.Size.Y * fillAmount; break;
             case FillWay.TopToBottom: from.Y = to.Y - box.Size.Y * fillAmount; break;
         }
-        Slices.Add(shape, box, sprite, from, to);
+        Slices.Add(shape, box, shown, from, to);
     }
 
-    Box Place()
+    Box Place(Sprite? shown)
     {
         var box = Rect.Local;
-        if (!keepsAspect || sprite is not { Size: { X: > 0, Y: > 0 } size })
+        if (!keepsAspect || shown is not { Size: { X: > 0, Y: > 0 } size })
             return box;
         var scale = MathF.Min(box.Size.X / size.X, box.Size.Y / size.Y);
         return new(box.Centre - size * scale / 2, size * scale);

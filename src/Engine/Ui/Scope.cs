@@ -9,15 +9,21 @@ readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bo
 
     internal bool IsHidden => Alpha <= 0 || Clip is { } clip && (clip.X >= clip.Z || clip.Y >= clip.W);
 
+    internal bool Catches(Vector3 point) =>
+        BlocksTouches && (Clip is not { } clip || point.X >= clip.X && point.Y >= clip.Y && point.X < clip.Z && point.Y < clip.W);
+
     /// <summary>The scope that the objects above this one make for it.</summary>
     internal static Scope Around(SceneObject thing) => thing.Parent == null ? Open : Around(thing.Parent).Inside(thing.Parent);
+
+    /// <summary>The scope of what stands on this object itself.</summary>
+    internal static Scope Of(SceneObject thing) => Around(thing).Inside(thing);
 
     /// <summary>The scope below an object that stands in this one.</summary>
     internal Scope Inside(SceneObject thing)
     {
         var scope = this;
         foreach (var component in thing.ComponentArray)
-            if (component is ScopeMaker { IsActive: true } maker)
+            if (component is ScopeMaker maker)
                 scope = maker.Narrow(scope);
         return scope;
     }
@@ -39,7 +45,7 @@ readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bo
     }
 }
 
-/// <summary>A component that changes how all below its object is drawn and touched.</summary>
+/// <summary>A component that changes how its object and all below it are drawn and touched.</summary>
 [Look]
 public abstract class ScopeMaker : Component
 {

@@ -145,6 +145,28 @@ public sealed class UiRect
         corners[3] = Vector3.Transform(new Vector3(max.X, min.Y, 0), toWorld);
     }
 
+    /// <summary>
+    /// Finds the point of the rectangle, in its object's own space, that is seen at a point of the world when one looks
+    /// along z. False, and (0, 0), for a rectangle that has no width or height there.
+    /// </summary>
+    public bool TryLocalPoint(Vector3 world, out Vector2 point)
+    {
+        var toWorld = owner.ToWorld;
+        var (x, y) = (world.X - toWorld.M41, world.Y - toWorld.M42);
+        var area = toWorld.M11 * toWorld.M22 - toWorld.M12 * toWorld.M21;
+        point = area == 0 ? Vector2.Zero : new((x * toWorld.M22 - y * toWorld.M21) / area, (y * toWorld.M11 - x * toWorld.M12) / area);
+        return area != 0;
+    }
+
+    /// <summary>The point of the rectangle, in its object's own space, under a point of the screen; (0, 0) when there is none.</summary>
+    public Vector2 LocalPoint(Vector2 screen)
+    {
+        TryLocalPoint(Interface.ToWorld(screen), out var point);
+        return point;
+    }
+
+    public bool ContainsScreenPoint(Vector2 screen) => TryLocalPoint(Interface.ToWorld(screen), out var point) && Local.Contains(point);
+
     /// <summary>Works out size and position from the anchors and the parent's rectangle, then those of the rectangles below.</summary>
     internal void Derive(bool changed = false)
     {

@@ -5,6 +5,10 @@ namespace Willowmend.Engine.Tests.Ui;
 /// <summary>A fresh interface for each test, and short ways to put things into it.</summary>
 public abstract class InterfaceTest : RuntimeTest
 {
+    protected InterfaceTest() => Hand = new(Runtime);
+
+    protected Hand Hand { get; }
+
     protected SceneObject Root => Runtime.Interface.Root;
 
     /// <summary>Puts an object with one component in the middle of its parent, moved by an offset.</summary>
@@ -15,6 +19,10 @@ public abstract class InterfaceTest : RuntimeTest
         thing.Rect!.AnchoredPosition = new(x, y);
         return thing.Add<T>();
     }
+
+    /// <summary>Puts a button that can be touched into the interface.</summary>
+    protected Button PutButton(string name, SceneObject? parent = null, float x = 0, float y = 0, float width = 100, float height = 100) =>
+        Put<Image>(name, parent, x, y, width, height).Object.Add<Button>();
 
     protected static Sprite SpriteOf(string name, int width = 100, int height = 100, Edges border = default) => new()
     {

@@ -1,0 +1,23 @@
+namespace Willowmend.Engine;
+
+/// <summary>
+/// Whether the player may touch the interface and the world. The last writer wins. Each "off" names who asked for it, and
+/// counts only as long as that one lives, so that nothing cut short leaves the game deaf.
+/// </summary>
+public sealed class InputSwitch
+{
+    Func<bool>? isWanted;
+
+    public bool IsOn => isWanted == null || !isWanted();
+
+    public void TurnOn() => isWanted = null;
+
+    /// <summary>Off until turned on, or until the routine ends.</summary>
+    public void TurnOff(Routine owner) => isWanted = () => owner.IsRunning;
+
+    /// <summary>Off until turned on, or until the tween or animation ends.</summary>
+    public void TurnOff(Motion owner) => isWanted = () => owner.IsRunning;
+
+    /// <summary>Off until turned on, or until the component is hidden or destroyed.</summary>
+    public void TurnOff(Component owner) => isWanted = () => owner.Exists() && owner.Object.IsActive;
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Willowmend.Engine.Tests.Ui;
+
+/// <summary>How touches become events of elements.</summary>
+public sealed class TouchingTests : InterfaceTest
+{
+    string told = "";
+
+    string Told()
+    {
+        var all = told.TrimEnd();
+        told = "";
+        return all;
+    }
+
+    /// <summary>Notes events of an element by its name and their kind.</summary>
+    SceneObject Listen(SceneObject thing, params UiEventKind[] kinds)
+    {
+        foreach (var kind in kinds)
+            thing.On(kind, _ => told += $"{thing.Name}.{kind} ");
+        return thing;
+    }
+
+    static readonly UiEventKind[] gestures =
+        [UiEventKind.Press, UiEventKind.Release, UiEventKind.Click, UiEventKind.DragBegin, UiEventKind.Drag, UiEventKind.DragEnd];
+
+    [Fact]
+    public void A_drag_on_one_element_comes_in_order_with_its_places()
+    {
+        var shield = Listen(Put<TouchArea>("shield", width: 768, height: 1366).Object, gestures);
+        UiEvent? last = null;
+        shield.On(UiEventKind.Drag, happened => last = happened);
+        var start = Layout.Size / 2;
+        Hand.Press(start);
+        Hand.MoveTo(start + new Vector2(9, 0), frames: 1);
+        Assert.Equal("shield.Press", Told());
+        Hand.MoveTo(start + new Vector2(100, 50), frames: 2);
+        Hand.Release();
+        Assert.Equal("shield.DragBegin shield.Drag shield.Drag shield.Release shield.Click shield.DragEnd", Told());
+        Assert.Equal((start, start + new Vector2(100, 50), shield), (last!.PressPosition, last.Position, last.Target));
+        Assert.Equal(new Vector3(1, 0.5f, 0), last.WorldPoint);
+    }
+
+    [Fact]
+    public void The_first_handler_up_the_tree_gets_the_event()
+    {
+        var card = Listen(Put<Image>("card", width: 400, height: 400).Object, UiEventKind.Click, UiEventKind.Enter, UiEventKind.Exit);
+        var button = Listen(Put<Image>("button", card, x: 100).Object, UiEventKind.Click, UiEventKind.Enter, UiEventKind.Exit);
+        var label = Put<Image>("label", button, width: 50, height: 50).Object;
+        Hand.Tap(label);
+        Assert.Equal("button.Enter card.Enter button.Click button.Exit card.Exit", Told());
+        Hand.Drag(label, card);
+        Assert.Equal("button.Enter card.Enter button.Exit card.Exit", Told());
+        Assert.Equal(button, label.Send(UiEventKind.Click, new()));
+        Assert.Null(Root.Send(UiEventKind.Click, new()));
+    }
+
+    [Fact]
+    public void A_drag_that_a_parent_takes_costs_the_click()
+    {
+        var area = Listen(Put<Image>("area", width: 400, height: 400).Object, UiEventKind.DragBegin, UiEventKind.Drag, UiEventKind.DragEnd);
+        var row = Listen(Put<Image>("row", area, width: 300).Object, UiEventKind.Press, UiEventKind.Release, UiEventKind.Click);
+        Hand.Press(row);
+        Hand.MoveTo(Layout.Size / 2 + new Vector2(0, 20), frames: 1);
+        Assert.Equal("row.Press area.DragBegin row.Release area.Drag", Told());
+        Hand.Release();
+        Assert.Equal("area.DragEnd", Told());
+    }
+
+    [Fact]
+    public void A_press_ends_without_a_click_when_input_goes_off_or_the_focus_is_lost()
+    {
+        var shield = Listen(Put<TouchArea>("shield", width: 768, height: 1366).Object, gestures);
+        Hand.Press(shield);
+        Hand.MoveTo(new(500, 500), frames: 1);
+        Told();
+        var owner = shield.Get<TouchArea>()!;
+        Runtime.Input.Switch.TurnOff(owner);
+        Hand.WaitFrames(2);
+        Assert.Equal("shield.Release shield.DragEnd", Told());
+        Hand.Release();
+        Hand.Tap(shield);
+        Assert.Equal("", Told());
+        Assert.Empty(Runtime.Input.WorldTouches);
+
+        Runtime.Input.Switch.TurnOn();
+        Hand.Press(shield);
+        Runtime.Focus(false);
+        Hand.WaitFrames(2);
+        Assert.Equal("shield.Press shield.Release", Told());
+    }
+
+    [Fact]
+    public void Elements_under_a_point_come_topmost_first_as_far_as_they_take_touches()
+    {
+        var back = Put<Image>("back", width: 768, height: 1366).Object;
+        var window = Put<Canvas>("window", width: 400, height: 400);
+        window.Order = 5;
+        var frame = Put<Image>("frame", window.Object, width: 400, height: 400).Object;
+        var ghost = Put<Image>("ghost", window.Object);
+        ghost.CatchesTouches = false;
+        var clip = Put<ClipArea>("clip", window.Object, x: 100, width: 100);
+        var row = Put<Image>("row", clip.Object, x: -50, width: 200).Object;
+        Put<Image>("later", width: 50, height: 50);
+
+        Assert.Equal("row frame back", At(60, 0));
+        Assert.Equal("frame later back", At(0, 0));
+        Assert.Equal("frame back", At(0, 0, but: "later"));
+        Assert.Equal("row frame", string.Join(' ', Runtime.Interface.ElementsAt(Layout.Size / 2 + new Vector2(60, 0), below: window.Object)));
+        Assert.Equal("back", At(-300, 0));
+
+        window.Object.Add<TouchReceiver>().Enabled = false;
+        Assert.Equal("later back", At(0, 0));
+        window.Object.Get<TouchReceiver>()!.Enabled = true;
+        var group = frame.Add<Group>();
+        group.BlocksTouches = false;
+        Assert.Equal("later back", At(0, 0));
+        group.Alpha = 0;
+        group.BlocksTouches = true;
+        Assert.Equal("frame later back", At(0, 0));
+        window.Object.Add<Hole>().Enabled = false;
+        Assert.Equal("later back", At(0, 0));
+        Assert.Equal("frame back", At(0, 150));
+        window.Object.LocalScale = new(1, 0, 1);
+        Assert.Equal("back", At(0, 150));
+
+        string At(float x, float y, string? but = null) => string.Join(' ', Runtime.Interface.ElementsAt(
+            Layout.Size / 2 + new Vector2(x, y), except: but == null ? null : Root.Find(but)).Select(element => element.Name));
+    }
+
+    [Fact]
+    public void World_touches_are_those_that_the_interface_leaves()
+    {
+        Put<Image>("bar", y: 600, width: 768);
+        Hand.Press(new Vector2(384, 1283));
+        Assert.Empty(Runtime.Input.WorldTouches);
+        Assert.True(Runtime.Input.Touches[0].IsOnInterface);
+        Hand.Release();
+        Hand.Press(new Vector2(384, 500));
+        Assert.Single(Runtime.Input.WorldTouches);
+    }
+
+    sealed class Hole : Component, ITouchFilter
+    {
+        public bool Catches(Vector2 point) => Vector2.Distance(point, Layout.Size / 2) > 100;
+    }
+}
