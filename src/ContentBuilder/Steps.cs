@@ -1,6 +1,7 @@
 using Willowmend.ContentBuilder.Art;
 using Willowmend.ContentBuilder.Files;
 using Willowmend.ContentBuilder.Motion;
+using Willowmend.ContentBuilder.Tables;
 using Willowmend.ContentBuilder.Texts;
 using Willowmend.ContentBuilder.Sounds;
 
@@ -16,5 +17,6 @@ public static class Steps
         new ArtStep(),
         new MotionStep(),
         new TextStep(),
+        new TableStep(),
     ];
 }

@@ -4,7 +4,7 @@ namespace Willowmend.ContentBuilder.Tables;
 
 /// <summary>
 /// Fills in what follows from the merge lines, so that a line is written down once, as its list of items: the line, the
-/// level and the neighbours of every item, and the keys of its name and description.
+/// level, the neighbours and the sources of every item, and the keys of its name and description.
 /// </summary>
 static class MergeChains
 {
@@ -20,14 +20,18 @@ static class MergeChains
             Chain(line, [.. line.output.Where(items.ContainsKey).Select(id => items[id])]);
         }
 
+        var sources = SourcesOfLines(items);
         foreach (var row in tables["configs/merge/mergeitem"].Rows)
         {
             var item = (TableMergeItem)row.Data;
             if (!lineOf.ContainsKey(item.id))
                 output.Error(row.File, row.Line, $"The item {item.id} is in no line of mergeline.csv.");
-            var key = "item_" + item.id.ToString(CultureInfo.InvariantCulture);
-            item.name_key = key;
-            item.item_des = key + "_text";
+            if (item.re_line.Length == 0)
+                item.re_line = sources.GetValueOrDefault(item.in_line, [-1]);
+            if (item.name_key.Length == 0)
+                item.name_key = "item_" + item.id.ToString(CultureInfo.InvariantCulture);
+            if (item.item_des.Length == 0)
+                item.item_des = item.name_key + "_text";
         }
     }
 
@@ -41,4 +45,13 @@ static class MergeChains
             items[i].next_level = i + 1 == items.Count ? -1 : items[i + 1].id;
         }
     }
+
+    /// <summary>For each line, the lowest item of every other line that drops something of it; the higher ones do too.</summary>
+    static Dictionary<int, int[]> SourcesOfLines(Dictionary<int, TableMergeItem> items) => (
+        from source in items.Values
+        from id in source.output.Concat(source.timeOutput)
+        where items.TryGetValue(id, out var item) && item.in_line != source.in_line
+        group source by items[id].in_line into drops
+        select (drops.Key, drops.OrderBy(source => source.level).DistinctBy(source => source.in_line).Select(source => source.id).Order().ToArray())
+    ).ToDictionary();
 }

@@ -8,7 +8,8 @@ public class TableLevel : TableBase
     [Unique] public int id;
     [Unique, AtLeast(1)] public int lv;
     [AtLeast(1)] public int xp;
-    [Needed, Refers(typeof(TableItem), typeof(TableMergeItem))] public int[] reward = [];
+    /// <summary>Things that go into the reward box.</summary>
+    [Needed, Refers(typeof(TableMergeItem)), AtLeast(1)] public int[] reward = [];
     [SameLengthAs(nameof(reward)), AtLeast(1)] public int[] amount = [];
 
     public override int GetID() => id;

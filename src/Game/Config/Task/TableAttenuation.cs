@@ -19,8 +19,8 @@ public class TableAttenuation : TableBase
     /// <summary>The order after which orders are generated.</summary>
     [Refers(typeof(TableTask))] public int dynamic_open;
 
-    /// <summary>The order after which quick orders come too.</summary>
-    [Refers(typeof(TableTask))] public int readily_open;
+    /// <summary>The player level from which quick orders come too.</summary>
+    public int readily_open;
     public int readily_time;
     public int readily_normaltasknum;
     public int readily_daymax;

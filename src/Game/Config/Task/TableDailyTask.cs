@@ -15,7 +15,8 @@ public class TableDailyTask : TableBase
 
     /// <summary>Points for it.</summary>
     [AtLeast(1)] public int score;
-    public string description = "";
+    /// <summary>The goal in words; "{0}" is how often.</summary>
+    [Needed, TextKey] public string description = "";
 
     public override int GetID() => id;
 }

@@ -9,13 +9,13 @@ public class TableMergeLineWeight : TableBase
     [Refers(typeof(TableMergeLine)), AtLeast(1)] public int mergeline_id;
     [AtLeast(0)] public int weight;
 
-    /// <summary>The cheapest thing of the line that is asked for.</summary>
+    /// <summary>Worth of the cheapest thing that is asked for, in hundredths.</summary>
     [AtLeast(1)] public int min_price;
 
     /// <summary>The highest item level that is asked for.</summary>
     [AtLeast(1)] public int max_level;
 
-    /// <summary>Worth of the line's first item; each level doubles it.</summary>
+    /// <summary>Worth of the line's first item in hundredths; each level doubles it.</summary>
     [AtLeast(1)] public int lv1_price;
 
     /// <summary>Percent chance that an order for three things asks for the line twice.</summary>

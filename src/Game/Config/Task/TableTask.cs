@@ -6,10 +6,10 @@ public class TableTask : TableBase
 {
     [Unique, AtLeast(1)] public int id;
 
-    /// <summary>Orders that must be filled first; -1 starts the chain.</summary>
-    [Needed, Refers(typeof(TableTask), None = -1)] public int[] frontTaskIds = [];
+    /// <summary>Orders that must be filled first; -1 starts the chain, nothing leaves the order to a story.</summary>
+    [Refers(typeof(TableTask), None = -1)] public int[] frontTaskIds = [];
 
-    /// <summary>1 ordinary, 2 special.</summary>
+    /// <summary>1 ordinary, 2 special, 5 of a guest who comes to stay.</summary>
     [AtLeast(1)] public int type;
 
     /// <summary>1 ends the chain: generated orders follow.</summary>
