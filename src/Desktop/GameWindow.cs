@@ -8,7 +8,7 @@ sealed class GameWindow : IDisposable
 {
     const int FramesPerSecond = 60;
 
-    readonly StagePainter painter = new();
+    readonly StagePainter painter;
     bool isPaused;
     bool hasFocus = true;
 
@@ -23,6 +23,7 @@ sealed class GameWindow : IDisposable
         Raylib.InitWindow((int)Layout.Width, (int)Layout.Height, "Willowmend");
         if (!Raylib.IsWindowReady())
             throw new NoScreenException();
+        painter = new();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
         if (isHidden)
@@ -34,6 +35,7 @@ sealed class GameWindow : IDisposable
     /// <summary>Runs frames until the player closes the window or the game quits.</summary>
     public void Run(Runtime runtime)
     {
+        runtime.Stage.Painter = painter;
         while (!runtime.IsQuitting)
         {
             if (Raylib.WindowShouldClose())

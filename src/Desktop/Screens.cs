@@ -36,10 +36,12 @@ static class Screens
     {
         using var runtime = new Runtime();
         using var target = new RenderTexture(screen.Name, (int)Layout.Width, (int)Layout.Height);
+        var painter = new StagePainter();
+        runtime.Stage.Painter = painter;
         screen.Build();
         for (var passed = 0.0; passed < screen.Settles; passed += 1.0 / 60)
             runtime.Frame();
-        new StagePainter().Draw(runtime.Stage, target);
-        return PictureFile.Png(target.Width, target.Height, CardTexture.Read(target));
+        painter.Draw(runtime.Stage, target);
+        return PictureFile.Png(target.Width, target.Height, target.Read());
     }
 }

@@ -4,20 +4,21 @@ using Raylib_cs;
 namespace Willowmend.Desktop.Drawing;
 
 /// <summary>Room for quads on the graphics card.</summary>
-sealed unsafe class QuadBuffer
+sealed unsafe class QuadBuffer : IDisposable
 {
     /// <summary>As many as 16-bit corner numbers reach.</summary>
-    public const int Capacity = ushort.MaxValue / 4;
+    public const int Most = ushort.MaxValue / 4;
 
     static uint corners;
 
     readonly uint layout = Rlgl.LoadVertexArray();
     readonly uint vertices;
 
-    public QuadBuffer()
+    public QuadBuffer(int capacity)
     {
+        Capacity = capacity;
         Rlgl.EnableVertexArray(layout);
-        vertices = Rlgl.LoadVertexBuffer(null, Capacity * 4 * sizeof(Vertex), true);
+        vertices = Rlgl.LoadVertexBuffer(null, capacity * 4 * sizeof(Vertex), true);
         Floats(0, 3, nameof(Vertex.Position));
         Floats(1, 2, nameof(Vertex.Uv));
         Floats(2, 4, nameof(Vertex.Color));
@@ -29,7 +30,9 @@ sealed unsafe class QuadBuffer
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Replaces what the buffer held and makes it the one to draw from.</summary>
+    public int Capacity { get; }
+
+    /// <summary>Replaces what the buffer held.</summary>
     public void Fill(ReadOnlySpan<Vertex> with)
     {
         fixed (Vertex* start = with)
@@ -40,6 +43,12 @@ sealed unsafe class QuadBuffer
     {
         Rlgl.EnableVertexArray(layout);
         Rlgl.DrawVertexArrayElements(firstQuad * 6, quads * 6, null);
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexArray(layout);
+        Rlgl.UnloadVertexBuffer(vertices);
     }
 
     static void Floats(uint index, int count, string field) => Attribute(index, count, Rlgl.FLOAT, false, field);
@@ -54,8 +63,8 @@ sealed unsafe class QuadBuffer
     /// <summary>Two triangles a quad, the same for all buffers.</summary>
     static uint LoadCorners()
     {
-        var numbers = new ushort[Capacity * 6];
-        for (var quad = 0; quad < Capacity; quad++)
+        var numbers = new ushort[Most * 6];
+        for (var quad = 0; quad < Most; quad++)
         {
             ReadOnlySpan<int> order = [0, 2, 1, 0, 3, 2];
             for (var i = 0; i < 6; i++)

@@ -2,113 +2,155 @@ using System.Numerics;
 using Raylib_cs;
 using Color = Willowmend.Engine.Color;
 using Material = Willowmend.Engine.Material;
+using Texture = Willowmend.Engine.Texture;
 
 namespace Willowmend.Desktop.Drawing;
 
-/// <summary>Part of the window in its own pixels, from the lower left corner.</summary>
-readonly record struct Area(int X, int Y, int Width, int Height);
-
 /// <summary>Draws what the stage wrote into its lists.</summary>
-sealed class StagePainter
+sealed class StagePainter : IPainter
 {
     const string Plain = "Plain";
 
+    // Textures keep their uppermost row first, frames on the card their lowest.
+    static readonly Matrix4x4 upsideDown = Matrix4x4.CreateScale(1, -1, 1);
+
     readonly Dictionary<string, Effect?> effects = [];
-    readonly List<QuadBuffer> buffers = [];
-    int nextBuffer;
+    readonly QuadBuffer copied = new(1);
 
     /// <summary>Calls that the last frame made to the graphics card to draw something.</summary>
     public int DrawCalls { get; private set; }
 
-    /// <summary>Draws to a texture instead of the window.</summary>
-    public void Draw(Stage stage, RenderTexture target)
+    /// <summary>Draws a frame: first the cameras that draw to textures, then the others into a part of the window.</summary>
+    public void Draw(Stage stage, Area area)
     {
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.EnableFramebuffer(CardTexture.FrameOf(target));
-        Draw(stage, new Area(0, 0, target.Width, target.Height), isUpsideDown: true);
-        Rlgl.DisableFramebuffer();
+        DrawCalls = 0;
+        CardTexture.Sweep();
+        DrawToTextures(stage);
+        Begin();
+        DrawToScreen(stage, area, Matrix4x4.Identity);
+        End();
     }
 
-    public void Draw(Stage stage, Area area) => Draw(stage, area, isUpsideDown: false);
-
-    void Draw(Stage stage, Area area, bool isUpsideDown)
+    /// <summary>Draws a frame to a texture in place of the window.</summary>
+    public void Draw(Stage stage, RenderTexture screen)
     {
-        CardTexture.Sweep();
-        DrawCalls = 0;
-        // Half of the buffers may still be read for the frame before.
-        nextBuffer = nextBuffer > buffers.Count / 2 ? 0 : nextBuffer;
+        DrawToTextures(stage);
+        Begin(screen);
+        DrawToScreen(stage, Whole(screen), upsideDown);
+        End();
+    }
+
+    /// <inheritdoc/>
+    public void Draw(Picture picture)
+    {
+        var target = picture.Camera.Target!;
+        Begin(target);
+        Draw(picture, Whole(target), upsideDown);
+        End();
+        picture.Camera.Drawn.Call();
+    }
+
+    /// <inheritdoc/>
+    public void Copy(Texture from, RenderTexture to)
+    {
+        Begin(to);
+        var area = Whole(to);
+        Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
+        Scissor(area);
+        Clear(Color.Clear);
+        Use(null, Matrix4x4.Identity);
+        Rlgl.EnableTexture(CardTexture.Of(from));
+        copied.Fill([Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1)]);
+        copied.Draw(0, 1);
+        End();
+
+        static Vertex Corner(float x, float y) => new() { Position = new(x, y, 0), Uv = new((x + 1) / 2, (y + 1) / 2), Color = Vector4.One };
+    }
+
+    /// <inheritdoc/>
+    public byte[] Read(Texture texture) => CardTexture.Read(texture);
+
+    static Area Whole(Texture texture) => new(0, 0, texture.Width, texture.Height);
+
+    static void Begin(RenderTexture? target = null)
+    {
         Rlgl.DrawRenderBatchActive();
+        if (target != null)
+            Rlgl.EnableFramebuffer(CardTexture.FrameOf(target));
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
         Rlgl.EnableScissorTest();
-        foreach (var picture in stage.Pictures)
-            Draw(picture, area, isUpsideDown);
+    }
+
+    static void End()
+    {
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.DisableFramebuffer();
     }
 
-    void Draw(Picture picture, Area area, bool isUpsideDown)
+    void DrawToTextures(Stage stage)
     {
-        Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
-        if (picture.Camera.Background is { } background)
+        for (var i = 0; i < stage.Pictures.Count; i++)
+            if (stage.Pictures[i].Camera.Target != null)
+                Draw(stage.Pictures[i]);
+    }
+
+    void DrawToScreen(Stage stage, Area area, in Matrix4x4 turn)
+    {
+        for (var i = 0; i < stage.Pictures.Count; i++)
+            if (stage.Pictures[i].Camera.Target == null)
+                Draw(stage.Pictures[i], area, turn);
+    }
+
+    void Draw(Picture picture, Area whole, in Matrix4x4 turn)
+    {
+        var camera = picture.Camera;
+        var (from, to) = (camera.Viewport.Min * 2 - Vector2.One, camera.Viewport.Max * 2 - Vector2.One);
+        var area = whole.Between(Turned(from, turn), Turned(to, turn));
+        Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
+        Scissor(area);
+        if (camera.Background is { } background)
             Clear(background);
-        var view = picture.Camera.ViewProjection;
-        // Textures keep their uppermost row first, frames on the card their lowest.
-        if (isUpsideDown)
-            view *= Matrix4x4.CreateScale(1, -1, 1);
-        var list = picture.List;
-        for (var first = 0; first < list.Quads; first += QuadBuffer.Capacity)
+        var view = camera.ViewProjection * turn;
+        var buffers = CardPicture.Of(picture).Buffers;
+        foreach (ref readonly var run in picture.List.Runs)
         {
-            var count = Math.Min(QuadBuffer.Capacity, list.Quads - first);
-            var buffer = NextBuffer();
-            buffer.Fill(list.Vertices.Slice(first * 4, count * 4));
-            foreach (var run in list.Runs)
+            Scissor(run.Clip is { } clip ? area.Between(Seen(clip.X, clip.Y, view), Seen(clip.Z, clip.W, view)) : area);
+            Use(run.Material, view);
+            Rlgl.EnableTexture(run.Texture == null ? Rlgl.GetTextureIdDefault() : CardTexture.Of(run.Texture));
+            for (var (quad, end) = (run.FirstQuad, run.FirstQuad + run.Quads); quad < end;)
             {
-                var from = Math.Max(run.FirstQuad, first);
-                var to = Math.Min(run.FirstQuad + run.Quads, first + count);
-                if (from >= to)
-                    continue;
-                Cut(run.Clip, view, area);
-                Use(run.Material, view);
-                Rlgl.EnableTexture(run.Texture == null ? Rlgl.GetTextureIdDefault() : CardTexture.Of(run.Texture));
-                buffer.Draw(from - first, to - from);
+                var (buffer, first) = Math.DivRem(quad, QuadBuffer.Most);
+                var count = Math.Min(end - quad, QuadBuffer.Most - first);
+                buffers[buffer].Draw(first, count);
+                quad += count;
                 DrawCalls++;
             }
         }
     }
 
+    static Vector2 Turned(Vector2 point, in Matrix4x4 turn) => Vector2.Transform(point, turn);
+
+    /// <summary>Where a point of the world is seen, from -1 to 1.</summary>
+    static Vector2 Seen(float x, float y, in Matrix4x4 view)
+    {
+        var seen = Vector4.Transform(new Vector4(x, y, 0, 1), view);
+        return new Vector2(seen.X, seen.Y) / seen.W;
+    }
+
+    static void Scissor(Area area) => Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
+
     static void Clear(Color color)
     {
-        Rlgl.ClearColor(Part(color.R), Part(color.G), Part(color.B), Part(color.A));
+        Rlgl.ClearColor(Part(color.R * color.A), Part(color.G * color.A), Part(color.B * color.A), Part(color.A));
         Rlgl.ClearScreenBuffers();
 
         static byte Part(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
-    }
-
-    /// <summary>Lets only the part of the world through that lies inside the clip.</summary>
-    static void Cut(Vector4? clip, in Matrix4x4 view, Area area)
-    {
-        if (clip is not { } box)
-        {
-            Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
-            return;
-        }
-        var (from, to) = (Pixel(new(box.X, box.Y), view, area), Pixel(new(box.Z, box.W), view, area));
-        var (min, max) = (Vector2.Min(from, to), Vector2.Max(from, to));
-        var (left, bottom) = (Math.Max(area.X, (int)MathF.Round(min.X)), Math.Max(area.Y, (int)MathF.Round(min.Y)));
-        var (right, top) = (Math.Min(area.X + area.Width, (int)MathF.Round(max.X)), Math.Min(area.Y + area.Height, (int)MathF.Round(max.Y)));
-        Rlgl.Scissor(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
-    }
-
-    static Vector2 Pixel(Vector2 point, in Matrix4x4 view, Area area)
-    {
-        var seen = Vector4.Transform(new Vector4(point, 0, 1), view);
-        return new Vector2(area.X, area.Y) + (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * new Vector2(area.Width, area.Height);
     }
 
     void Use(Material? material, in Matrix4x4 view)
@@ -126,12 +168,5 @@ sealed class StagePainter
         if (!effects.TryGetValue(name, out var effect))
             effects[name] = effect = Effect.Load(name);
         return effect;
-    }
-
-    QuadBuffer NextBuffer()
-    {
-        if (nextBuffer == buffers.Count)
-            buffers.Add(new());
-        return buffers[nextBuffer++];
     }
 }

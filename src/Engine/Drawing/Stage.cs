@@ -12,6 +12,9 @@ public sealed class Picture(Camera camera)
     /// <summary>Grows whenever the list was written anew; a picture in which nothing changed keeps its number.</summary>
     public int Version { get; internal set; }
 
+    /// <summary>What the desktop keeps for this picture on the graphics card.</summary>
+    public IDisposable? Card { get; set; }
+
     internal (Matrix4x4 View, uint Layers) Drawn { get; set; }
 }
 
@@ -63,6 +66,22 @@ public sealed class Stage
     /// <summary>Off, frames draw nothing: for stories that only play.</summary>
     public bool IsDrawing { get; set; } = true;
 
+    /// <summary>Set by the desktop.</summary>
+    public IPainter? Painter { get; set; }
+
+    /// <summary>The oldest camera that is on and marked as main; null when there is none.</summary>
+    public Camera? MainCamera
+    {
+        get
+        {
+            Camera? main = null;
+            foreach (var picture in pictures)
+                if (picture.Camera.IsMain && (main == null || picture.Camera.Serial < main.Serial))
+                    main = picture.Camera;
+            return main;
+        }
+    }
+
     /// <summary>Grows whenever what there is to draw, or its order, may have changed.</summary>
     internal int Arrangement { get; private set; }
 
@@ -95,7 +114,9 @@ public sealed class Stage
 
     internal void Remove(Camera camera)
     {
-        pictures.RemoveAll(picture => picture.Camera == camera);
+        var index = pictures.FindIndex(picture => picture.Camera == camera);
+        pictures[index].Card?.Dispose();
+        pictures.RemoveAt(index);
         version++;
     }
 
@@ -116,6 +137,21 @@ public sealed class Stage
             picture.Version++;
             Draw(picture);
         }
+    }
+
+    /// <summary>Draws what a camera sees now to its texture.</summary>
+    internal void DrawNow(Camera camera)
+    {
+        if (Painter == null || camera.Target == null)
+            return;
+        Arrange();
+        var shown = pictures.Find(each => each.Camera == camera);
+        var picture = shown ?? new Picture(camera);
+        picture.Version++;
+        Draw(picture);
+        Painter.Draw(picture);
+        if (shown == null)
+            picture.Card?.Dispose();
     }
 
     /// <summary>Brings the sorted list up to date with the tree and with where things are.</summary>

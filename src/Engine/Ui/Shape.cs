@@ -56,6 +56,35 @@ public sealed class Shape
 
     internal void Clear() => (quads, partCount) = (0, 0);
 
+    /// <summary>Writes the quads into a list at their place in the world, unless nobody would see them.</summary>
+    internal void Draw(DrawList list, in Place place, Vector4 tint, Material? material)
+    {
+        if (quads == 0 || tint.W <= 0)
+            return;
+        var half = (Max - Min) / 2;
+        var bounds = Bounds.Around(place.At(Min + half), place.Right * half.X, place.Up * half.Y);
+        if (!list.Shows(bounds.Min, bounds.Max))
+            return;
+        var from = Vertices;
+        foreach (ref readonly var part in Parts)
+        {
+            var to = list.Add(part.Quads, part.Texture, part.Material ?? material);
+            for (var i = 0; i < to.Length; i++)
+            {
+                ref readonly var corner = ref from[i];
+                to[i] = new Vertex
+                {
+                    Position = place.Origin + place.Right * corner.Position.X + place.Up * corner.Position.Y,
+                    Uv = corner.Uv,
+                    Color = corner.Color * tint,
+                    Outline = corner.Outline,
+                    Style = corner.Style,
+                };
+            }
+            from = from[to.Length..];
+        }
+    }
+
     internal void Measure()
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));

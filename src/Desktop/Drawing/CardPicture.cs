@@ -1,0 +1,64 @@
+namespace Willowmend.Desktop.Drawing;
+
+/// <summary>
+/// A picture's quads on the graphics card, sent there only when the picture has changed. While the card may still read
+/// those of the frame before, new ones go to a second set of buffers.
+/// </summary>
+sealed class CardPicture : IDisposable
+{
+    const int Fewest = 256;
+
+    readonly List<QuadBuffer>[] sets = [[], []];
+    int current;
+    int version = -1;
+
+    /// <summary>The buffers that hold the picture now, each but the last one full.</summary>
+    public IReadOnlyList<QuadBuffer> Buffers => sets[current];
+
+    public static CardPicture Of(Picture picture)
+    {
+        if (picture.Card is not CardPicture card)
+            picture.Card = card = new();
+        if (card.version != picture.Version)
+            card.Send(picture);
+        return card;
+    }
+
+    public void Dispose()
+    {
+        foreach (var buffer in sets.SelectMany(set => set))
+            buffer.Dispose();
+    }
+
+    void Send(Picture picture)
+    {
+        version = picture.Version;
+        current = 1 - current;
+        var left = picture.List.Vertices;
+        for (var i = 0; !left.IsEmpty; i++)
+        {
+            var quads = Math.Min(left.Length / 4, QuadBuffer.Most);
+            Buffer(i, quads).Fill(left[..(quads * 4)]);
+            left = left[(quads * 4)..];
+        }
+    }
+
+    QuadBuffer Buffer(int index, int quads)
+    {
+        var set = sets[current];
+        if (index < set.Count && set[index].Capacity >= quads)
+            return set[index];
+        var capacity = Fewest;
+        while (capacity < quads)
+            capacity *= 2;
+        var buffer = new QuadBuffer(Math.Min(capacity, QuadBuffer.Most));
+        if (index == set.Count)
+            set.Add(buffer);
+        else
+        {
+            set[index].Dispose();
+            set[index] = buffer;
+        }
+        return buffer;
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Willowmend.Engine;
+
+/// <summary>Shows a sprite with its pivot on the object; in the open world 100 of its units are one of the world's.</summary>
+public sealed class SpriteRenderer : Renderer, ITinted
+{
+    readonly Shape shape = new();
+    Sprite? sprite;
+    Color color = Color.White;
+    Material? material;
+    Vector2? size;
+    bool isFlippedX;
+    bool isFlippedY;
+    bool isOld = true;
+
+    /// <summary>May be null; then nothing is seen.</summary>
+    [Field]
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set => Set(ref sprite, value);
+    }
+
+    /// <summary>Parts above 1 make the sprite brighter than it is.</summary>
+    [Field]
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            color = value;
+            Stage.Changed();
+        }
+    }
+
+    /// <summary>Null for the usual shader.</summary>
+    [Field]
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            material = value;
+            Stage.Changed();
+        }
+    }
+
+    /// <summary>The size in the object's own space, to which a sprite with a border is stretched in nine slices; null for the sprite's own.</summary>
+    [Field]
+    public Vector2? Size
+    {
+        get => size;
+        set => Set(ref size, value);
+    }
+
+    [Field]
+    public bool IsFlippedX
+    {
+        get => isFlippedX;
+        set => Set(ref isFlippedX, value);
+    }
+
+    [Field]
+    public bool IsFlippedY
+    {
+        get => isFlippedY;
+        set => Set(ref isFlippedY, value);
+    }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var (box, place) = (Box, Place);
+            return Bounds.Around(place.At(box.Centre), place.Right * box.Size.X / 2, place.Up * box.Size.Y / 2);
+        }
+    }
+
+    protected internal override bool IsStill => true;
+
+    /// <summary>The sprite's rectangle in its own units around the pivot.</summary>
+    Box Box
+    {
+        get
+        {
+            var whole = size / UnitSize ?? sprite?.Size ?? Vector2.Zero;
+            return new(-(sprite?.Pivot ?? new(0.5f)) * whole, whole);
+        }
+    }
+
+    Place Place
+    {
+        get
+        {
+            var place = new Place(Object.ToWorld, UnitSize);
+            return new(isFlippedX ? -place.Right : place.Right, isFlippedY ? -place.Up : place.Up, place.Origin);
+        }
+    }
+
+    /// <summary>True for a point in the world, seen along z, that lies in the sprite's outline; in its rectangle if it has none.</summary>
+    public bool Contains(Vector2 world)
+    {
+        if (sprite == null)
+            return false;
+        var point = Object.PointToLocal(new(world, Object.Position.Z)) / UnitSize;
+        var local = new Vector2(isFlippedX ? -point.X : point.X, isFlippedY ? -point.Y : point.Y);
+        return sprite.Outline.Length == 0 || size != null ? Box.Contains(local) : Polygon.Contains(sprite.Outline, local);
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (isOld)
+            Build();
+        shape.Draw(list, Place, color.Vector with { W = color.A * list.Alpha }, material);
+    }
+
+    void Build()
+    {
+        isOld = false;
+        shape.Clear();
+        if (sprite == null)
+            return;
+        var box = Box;
+        Slices.Add(shape, box, sprite, box.Min, box.Max);
+        shape.Measure();
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        isOld = true;
+        Stage.Changed();
+    }
+}

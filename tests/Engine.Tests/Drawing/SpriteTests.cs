@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Willowmend.Engine.Tests.Drawing;
+
+public sealed class SpriteTests : RuntimeTest
+{
+    static readonly Texture texture = new("atlas", 256, 256, null);
+
+    readonly Camera camera;
+
+    public SpriteTests() => camera = new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+
+    [Fact]
+    public void A_sprite_lies_around_its_pivot_turns_flips_and_shines_above_white()
+    {
+        var thing = Show("leaf", new(1, 2, 0), new(0, 0));
+        (thing.IsFlippedX, thing.Color) = (true, new(1.2f, 1, 1));
+        Runtime.Frame();
+
+        var corners = Corners();
+        Assert.Equal(new Vector3(1, 2, 0), corners[0].Position);
+        Assert.Equal(new Vector3(0, 2.5f, 0), corners[2].Position);
+        Assert.Equal(1.2f, corners[0].Color.X);
+        Assert.Equal(new Bounds(new(0, 2, 0), new(1, 2.5f, 0)), thing.Bounds);
+
+        thing.Object.LocalAngles = new(0, 0, 90);
+        Assert.True((thing.Bounds.Max - new Vector3(1, 2, 0)).Length() < 0.001f);
+    }
+
+    [Fact]
+    public void Layer_then_order_then_nearness_decide_and_ties_keep_their_order()
+    {
+        var names = new[] { "far", "near", "twin", "high", "top" };
+        var all = names.Select(name => Show(name, default)).ToArray();
+        all[0].Object.Position = new(0, 0, 5);
+        (all[3].Order, all[3].Object.Position) = (1, new(0, 0, 9));
+        (all[4].SortLayer, all[4].Order) = (SortLayer.Top, -5);
+        Runtime.Frame();
+        Assert.Equal(names, DrawnNames());
+
+        all[1].Object.Position = new(0, 0, 7);
+        Runtime.Frame();
+        Assert.Equal(["near", "far", "twin", "high", "top"], DrawnNames());
+    }
+
+    [Fact]
+    public void A_stretched_frame_keeps_its_edges_and_a_far_away_world_costs_no_quads()
+    {
+        var frame = Show("frame", default);
+        frame.Sprite = Make("frame", border: new(10, 10, 10, 10));
+        frame.Size = new(4, 3);
+        var world = new SceneObject("world") { LocalPosition = new(10000, 10000, 0) };
+        for (var i = 0; i < 10; i++)
+            Show("tree", new(i, 0, 0)).Object.Parent = world;
+        Runtime.Frame();
+        Assert.Equal(9, Runtime.Stage.Pictures[0].List.Quads);
+        Assert.Equal(-1.9f, Corners()[2].Position.X, 4);
+
+        world.Position = default;
+        Runtime.Frame();
+        Assert.True(Runtime.Stage.Pictures[0].List.Quads > 9);
+    }
+
+    [Fact]
+    public void Touching_counts_only_inside_the_outline()
+    {
+        var leaf = Show("leaf", new(5, 5, 3));
+        Assert.True(leaf.Contains(new(5.45f, 5.2f)));
+        leaf.Sprite = Make("leaf", outline: [new(-50, -25), new(-50, 25), new(50, -25)]);
+        Assert.True(leaf.Contains(new(4.6f, 5.1f)));
+        Assert.False(leaf.Contains(new(5.45f, 5.2f)));
+        leaf.IsFlippedX = true;
+        Assert.False(leaf.Contains(new(4.6f, 5.1f)));
+        leaf.Object.LocalScale = default;
+        Assert.False(leaf.Contains(new(5, 6)));
+    }
+
+    static Sprite Make(string name, Vector2? pivot = null, Edges border = default, Vector2[]? outline = null) => new()
+    {
+        Name = name,
+        Texture = texture,
+        Pixels = new(default, new(200, 100)),
+        Size = new(100, 50),
+        Pivot = pivot ?? new(0.5f),
+        Border = border,
+        Outline = outline ?? [],
+    };
+
+    static SpriteRenderer Show(string name, Vector3 at, Vector2? pivot = null)
+    {
+        var renderer = new SceneObject(name) { LocalPosition = at }.Add<SpriteRenderer>();
+        renderer.Sprite = Make(name, pivot);
+        // Tells the quads of different sprites apart.
+        renderer.Color = new(name.Length + name[0] / 1000f, 1, 1);
+        return renderer;
+    }
+
+    Vertex[] Corners() => Runtime.Stage.Pictures.First(picture => picture.Camera == camera).List.Vertices.ToArray();
+
+    IEnumerable<string> DrawnNames() => Corners().Where((_, index) => index % 4 == 0)
+        .Select(corner => Runtime.Scene.Roots.First(root => root.Get<SpriteRenderer>()?.Color.R == corner.Color.X).Name);
+}
