@@ -47,9 +47,6 @@ public enum TrackKind
     Show,
 }
 
-/// <summary>A value at a time, and how the way to it from the key before is eased.</summary>
-public readonly record struct Key(float Time, Vector4 Value, Ease Ease = Ease.Smooth);
-
 /// <summary>How one thing about one part changes over time.</summary>
 /// <param name="part">The path of the part below the animated object; empty for the object itself.</param>
 /// <param name="keys">At least one, in order of their time.</param>
@@ -60,17 +57,5 @@ public sealed class Track(string part, TrackKind kind, params Key[] keys)
     public IReadOnlyList<Key> Keys => keys;
 
     /// <summary>The value at a time; before the first key and after the last one theirs.</summary>
-    public Vector4 At(float time)
-    {
-        var next = 0;
-        while (next < keys.Length && keys[next].Time <= time)
-            next++;
-        if (next == 0)
-            return keys[0].Value;
-        var last = keys[next - 1];
-        if (next == keys.Length || Kind == TrackKind.Show)
-            return last.Value;
-        var part = (time - last.Time) / (keys[next].Time - last.Time);
-        return Vector4.Lerp(last.Value, keys[next].Value, keys[next].Ease.At(part));
-    }
+    public Vector4 At(float time) => keys.At(time, jumps: Kind == TrackKind.Show);
 }

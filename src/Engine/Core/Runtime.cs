@@ -62,6 +62,7 @@ public sealed class Runtime : IDisposable
 
     internal MoverList Animators { get; } = new();
     internal MoverList Puppets { get; } = new();
+    internal MoverList Effects { get; } = new();
 
     /// <summary>Called in every frame before any component updates, with the scaled seconds that the frame covers.</summary>
     public Listeners<float> EveryFrame { get; } = new();
@@ -88,6 +89,7 @@ public sealed class Runtime : IDisposable
             Tweens.Advance();
             Animators.Move(Clocks);
             Puppets.Move(Clocks);
+            Effects.Move(Clocks);
             Routines.RunResumed();
             Scene.LateUpdate();
             Mixer.Advance();

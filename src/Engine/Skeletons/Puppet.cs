@@ -23,6 +23,7 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
     Rig? rig;
     PuppetPose? pose;
     Color color = Color.White;
+    bool isShown = true;
     float blend = 1;
     float blendSeconds = UsualBlend;
     int lastPlayFrame = -1;
@@ -51,7 +52,11 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
     public Color Color
     {
         get => color;
-        set => color = value;
+        set
+        {
+            color = value;
+            Stage.Changed();
+        }
     }
 
     /// <summary>1 plays clips as they are made, 2 twice as fast.</summary>
@@ -61,7 +66,16 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
     [Field] public bool MovesByItself { get; set; } = true;
 
     /// <summary>Off, it plays on unseen.</summary>
-    [Field] public bool IsShown { get; set; } = true;
+    [Field]
+    public bool IsShown
+    {
+        get => isShown;
+        set
+        {
+            isShown = value;
+            Stage.Changed();
+        }
+    }
 
     /// <summary>The named moments that clips pass, while time advances.</summary>
     public Listeners<string> Events { get; } = new();
@@ -114,13 +128,16 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
     {
         skins.Clear();
         skins.UnionWith(names);
+        Stage.Changed();
     }
 
     /// <summary>Tints one part on top of what clips do to it. A name that is no slot does nothing.</summary>
     public void Tint(string slot, Color tint)
     {
-        if (rig != null && rig.SlotOf(slot) is >= 0 and var index)
-            pose!.Tints[index] = tint;
+        if (rig == null || rig.SlotOf(slot) is not (>= 0 and var index))
+            return;
+        pose!.Tints[index] = tint;
+        Stage.Changed();
     }
 
     /// <summary>Takes all tracks further by hand. 0 shows the present pose at once.</summary>
@@ -168,9 +185,11 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
             track.Now?.End(complete: false);
     }
 
+    protected internal override bool IsStill => true;
+
     protected internal override void Draw(DrawList list)
     {
-        if (!IsShown || pose == null)
+        if (!isShown || pose == null)
             return;
         var toWorld = Matrix4x4.CreateScale(UnitSize) * Object.ToWorld;
         var reach = new Vector3(rig!.Reach * new Vector2(toWorld.M11, toWorld.M12).Length());
@@ -236,5 +255,6 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
                 for (var i = 0; i < clip.Tracks.Count; i++)
                     pose.Set(clip.Tracks[i].Kind, track.Targets[i], clip.Tracks[i].At(playback.Time));
         pose.Settle(blend);
+        Stage.Changed();
     }
 }
