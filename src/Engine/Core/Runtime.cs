@@ -6,6 +6,8 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class Runtime : IDisposable
 {
+    const string DeviceIdKey = "DeviceId";
+
     static Runtime? current;
 
     readonly float fixedStep = Clocks.FixedStep;
@@ -29,6 +31,9 @@ public sealed class Runtime : IDisposable
         Tweens = new TweenList(Clocks);
         DataFolder = dataFolder;
         Preferences = new Preferences(dataFolder == null ? null : Path.Combine(dataFolder, "preferences"));
+        if (!Preferences.Has(DeviceIdKey))
+            Preferences.Set(DeviceIdKey, Guid.NewGuid().ToString("N"));
+        Device = new DeviceFacts { Id = Preferences.GetText(DeviceIdKey) };
     }
 
     /// <summary>The one runtime of this process.</summary>
@@ -57,7 +62,7 @@ public sealed class Runtime : IDisposable
 
     public Preferences Preferences { get; }
     public Random Random { get; set; } = new();
-    public DeviceFacts Device { get; set; } = new();
+    public DeviceFacts Device { get; set; }
     public Shell Shell { get; set; } = new();
 
     internal MoverList Animators { get; } = new();

@@ -68,6 +68,14 @@ public sealed class Preferences : IDisposable
         }
     }
 
+    /// <summary>Sets several values that belong together: the disk never holds some of them without the others.</summary>
+    public void Set(params ReadOnlySpan<(string Key, string Value)> together)
+    {
+        lock (gate)
+            foreach (var (key, value) in together)
+                Set(key, value);
+    }
+
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
 

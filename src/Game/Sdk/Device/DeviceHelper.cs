@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using ZorvanSDK.Network.API.Protocol;
+using ZorvanSDK.Storage;
 
 namespace ZorvanSDK;
 
@@ -32,6 +33,15 @@ public static partial class DeviceHelper
 
     /// <summary>1 none, 2 mobile data, 3 local network.</summary>
     public static int GetNetworkStatus() => (int)Facts.Network + 1;
+
+    /// <summary>The id by which the server knows this device. The first one stays for the life of the save.</summary>
+    public static string GetDeviceId()
+    {
+        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        if (common.DeviceId == "")
+            common.DeviceId = Facts.Id;
+        return common.DeviceId;
+    }
 
     public static long CurrentTimeMillis() => Time.DeviceMilliseconds;
     public static string GetTimezone() => Runtime.Current.Clocks.Zone.StandardName;

@@ -1,0 +1,11 @@
+namespace ZorvanSDK.Storage;
+
+/// <summary>The seven-day login bonus.</summary>
+public partial class StorageDailyBonus : StorageBase
+{
+    int lastLoginDay; // Day number of the last login check.
+    int consecutiveLoginDays; // Consecutive login days.
+    int lastClaimDailyBonusDay; // Day number of the last claimed bonus.
+    int totalClaimDay; // Bonuses claimed in total.
+    int lasCliamChestDay; // Not used.
+}

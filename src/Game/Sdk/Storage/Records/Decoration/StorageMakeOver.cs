@@ -1,0 +1,11 @@
+namespace ZorvanSDK.Storage;
+
+/// <summary>The makeover mini game.</summary>
+public partial class StorageMakeOver : StorageBase
+{
+    bool isFinish; // Set each time the makeover scene is entered.
+    bool isShowStart; // Not used.
+    int levelIndex; // Not used.
+    readonly StorageDictionary<int, bool> finishInfo = new(); // Finished makeover levels.
+    readonly StorageDictionary<int, int> bodyPartStep = new(); // Progress of step levels, keyed by the level row's step-level id.
+}

@@ -1,0 +1,16 @@
+namespace ZorvanSDK.Storage;
+
+public partial class StorageClimbTree : StorageBase
+{
+    bool isPreOpen; // The announcement view has been shown.
+    long preOpenTime; // Not used.
+    long startActivityTime; // Not used.
+    long activityEndTime; // End of the instance, copied from the activity record at each initialisation.
+    int lastScore; // The score whose levels have been handed out.
+    int totalScore; // The score earned.
+    bool isShowEndView; // Not used.
+    bool isShowStartView; // The start view has been shown.
+    bool isManualActivity; // The player has finished the climb at the top level.
+    readonly StorageDictionary<int, int> unCollectRewards = new(); // Rewards of reached levels not yet handed out.
+    readonly StorageList<int> unCollectLevels = new(); // Reached levels whose rewards have not been handed out, in the order reached.
+}

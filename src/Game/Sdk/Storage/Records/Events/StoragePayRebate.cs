@@ -1,0 +1,10 @@
+namespace ZorvanSDK.Storage;
+
+/// <summary>The state of a pay rebate offer.</summary>
+public partial class StoragePayRebate : StorageBase
+{
+    bool isCliam; // The rebate reward has been claimed.
+    bool isAutoPop; // Not used.
+    bool isPurchase; // A purchase was made while the offer was open.
+    ulong endTime; // Local offer only.
+}

@@ -1,0 +1,13 @@
+namespace ZorvanSDK.Storage;
+
+/// <summary>Not used.</summary>
+public partial class StorageBlendPack : StorageBase
+{
+    int popTimes; // Not used.
+    long lastPopUpTime; // Not used.
+    bool isFinish; // Not used.
+    long startTime; // Not used.
+    readonly StorageList<int> gotShopItem = new(); // Not used.
+    int currentTaskRecouseID; // Not used.
+    int curConfigGroup; // Not used.
+}

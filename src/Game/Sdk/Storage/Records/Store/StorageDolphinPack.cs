@@ -1,0 +1,10 @@
+namespace ZorvanSDK.Storage;
+
+/// <summary>The dolphin pack, the same offer for the dolphin order.</summary>
+public partial class StorageDolphinPack : StorageBase
+{
+    int popTimes; // As StorageSealPack.PopTimes.
+    long lastPopUpTime; // As StorageSealPack.LastPopUpTime.
+    bool isFinish; // As StorageSealPack.IsFinish.
+    long finishTime; // As StorageSealPack.FinishTime.
+}

@@ -1,0 +1,9 @@
+namespace ZorvanSDK.Storage;
+
+/// <summary>The count and time limit of one of the mode's items.</summary>
+public partial class StorageItemData : StorageBase
+{
+    int id; // The item id.
+    int count; // Number of the item held.
+    ulong timestamp; // For an item with a time limit.
+}

@@ -1,0 +1,9 @@
+namespace ZorvanSDK.Storage;
+
+/// <summary>The chest earned by winning levels.</summary>
+public partial class StorageLevelChest : StorageBase
+{
+    int totalLevel; // Won levels counted toward the current chest.
+    int curIndex; // Number of level chests claimed.
+    int lastShowedLevel; // Set to 0 when a chest is claimed.
+}

@@ -1,0 +1,11 @@
+namespace ZorvanSDK.Storage;
+
+/// <summary>The weekly collect challenge of the mode.</summary>
+public partial class StorageWeeklyChallenge : StorageBase
+{
+    int curWeekId;
+    int curLevel; // The reward step being worked on, from 1.
+    int curCollectItemNum; // Collect items gathered this week, over all steps.
+    int curClaimCnt; // Step rewards earned this week.
+    bool popup; // The weekly-challenge view has opened by itself this week.
+}
