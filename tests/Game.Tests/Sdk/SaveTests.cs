@@ -1,0 +1,211 @@
+using System.Diagnostics;
+using ZorvanSDK;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.Game.Tests.Sdk;
+
+public sealed class SaveTests : RuntimeTest
+{
+    static StorageManager Save => StorageManager.Instance;
+
+    public SaveTests()
+    {
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+    }
+
+    [Fact]
+    public void Changes_are_counted_once_and_the_same_value_not_at_all()
+    {
+        var home = Save.GetStorage<StorageHome>();
+        Assert.Equal(3ul, Counted(() =>
+        {
+            home.Level = 5;
+            home.Level = 5;
+            home.Currency["currency_101"] = new StorageCurrency();
+            home.Currency.Remove("nothing");
+        }));
+        Assert.True(Save.SyncForce);
+        Runtime.Frame();
+        Assert.False(Save.SyncForce);
+        Assert.Equal(1ul, Counted(() => Save.GetStorage<StorageCommon>().ActiveData.TotalActiveDays++));
+        Assert.False(Save.SyncForce);
+    }
+
+    [Fact]
+    public void A_filled_save_is_written_as_it_always_was_and_comes_back_the_same()
+    {
+        Fill();
+        Assert.Equal(File.ReadAllText(Sample), Save.ToJson());
+        Save.SaveToLocal();
+        var text = Save.ToJson();
+        Restart();
+        Assert.Equal(text, Save.ToJson());
+    }
+
+    [Fact]
+    public void Maps_keep_their_order_through_removals_and_restarts()
+    {
+        var seasons = Save.GetStorage<StorageHome>().BattlePass;
+        foreach (var season in new[] { "spring", "summer", "autumn" })
+            seasons.Add(season, new StorageBattlePass());
+        seasons.Remove("spring");
+        seasons.Add("winter", new StorageBattlePass());
+        Save.SaveToLocal();
+        Restart();
+        Assert.Equal(["summer", "autumn", "winter"], Save.GetStorage<StorageHome>().BattlePass.Keys);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("not base64 at all")]
+    [InlineData("cut")]
+    [InlineData("flipped")]
+    public void A_damaged_save_starts_the_game_empty_and_is_kept_aside(string damage)
+    {
+        Save.GetStorage<StorageHome>().Level = 9;
+        Save.SaveToLocal();
+        var text = Runtime.Preferences.GetText("StorageData");
+        text = damage switch
+        {
+            "cut" => text[..(text.Length / 2)],
+            "flipped" => text[..200] + (text[200] == 'A' ? 'B' : 'A') + text[201..],
+            _ => damage,
+        };
+        Runtime.Preferences.Set("StorageData", text);
+        Restart();
+        Assert.Equal((0, 0ul, 0ul), (Save.GetStorage<StorageHome>().Level, Save.LocalVersion, Save.RemoteVersionACK));
+        Assert.Equal(text, Runtime.Preferences.GetText("StorageData.damaged"));
+        Assert.Single(Complaints);
+        Complaints.Clear();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    [InlineData(16_777_217)]
+    [InlineData(20_000_001)]
+    [InlineData(int.MaxValue)]
+    public void Amounts_come_back_exactly_whatever_the_dice_say(int amount)
+    {
+        var coins = new StorageCurrency();
+        for (var i = 0; i < 200; i++)
+        {
+            coins.SetValue(1);
+            coins.SetValue(amount);
+            Assert.Equal(amount, coins.GetValue());
+        }
+        coins.SetValue(-5);
+        Assert.Equal(0, coins.GetValue());
+    }
+
+    [Fact]
+    public void A_full_save_is_written_and_read_quickly()
+    {
+        Fill();
+        var game = Save.GetStorage<StorageGame>();
+        var board = new StorageMergeBoard();
+        game.MergeBoards.Add(1, board);
+        for (var i = 0; i < 63; i++)
+            board.Items.Add(new StorageMergeItem { Id = 101101 + i, ProductTime = 1_800_000_000 });
+        var world = new StorageWorld();
+        Save.GetStorage<StorageDecoration>().WorldMap.Add(2, world);
+        for (var i = 0; i < 300; i++)
+        {
+            if (i % 30 == 0)
+                world.AreasData.Add(i, new StorageArea());
+            var stages = world.AreasData[i / 30 * 30].StagesData;
+            stages.Add(i, new StorageStage());
+            stages[i].NodesData.Add(i, new StorageNode { Id = i, Status = 3, CurrentItemId = i * 10 });
+        }
+        Assert.InRange(Best(Save.SaveToLocal), 0, 2);
+        Assert.InRange(Best(() => Save.Init([])) + Best(Reread), 0, 20);
+
+        void Reread()
+        {
+            Save.Inited = false;
+            new StorageSubSystem().Init();
+        }
+    }
+
+    static string Sample => Path.Combine(AppContext.BaseDirectory, "Sdk", "save.json");
+
+    static ulong Counted(Action changes)
+    {
+        var before = Save.LocalVersion;
+        changes();
+        return Save.LocalVersion - before;
+    }
+
+    static double Best(Action action)
+    {
+        var best = double.MaxValue;
+        for (var i = 0; i < 30; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            action();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return best;
+    }
+
+    static void Restart()
+    {
+        Save.Object.DestroyNow();
+        new StorageSubSystem().Init();
+    }
+
+    /// <summary>Gives every field of every record a value of its own.</summary>
+    static void Fill()
+    {
+        var filler = new Filler();
+        foreach (var root in new StorageBase[]
+        {
+            Save.GetStorage<StorageCommon>(), Save.GetStorage<StorageHome>(), Save.GetStorage<StorageGame>(), Save.GetStorage<StorageDecoration>(),
+            Save.GetStorage<StorageTMatch>(), Save.GetStorage<StorageCurrencyTMatch>(), Save.GetStorage<StorageDecorationGuide>(),
+        })
+            filler.Fill(root);
+    }
+
+    sealed class Filler
+    {
+        int next;
+
+        public void Fill(object record)
+        {
+            if (record is StorageCurrency or StorageSafeCount)
+                return;
+            foreach (var property in record.GetType().GetProperties().OrderBy(property => property.MetadataToken))
+                if (property.CanWrite)
+                    property.SetValue(record, Value(property.PropertyType));
+                else if (property.GetValue(record) is StorageBase inner)
+                    Fill(inner);
+                else if (property.GetValue(record) is { } collection)
+                    AddOne(collection);
+        }
+
+        void AddOne(object collection)
+        {
+            var add = collection.GetType().GetMethods().First(method => method.Name == "Add" && method.DeclaringType == collection.GetType());
+            add.Invoke(collection, [.. add.GetParameters().Select(parameter => Value(parameter.ParameterType))]);
+        }
+
+        object Value(Type type)
+        {
+            next++;
+            if (type == typeof(string))
+                return $"text {next} ö十\"";
+            if (type == typeof(bool))
+                return true;
+            if (type == typeof(ulong))
+                return ulong.MaxValue - (ulong)next;
+            if (type == typeof(float) || type == typeof(double))
+                return Convert.ChangeType(next + 0.5f, type);
+            if (type.IsPrimitive)
+                return Convert.ChangeType(next, type);
+            var record = Activator.CreateInstance(type)!;
+            Fill(record);
+            return record;
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using Google.Protobuf;
+using ZorvanSDK;
+using ZorvanSDK.Account;
+using ZorvanSDK.Network.API;
+using ZorvanSDK.Network.API.Protocol;
+
+namespace Willowmend.Game.Tests.Sdk;
+
+public sealed class TransportTests : ServerTest
+{
+    static APIManager Api => APIManager.Instance;
+
+    [Fact]
+    public void A_new_player_logs_in_sees_the_servers_time_and_is_known_in_the_next_run()
+    {
+        Assert.Equal(LoginStatus.LOGOUT, Account.loginStatus);
+        Login();
+        Assert.NotEqual(0ul, Save.GetStorage<ZorvanSDK.Storage.StorageCommon>().PlayerId);
+        Await(() => Api.GetLastSyncServerTime() > 0, "the server's time");
+        Assert.InRange((long)Api.GetServerTime() - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), -60_000, 60_000);
+        Assert.DoesNotContain(Account.Token!, Runtime.Preferences.GetText("token"));
+
+        Account.Object.DestroyNow();
+        Assert.True(Account.HasLogin);
+    }
+
+    [Fact]
+    public void A_rejected_token_is_renewed_without_the_player()
+    {
+        Login();
+        var old = Account.Token;
+        Account.OnTokenExpire();
+        Assert.Equal(LoginStatus.TOKEN_EXPIRED, Account.loginStatus);
+        SListMail? mails = null;
+        Api.Send<CListMail, SListMail>(new(), answer => mails = answer);
+        Await(() => mails != null, "the mails");
+        Assert.NotEqual(old, Account.Token);
+    }
+
+    [Fact]
+    public async Task The_game_goes_on_without_the_server_and_catches_up_when_it_is_back()
+    {
+        Login();
+        var address = Server.Address;
+        await Server.DisposeAsync();
+        ErrorCode? error = null;
+        Api.Send<CListMail, SListMail>(new(), null, (code, _, _) => error = code);
+        Await(() => error != null, "the error");
+        Assert.Equal(ErrorCode.UnknownError, error);
+
+        await using var again = await StartServer(address);
+        SListMail? mails = null;
+        Api.Send<CListMail, SListMail>(new(), answer => mails = answer);
+        Await(() => mails != null, "the mails");
+    }
+
+    [Fact]
+    public void Every_request_of_the_table_gets_one_answer_of_its_own_class()
+    {
+        Login();
+        var answers = new Dictionary<string, List<string>>();
+        var send = typeof(APIManager).GetMethod(nameof(APIManager.Send))!;
+        var deletion = nameof(CDeleteAccount);
+        foreach (var name in APIConfig.APIEntries.Keys.Where(name => name != deletion))
+        {
+            var heard = answers[name] = [];
+            var request = typeof(CLogin).Assembly.GetType($"{typeof(CLogin).Namespace}.{name}")!;
+            var response = typeof(CLogin).Assembly.GetType($"{typeof(CLogin).Namespace}.S{name[1..]}")!;
+            GetType().GetMethod(nameof(SendOne), System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Static)!
+                .MakeGenericMethod(request, response).Invoke(null, [heard]);
+        }
+        Await(() => answers.Values.All(heard => heard.Count > 0), "all answers");
+        Frames(60);
+        Assert.Equal(57, answers.Count);
+        Assert.All(answers, entry => Assert.True(entry.Value.Count == 1, $"{entry.Key}: {string.Join(", ", entry.Value)}"));
+        Assert.All(answers, entry => Assert.DoesNotContain("HttpError", entry.Value[0]));
+        Complaints.Clear();
+    }
+
+    [Fact]
+    public void Mistakes_in_a_call_are_answered_at_once()
+    {
+        var errors = new List<ErrorCode>();
+        Api.Send<CListMail, SLogin>(new(), null, (code, _, _) => errors.Add(code));
+        Api.Send<CListProfiles, SListProfiles>(new(), null, (code, _, _) => errors.Add(code));
+        Assert.Equal([ErrorCode.ParameterError, ErrorCode.ApiNotExistsError], errors);
+        Api.Send<CListMail, SListMail>(new(), null, (code, _, _) => errors.Add(code));
+        Assert.Equal(2, errors.Count);
+        Runtime.Frame();
+        Assert.Equal(ErrorCode.TokenExpireError, errors[2]);
+        Complaints.Clear();
+    }
+
+    [Fact]
+    public void The_servers_clock_stands_still_when_the_devices_is_not_to_be_believed()
+    {
+        var now = (ulong)DeviceHelper.CurrentTimeMillis();
+        Assert.Equal(now, Api.GetServerTime());
+        Api.SaveServerTime(now + 500_000);
+        Runtime.Clocks.DeviceShift = TimeSpan.FromSeconds(100);
+        Assert.Equal(now + 600_000, Api.GetServerTime());
+        Runtime.Clocks.DeviceShift = TimeSpan.FromHours(2);
+        Assert.Equal(now + 500_000 + 7_200_000, Api.GetServerTime());
+        foreach (var shift in new[] { TimeSpan.FromHours(2.1), TimeSpan.FromSeconds(-1) })
+        {
+            Runtime.Clocks.DeviceShift = shift;
+            Assert.Equal(now + 500_000, Api.GetServerTime());
+        }
+    }
+
+    static void SendOne<TRequest, TResponse>(List<string> heard) where TRequest : IMessage, new() where TResponse : class, IMessage, new() =>
+        Api.Send<TRequest, TResponse>(new(), answer => heard.Add(answer.GetType().Name), (code, text, _) => heard.Add($"{code}: {text}"));
+}

@@ -1,0 +1,67 @@
+using Willowmend.GameServer;
+using ZorvanSDK.Account;
+using ZorvanSDK.Network.API;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.Game.Tests;
+
+/// <summary>A game without a window beside a real server of its own.</summary>
+public abstract class ServerTest : RuntimeTest, IAsyncLifetime
+{
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("server").FullName;
+    protected ServerHost Server { get; private set; } = null!;
+
+    protected static StorageManager Save => StorageManager.Instance;
+    protected static AccountManager Account => AccountManager.Instance;
+
+    public virtual async Task InitializeAsync()
+    {
+        Secrets.Use(null, mayMake: true);
+        Server = await StartServer();
+        Settings(Server.Address);
+        new StorageSubSystem().Init();
+        Account.Init();
+    }
+
+    public async Task DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    protected Task<ServerHost> StartServer(string address = "http://127.0.0.1:0") => ServerHost.StartAsync(new ServerOptions
+    {
+        DataFolder = Folder,
+        Address = address,
+        ApiSecret = Secrets.Instance.API_Server_Secret_Beta,
+        TestServices = true,
+    });
+
+    protected void Settings(string address, bool withPushes = false)
+    {
+        var assets = new MemoryAssets();
+        assets.Add(ConfigurationController.ConfigurationControllerPath,
+            $$"""{"version":1,"API_Server_URL_Beta":"{{address}}","API_Server_Timeout_Beta":2,"Socket_IO_Enabled":{{(withPushes ? "true" : "false")}}}""");
+        Runtime.Assets.Add(assets);
+    }
+
+    /// <summary>Runs frames until the condition holds; fails after ten seconds of the clock on the wall.</summary>
+    protected void Await(Func<bool> condition, string what)
+    {
+        var start = System.Diagnostics.Stopwatch.GetTimestamp();
+        while (!condition())
+        {
+            Runtime.Frame();
+            Thread.Sleep(1);
+            Assert.True(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds < 10, $"waited in vain for {what}");
+        }
+    }
+
+    protected void Login()
+    {
+        bool? result = null;
+        Account.Login(ok => result = ok);
+        Await(() => result != null, "the login");
+        Assert.True(result);
+    }
+}
