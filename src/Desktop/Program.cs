@@ -1,5 +1,6 @@
 using Willowmend.Desktop;
 using Willowmend.Desktop.Gallery;
+using Willowmend.Desktop.Sound;
 
 Options options;
 try
@@ -28,6 +29,8 @@ static int Run(Options options)
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
     using var runtime = new Runtime(options.Data) { Shell = new DesktopShell() };
+    using var speaker = Speaker.Open();
+    runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
     runtime.Device = Machine.Read(runtime.Preferences);
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
     GalleryPage.All[0].Show();

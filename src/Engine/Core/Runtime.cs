@@ -109,11 +109,15 @@ public sealed class Runtime : IDisposable
         }
     }
 
-    /// <summary>Tells all components that the game was paused or goes on. A minimised window is a pause, a lost focus is not.</summary>
+    /// <summary>
+    /// Tells all components that the game was paused or goes on, and holds all sound. A minimised window is a pause, a
+    /// lost focus is not.
+    /// </summary>
     public void Pause(bool paused)
     {
         Input.Cancel();
         Scene.Tell(component => component.CallPaused(paused));
+        Mixer.IsPaused = paused;
     }
 
     /// <summary>Tells all components that the window gained or lost the keyboard's focus.</summary>

@@ -1,0 +1,66 @@
+using Raylib_cs;
+
+namespace Willowmend.Desktop.Sound;
+
+/// <summary>The computer's sound device. Short clips are unpacked once and played through aliases; long and looping ones are streamed.</summary>
+sealed class Speaker : ISoundOutput, IDisposable
+{
+    const float LongestWhole = 6;
+
+    readonly Dictionary<SoundClip, Raylib_cs.Sound> unpacked = [];
+    readonly List<AliasVoice> aliases = [];
+    readonly StreamFeeder feeder = new();
+
+    Speaker() { }
+
+    /// <summary>Opens the device, or answers null when there is none.</summary>
+    public static Speaker? Open()
+    {
+        AlsaLog.Silence();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        if (Raylib.IsAudioDeviceReady())
+            return new();
+        Log.Info("No sound device was found; the game stays silent.");
+        return null;
+    }
+
+    public ISoundVoice Play(SoundClip clip, bool loop, float volume, float pitch)
+    {
+        if (loop || clip.Seconds > LongestWhole)
+            return new StreamVoice(clip, loop, volume, pitch, feeder);
+
+        aliases.RemoveAll(alias => alias.FreeIfOver());
+        if (!unpacked.TryGetValue(clip, out var sound))
+            sound = unpacked[clip] = Unpack(clip);
+        var voice = new AliasVoice(sound, volume, pitch);
+        aliases.Add(voice);
+        return voice;
+    }
+
+    public void Dispose()
+    {
+        feeder.Dispose();
+        foreach (var alias in aliases)
+            alias.Stop();
+        aliases.RemoveAll(alias => alias.FreeIfOver());
+        foreach (var sound in unpacked.Values)
+            Raylib.UnloadSound(sound);
+        Raylib.CloseAudioDevice();
+    }
+
+    static unsafe Raylib_cs.Sound Unpack(SoundClip clip)
+    {
+        var samples = ClipReader.ReadAll(clip);
+        fixed (short* data = samples)
+            return Raylib.LoadSoundFromWave(new()
+            {
+                SampleCount = (uint)clip.Length,
+                SampleRate = (uint)clip.SampleRate,
+                SampleSize = 16,
+                Channels = (uint)clip.Channels,
+                Data = data,
+            });
+    }
+}
