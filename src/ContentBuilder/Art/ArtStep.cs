@@ -66,9 +66,8 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
         var bitmaps = new Bitmap[sprites.Count];
         Parallel.For(0, sprites.Count, index =>
         {
-            sizes[index] = painter.SizeOf(sprites[index]);
-            bitmaps[index] = painter.Paint(sprites[index], sizes[index]);
-            bitmaps[index].BleedColors();
+            bitmaps[index] = Bitmap.Read(output.Keep(painter.KeyOf(sprites[index]), () => Paint(sprites[index]).Write()));
+            sizes[index] = new Vector2(bitmaps[index].Width, bitmaps[index].Height) / Painter.Scale;
         });
         if (sprites.Count == 0)
             return;
@@ -78,6 +77,13 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
             output.AddName("sprite", $"{name}/{sprite.Text("name")}");
         Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps);
         Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())]);
+    }
+
+    Bitmap Paint(Declaration sprite)
+    {
+        var bitmap = painter.Paint(sprite);
+        bitmap.BleedColors();
+        return bitmap;
     }
 
     List<Declaration> ReadAll()

@@ -45,6 +45,11 @@ public sealed class Bitmap(int width, int height, byte[] pixels)
         static byte Part(int color, int alpha) => (byte)Math.Min(255, (color * 255 + alpha / 2) / alpha);
     }
 
+    /// <summary>The size and the pixels, for <see cref="Read"/>.</summary>
+    public byte[] Write() => [.. BitConverter.GetBytes(Width), .. BitConverter.GetBytes(Height), .. Pixels];
+
+    public static Bitmap Read(byte[] written) => new(BitConverter.ToInt32(written), BitConverter.ToInt32(written, 4), written[8..]);
+
     /// <summary>The same picture at half the size.</summary>
     public Bitmap Half()
     {

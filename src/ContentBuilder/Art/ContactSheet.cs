@@ -34,8 +34,7 @@ static class ContactSheet
         float x = Gap, y = Gap, rowHeight = 0;
         foreach (var sprite in atlas.Sprites)
         {
-            var scale = MathF.Min(1, (Width - 2 * Gap) / sprite.Size.X);
-            var (width, height) = (sprite.Size.X * scale, sprite.Size.Y * scale);
+            var (width, height) = SizeOf(sprite);
             if (x + width > Width - Gap)
                 (x, y, rowHeight) = (Gap, y + rowHeight + NameHeight + Gap, 0);
             places.Add((sprite, SKRect.Create(x, y, width, height)));
@@ -53,13 +52,36 @@ static class ContactSheet
         {
             if (!pages.TryGetValue(sprite.Texture, out var page))
                 pages[sprite.Texture] = page = ToImage(sprite.Texture);
-            var pixels = SKRect.Create(sprite.Pixels.Min.X, sprite.Pixels.Min.Y, sprite.Pixels.Size.X, sprite.Pixels.Size.Y);
-            canvas.DrawImage(page, pixels, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            DrawSlices(canvas, page, sprite, box);
             canvas.DrawText(sprite.Name, box.Left, box.Bottom + 11, SKTextAlign.Left, font, ink);
         }
         foreach (var page in pages.Values)
             page.Dispose();
         return surface.Snapshot();
+    }
+
+    /// <summary>What can be stretched is shown stretched.</summary>
+    static (float Width, float Height) SizeOf(Sprite sprite)
+    {
+        if (!sprite.Border.IsZero)
+            return (sprite.Size.X + (sprite.Border.Left > 0 ? 60 : 0), sprite.Size.Y + (sprite.Border.Top > 0 ? 20 : 0));
+        var scale = MathF.Min(1, (Width - 2 * Gap) / sprite.Size.X);
+        return (sprite.Size.X * scale, sprite.Size.Y * scale);
+    }
+
+    static void DrawSlices(SKCanvas canvas, SKImage page, Sprite sprite, SKRect box)
+    {
+        var (pixels, border) = (sprite.Pixels, sprite.Border);
+        var scale = pixels.Size.X / sprite.Size.X;
+        float[] fromX = [pixels.Min.X, pixels.Min.X + border.Left * scale, pixels.Max.X - border.Right * scale, pixels.Max.X];
+        float[] fromY = [pixels.Min.Y, pixels.Min.Y + border.Top * scale, pixels.Max.Y - border.Bottom * scale, pixels.Max.Y];
+        float[] toX = [box.Left, box.Left + border.Left, box.Right - border.Right, box.Right];
+        float[] toY = [box.Top, box.Top + border.Top, box.Bottom - border.Bottom, box.Bottom];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                if (toX[column] < toX[column + 1] && toY[row] < toY[row + 1])
+                    canvas.DrawImage(page, new SKRect(fromX[column], fromY[row], fromX[column + 1], fromY[row + 1]),
+                        new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     static SKImage ToImage(Texture texture) =>

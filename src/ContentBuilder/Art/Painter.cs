@@ -16,10 +16,16 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     static readonly string[] layerAttributes =
         ["picture", "size", "look", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow"];
 
-    internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot", "outline"];
+    internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot"];
+
+    /// <summary>All that the sprite's looks depend on.</summary>
+    internal string KeyOf(Declaration sprite) => string.Join('\n',
+        sprite.Element.DescendantsAndSelf().Select(element => pictures.Find(new(sprite.File, element, output))?.Hash)
+            .Concat(sprite.Element.Document!.Root!.Attributes().Select(attribute => attribute.ToString()))
+            .Append(theme.Hash).Append(sprite.Element.ToString()));
 
     /// <summary>The sprite's size in whole canvas units: what the declaration says, or the drawing's own.</summary>
-    internal Vector2 SizeOf(Declaration sprite)
+    Vector2 SizeOf(Declaration sprite)
     {
         var size = sprite.Has("size") ? sprite.Pair("size", default)
             : pictures.Find(sprite) is { } file && PictureFiles.IsDrawing(file) ? Open(sprite, file).Size
@@ -27,9 +33,10 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
         return new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
     }
 
-    internal Bitmap Paint(Declaration sprite, Vector2 size)
+    internal Bitmap Paint(Declaration sprite)
     {
         sprite.CheckNames(SpriteAttributes);
+        var size = SizeOf(sprite);
         using var bitmap = new SKBitmap(new SKImageInfo((int)size.X * Scale * Finer, (int)size.Y * Scale * Finer, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();

@@ -9,6 +9,7 @@ public sealed partial class Theme
 
     public Theme(SourceFile file)
     {
+        Hash = file.Hash;
         foreach (var element in file.ReadXml().Elements("Color"))
         {
             var (name, value) = ((string?)element.Attribute("name") ?? "", (string?)element.Attribute("value") ?? "");
@@ -17,6 +18,9 @@ public sealed partial class Theme
             colors[name] = value;
         }
     }
+
+    /// <summary>Changes whenever the file does.</summary>
+    public string Hash { get; }
 
     public IReadOnlyCollection<string> Names => colors.Keys;
 

@@ -61,6 +61,10 @@ public sealed class JobOutput
         if (cache.Read(name) is { } kept)
             return kept;
         var made = make();
+        // What a fault was found in is made again, so that the next build finds it too.
+        lock (Errors)
+            if (Errors.Count > 0)
+                return made;
         cache.Write(name, made);
         return made;
     }
