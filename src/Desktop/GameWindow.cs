@@ -9,6 +9,7 @@ sealed class GameWindow : IDisposable
     const int FramesPerSecond = 60;
 
     readonly StagePainter painter;
+    readonly PlayerInput input = new();
     bool isPaused;
     bool hasFocus = true;
 
@@ -41,6 +42,7 @@ sealed class GameWindow : IDisposable
             if (Raylib.WindowShouldClose())
                 runtime.Quit();
             TellChanges(runtime);
+            input.Report(runtime.Input, LayoutArea());
             if (!isPaused)
                 runtime.Frame(Raylib.GetFrameTime());
             Draw(runtime.Stage);

@@ -84,40 +84,12 @@ public abstract class Graphic : Component, ITinted
 
     internal void Draw(DrawList list, float alpha)
     {
-        var tint = (Tint * stateTint).Vector;
+        var tint = Tint.Vector;
         tint.W *= alpha;
         if (tint.W <= 0)
             return;
         Refresh();
-        if (shape.Quads == 0)
-            return;
-        var toWorld = Object.ToWorld;
-        var (right, up, origin) = (Row(toWorld.M11, toWorld.M12, toWorld.M13), Row(toWorld.M21, toWorld.M22, toWorld.M23), toWorld.Translation);
-        var half = (shape.Max - shape.Min) / 2;
-        var centre = origin + right * (shape.Min.X + half.X) + up * (shape.Min.Y + half.Y);
-        var reach = Vector3.Abs(right) * half.X + Vector3.Abs(up) * half.Y;
-        if (!list.Shows(centre - reach, centre + reach))
-            return;
-        var from = shape.Vertices;
-        foreach (ref readonly var part in shape.Parts)
-        {
-            var to = list.Add(part.Quads, part.Texture, part.Material ?? material);
-            for (var i = 0; i < to.Length; i++)
-            {
-                ref readonly var corner = ref from[i];
-                to[i] = new Vertex
-                {
-                    Position = origin + right * corner.Position.X + up * corner.Position.Y,
-                    Uv = corner.Uv,
-                    Color = corner.Color * tint,
-                    Outline = corner.Outline,
-                    Style = corner.Style,
-                };
-            }
-            from = from[to.Length..];
-        }
-
-        static Vector3 Row(float x, float y, float z) => new(x, y, z);
+        shape.Draw(list, new(Object.ToWorld), tint, material);
     }
 
     void Refresh()

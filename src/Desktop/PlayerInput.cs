@@ -1,0 +1,73 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+using Willowmend.Desktop.Drawing;
+
+namespace Willowmend.Desktop;
+
+/// <summary>
+/// Reports mouse and keys to the game. A touch screen speaks through the mouse; the left control key puts a second finger
+/// opposite the first.
+/// </summary>
+sealed class PlayerInput
+{
+    static readonly (KeyboardKey Key, KeyCode Means)[] keys =
+    [
+        (KeyboardKey.Escape, KeyCode.Back), (KeyboardKey.Enter, KeyCode.Enter), (KeyboardKey.KpEnter, KeyCode.Enter),
+        (KeyboardKey.Backspace, KeyCode.Backspace), (KeyboardKey.Delete, KeyCode.Delete),
+        (KeyboardKey.Left, KeyCode.Left), (KeyboardKey.Right, KeyCode.Right), (KeyboardKey.Up, KeyCode.Up), (KeyboardKey.Down, KeyCode.Down),
+        (KeyboardKey.Home, KeyCode.Home), (KeyboardKey.End, KeyCode.End),
+    ];
+
+    static readonly (KeyboardKey Key, KeyCode Means)[] withControl =
+    [
+        (KeyboardKey.A, KeyCode.SelectAll), (KeyboardKey.C, KeyCode.Copy), (KeyboardKey.X, KeyCode.Cut), (KeyboardKey.V, KeyCode.Paste),
+    ];
+
+    readonly StringBuilder typed = new();
+    Vector2 lastPosition;
+
+    /// <summary>Takes over what happened since the last frame. The area is where the window shows the layout.</summary>
+    public void Report(Input to, Area area)
+    {
+        ReportMouse(to, area);
+        ReportKeys(to);
+    }
+
+    static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
+
+    void ReportMouse(Input to, Area area)
+    {
+        var mouse = Raylib.GetMousePosition() / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var pixel = new Vector2(mouse.X, 1 - mouse.Y) * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var position = (pixel - new Vector2(area.X, area.Y)) / new Vector2(area.Width, area.Height) * Layout.Size;
+        if (position != lastPosition)
+            to.Move(lastPosition = position);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            to.Press(position);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            to.Lift();
+        if (Raylib.GetMouseWheelMove() is var notches and not 0)
+            to.TurnWheel(notches);
+        to.Mirror(Raylib.IsKeyDown(KeyboardKey.LeftControl));
+    }
+
+    void ReportKeys(Input to)
+    {
+        typed.Clear();
+        for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
+            if (Rune.IsValid(sign))
+                typed.Append(new Rune(sign));
+        if (typed.Length > 0)
+            to.Type(typed.ToString());
+        var isSelecting = IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift);
+        foreach (var (key, means) in keys)
+            if (Raylib.IsKeyPressed(key) || means != KeyCode.Back && Raylib.IsKeyPressedRepeat(key))
+                to.Strike(means, isSelecting);
+        if (!IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) && !IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper))
+            return;
+        foreach (var (key, means) in withControl)
+            if (Raylib.IsKeyPressed(key))
+                to.Strike(means);
+    }
+}
