@@ -84,7 +84,7 @@ public abstract class Graphic : Component, ITinted
 
     internal void Draw(DrawList list, float alpha)
     {
-        var tint = Tint.Vector;
+        var tint = (Tint * stateTint).Vector;
         tint.W *= alpha;
         if (tint.W <= 0)
             return;
