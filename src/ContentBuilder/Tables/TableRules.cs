@@ -61,6 +61,9 @@ sealed class TableRules(TableSet tables, JobOutput output)
             case TextKeyAttribute when value is string { Length: > 0 } key:
                 output.Check("text", key, row.File, row.Line);
                 break;
+            case SpriteAttribute sprite when value is string { Length: > 0 } name:
+                output.Check("sprite", $"{sprite.Atlas}/{name}", row.File, row.Line);
+                break;
         }
     }
 

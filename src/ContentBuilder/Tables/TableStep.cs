@@ -9,7 +9,7 @@ public sealed class TableStep : Step
         var sheets = sources.Find("tables", ".csv").ToList();
         yield return new("tables", sheets, output => Build(sheets, output))
         {
-            Uses = ["text"],
+            Uses = ["text", "sprite", "sound"],
             Settings = typeof(TableBase).Module.ModuleVersionId.ToString(),
         };
     }
