@@ -65,6 +65,8 @@ public sealed class Runtime : IDisposable
     public DeviceFacts Device { get; set; }
     public Shell Shell { get; set; } = new();
 
+    internal LayoutQueue Layouts { get; } = new();
+    internal MoverList Scrolling { get; } = new();
     internal MoverList Animators { get; } = new();
     internal MoverList Puppets { get; } = new();
     internal MoverList Effects { get; } = new();
@@ -96,8 +98,11 @@ public sealed class Runtime : IDisposable
             Puppets.Move(Clocks);
             Effects.Move(Clocks);
             Routines.RunResumed();
+            Layouts.Run();
+            Scrolling.Move(Clocks);
             Scene.LateUpdate();
             Mixer.Advance();
+            Layouts.Run();
             Stage.Draw();
             Routines.RunFrameEnd();
             MainLoop.EndFrame();
@@ -115,7 +120,8 @@ public sealed class Runtime : IDisposable
     /// </summary>
     public void Pause(bool paused)
     {
-        Input.Cancel();
+        if (paused)
+            Input.Cancel();
         Scene.Tell(component => component.CallPaused(paused));
         Mixer.IsPaused = paused;
     }
@@ -123,7 +129,8 @@ public sealed class Runtime : IDisposable
     /// <summary>Tells all components that the window gained or lost the keyboard's focus.</summary>
     public void Focus(bool focused)
     {
-        Input.Cancel();
+        if (!focused)
+            Input.Cancel();
         Scene.Tell(component => component.CallFocused(focused));
     }
 

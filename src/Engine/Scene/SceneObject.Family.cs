@@ -156,6 +156,10 @@ public sealed partial class SceneObject
         parent = null;
     }
 
-    /// <summary>Tells whoever keeps sorted lists that the tree changed here.</summary>
-    void OrderChanged() => scene.Version++;
+    /// <summary>Tells whoever keeps sorted lists, and the layout around, that the tree changed here.</summary>
+    void OrderChanged()
+    {
+        scene.Version++;
+        parent?.Rect?.ContentChanged();
+    }
 }

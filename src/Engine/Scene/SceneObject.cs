@@ -72,6 +72,7 @@ public sealed partial class SceneObject
                 return;
             activeSelf = value;
             RefreshActivity();
+            parent?.Rect?.ContentChanged();
         }
     }
 

@@ -63,6 +63,8 @@ public abstract class Graphic : Component, ITinted
     {
         isOld = true;
         Stage.Changed();
+        if (this is IMeasured)
+            Rect.ContentChanged();
     }
 
     protected override void Activated() => Stage.OrderChanged();

@@ -9,7 +9,7 @@ public enum FillWay { LeftToRight, RightToLeft, BottomToTop, TopToBottom, Clockw
 /// Shows a sprite in its rectangle, stretched, or in nine slices if the sprite has a border. Without a sprite it is a
 /// plain area of its colour.
 /// </summary>
-public class Image : Graphic
+public class Image : Graphic, IMeasured
 {
     Sprite? sprite;
     Sprite? stateSprite;
@@ -60,6 +60,10 @@ public class Image : Graphic
         get => keepsAspect;
         set { keepsAspect = value; Changed(); }
     }
+
+    float IMeasured.WantedWidth => sprite?.Size.X ?? 0;
+
+    float IMeasured.WantedHeight(float width) => sprite?.Size.Y ?? 0;
 
     /// <summary>Gives the rectangle the sprite's own size.</summary>
     public void TakeSpriteSize()

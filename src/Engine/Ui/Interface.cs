@@ -72,6 +72,12 @@ public sealed class Interface
         return found;
     }
 
+    /// <summary>
+    /// Places and sizes all that layouts arrange, now instead of before the next drawing. Whoever has filled a list may
+    /// read its final height right after this.
+    /// </summary>
+    public void LayOut() => Runtime.Current.Layouts.Run();
+
     /// <summary>The point of the world, in the interface's plane, that is seen at a point of the screen.</summary>
     public static Vector3 ToWorld(Vector2 screen) => new((screen - Layout.Size / 2) / Sprite.UnitsPerWorldUnit, 0);
 

@@ -18,7 +18,7 @@ public readonly record struct Box(Vector2 Min, Vector2 Size)
 /// <see cref="AnchoredPosition"/> away from them. Every setter brings all other values, the object's local position
 /// and the rectangles below up to date at once.
 /// </summary>
-public sealed class UiRect
+public sealed partial class UiRect
 {
     readonly SceneObject owner;
     Vector2 anchorMin = new(0.5f);
@@ -179,6 +179,7 @@ public sealed class UiRect
             return;
         Version++;
         Runtime.Current.Stage.Changed();
+        ContentChanged();
         foreach (var child in owner.Children)
             child.Rect?.Derive();
     }

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Willowmend.Engine;
+
+/// <summary>This part lets layouts place the rectangle. An axis is 0 for width and 1 for height.</summary>
+public sealed partial class UiRect
+{
+    /// <summary>The active layout that places this rectangle's children, or null.</summary>
+    internal LayoutGroup? Group { get; set; }
+
+    /// <summary>What gives this rectangle its size, or null.</summary>
+    internal SizeFitter? Fitter { get; set; }
+
+    internal bool IsArranged => Group != null || Fitter != null;
+    internal UiRect? Around => owner.Parent?.Rect;
+    internal SceneObject Owner => owner;
+
+    /// <summary>Says that this rectangle, or what lies in it, may need other places or sizes.</summary>
+    internal void ContentChanged()
+    {
+        if (IsArranged || Around is { IsArranged: true })
+            Runtime.Current.Layouts.Add(this);
+    }
+
+    /// <summary>How much room the content asks for; a rectangle without any keeps its size.</summary>
+    internal float Wanted(int axis)
+    {
+        if (Group != null)
+            return Group.Measure(axis);
+        if (owner.Get<IMeasured>() is { } measured)
+            return axis == 0 ? measured.WantedWidth : measured.WantedHeight(size.X);
+        return size[axis];
+    }
+
+    /// <summary>The size that this rectangle will have in a layout.</summary>
+    internal float SizeInLayout(int axis)
+    {
+        if (owner.Get<LayoutItem>() is { IsActive: true } item && item.SizeOf(axis) is { } asked)
+            return asked;
+        return Fitter?.Fits(axis) == true ? Wanted(axis) : size[axis];
+    }
+
+    /// <summary>Gives this rectangle and all arranged ones below it their final size and places along one axis.</summary>
+    internal void Arrange(int axis)
+    {
+        if (Fitter?.Fits(axis) == true)
+            Resize(axis, Wanted(axis));
+        Group?.Arrange(axis);
+        foreach (var child in owner.Children)
+            if (child is { IsActive: true, Rect: { IsArranged: true } inner })
+                inner.Arrange(axis);
+    }
+
+    internal void Resize(int axis, float length)
+    {
+        if (size[axis] == length)
+            return;
+        var changed = size;
+        changed[axis] = length;
+        Size = changed;
+    }
+
+    /// <summary>Covers the parent from one part of its length to another.</summary>
+    internal void Span(int axis, float from, float to)
+    {
+        var (min, max, at, delta) = (anchorMin, anchorMax, anchoredPosition, sizeDelta);
+        (min[axis], max[axis], at[axis], delta[axis]) = (from, to, 0, 0);
+        Take(min, max, at, delta);
+    }
+
+    /// <summary>Stands with its pivot at a part of the parent's length and keeps its size.</summary>
+    internal void Pin(int axis, float part)
+    {
+        var (min, max, at, delta) = (anchorMin, anchorMax, anchoredPosition, sizeDelta);
+        (min[axis], max[axis], at[axis], delta[axis]) = (part, part, 0, size[axis]);
+        Take(min, max, at, delta);
+    }
+
+    /// <summary>Hangs the rectangle on its parent's left or upper edge, this far from it.</summary>
+    internal void Place(int axis, float distance, float length)
+    {
+        var edge = axis;
+        var (min, max, at, delta) = (anchorMin, anchorMax, anchoredPosition, sizeDelta);
+        min[axis] = max[axis] = edge;
+        at[axis] = axis == 0 ? distance + length * pivot.X : -distance - length * (1 - pivot.Y);
+        delta[axis] = length;
+        Take(min, max, at, delta);
+    }
+
+    void Take(Vector2 min, Vector2 max, Vector2 at, Vector2 delta)
+    {
+        if ((min, max, at, delta) == (anchorMin, anchorMax, anchoredPosition, sizeDelta))
+            return;
+        (anchorMin, anchorMax, anchoredPosition, sizeDelta) = (min, max, at, delta);
+        Derive();
+    }
+}
