@@ -1,5 +1,7 @@
 using Willowmend.ContentBuilder.Art;
 using Willowmend.ContentBuilder.Files;
+using Willowmend.ContentBuilder.Fonts;
+using Willowmend.ContentBuilder.Fonts.Faces;
 using Willowmend.ContentBuilder.Motion;
 using Willowmend.ContentBuilder.Tables;
 using Willowmend.ContentBuilder.Texts;
@@ -15,6 +17,8 @@ public static class Steps
         new SoundStep(),
         new FileStep(),
         new ArtStep(),
+        new FaceStep(),
+        new FontStep(),
         new MotionStep(),
         new TextStep(),
         new TableStep(),

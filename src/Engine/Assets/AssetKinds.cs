@@ -7,9 +7,12 @@ public static class AssetKinds
     [
         new SoundClipKind(),
         new TextFileKind(),
-        new ControllerKind(),
         new TextureKind(),
         new SpriteAtlasKind(),
+        new FontKind(),
+        new FontFaceKind(),
+        new TextStyleKind(),
+        new ControllerKind(),
     ];
 
     static readonly Dictionary<Type, AssetKind> byType = all.ToDictionary(kind => kind.Type);

@@ -8,6 +8,7 @@ namespace Willowmend.Engine;
 public sealed class AssetReader : BinaryReader
 {
     readonly IAssetSource others;
+    readonly ReadOnlyMemory<byte> data;
 
     /// <param name="path">The asset's own path.</param>
     /// <param name="data">The asset's bytes, of which nothing is copied.</param>
@@ -15,6 +16,7 @@ public sealed class AssetReader : BinaryReader
     public AssetReader(AssetPath path, ReadOnlyMemory<byte> data, IAssetSource others) : base(Open(data), Encoding.UTF8)
     {
         Path = path;
+        this.data = data;
         this.others = others;
     }
 
@@ -34,6 +36,16 @@ public sealed class AssetReader : BinaryReader
             many[i] = readOne();
         return many;
     }
+
+    /// <summary>Like <see cref="ReadReference{T}"/>, but leaves the asset alone until it is first asked for.</summary>
+    public AssetLink<T> ReadLink<T>() where T : class
+    {
+        var (source, path) = (others, AssetPath.Parse(ReadString()));
+        return new(path, () => source.Load<T>(path));
+    }
+
+    /// <summary>The bytes from here to the asset's end where they lie, for assets that unpack parts of them later.</summary>
+    public ReadOnlyMemory<byte> Rest => data[(int)BaseStream.Position..];
 
     /// <summary>The bytes from here to the asset's end.</summary>
     public byte[] ReadRest() => ReadBytes((int)(BaseStream.Length - BaseStream.Position));

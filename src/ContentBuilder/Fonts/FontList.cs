@@ -1,0 +1,70 @@
+using Willowmend.ContentBuilder.Fonts.Faces;
+
+namespace Willowmend.ContentBuilder.Fonts;
+
+/// <summary>Makes the fonts, which are chains of faces, and the text styles.</summary>
+sealed class FontList
+{
+    readonly List<Entry> fonts;
+    readonly List<Entry> styles;
+    readonly Dictionary<string, FaceEntry> faces;
+
+    internal FontList(SourceFile file)
+    {
+        var root = file.ReadXml();
+        fonts = [.. root.Elements("Font").Select(element => new Entry(file, element))];
+        styles = [.. root.Elements("Style").Select(element => new Entry(file, element))];
+        faces = root.Elements("Face").Select(element => new FaceEntry(new(file, element))).ToDictionary(face => face.Name);
+    }
+
+    internal void AddTo(JobOutput output)
+    {
+        foreach (var entry in styles)
+            output.Add(FontPaths.Style(entry.Text("name")), Style(entry));
+        foreach (var entry in fonts)
+        {
+            var font = Font(entry);
+            output.Add(FontPaths.Font(entry.Text("name")), font);
+            foreach (var language in entry.Words("languages"))
+            {
+                output.Add(FontPaths.FontOfLanguage(language), font);
+                foreach (var style in styles)
+                    output.Add(FontPaths.StyleOfLanguage(language, style.Text("name")), Style(style));
+            }
+        }
+    }
+
+    Font Font(Entry entry) => new([.. entry.Words("faces").Select(name => Part(entry, name))], Bold(entry));
+
+    FontPart Part(Entry entry, string name)
+    {
+        var face = faces.GetValueOrDefault(name) ?? throw entry.Wrong($"There is no face \"{name}\".{Names.Hint(name, faces.Keys)}");
+        return new(Link<FontFace>(FaceStep.PathOf(name)), face.Signs);
+    }
+
+    AssetLink<Font>? Bold(Entry entry)
+    {
+        if (entry.Words("bold") is not [var name])
+            return null;
+        var names = fonts.Select(font => font.Text("name")).ToList();
+        return names.Contains(name) ? Link<Font>(FontPaths.Font(name)) : throw entry.Wrong($"There is no font \"{name}\".{Names.Hint(name, names)}");
+    }
+
+    static TextStyle Style(Entry entry)
+    {
+        var style = new TextStyle
+        {
+            Face = entry.Color("face", Color.White),
+            Outline = entry.Color("outline", Color.Black),
+            OutlineWidth = entry.Number("width"),
+            Shadow = entry.Color("shadow", Color.Black),
+            ShadowDrop = entry.Number("drop"),
+            ShadowBlur = entry.Number("blur"),
+        };
+        return style.OutlineWidth + style.ShadowDrop + style.ShadowBlur <= FontFace.Outside
+            ? style
+            : throw entry.Wrong($"Outline and shadow reach further than {FontFace.Outside}.");
+    }
+
+    static AssetLink<T> Link<T>(string path) where T : class => new(AssetPath.Parse(path), () => null);
+}

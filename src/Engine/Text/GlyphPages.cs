@@ -1,0 +1,77 @@
+namespace Willowmend.Engine;
+
+/// <summary>
+/// The textures that hold the fields of all letters seen so far, whatever their font: four letters lie on each other,
+/// one in each channel. Nearly every game fits on one page, so that labels of any mix are drawn together.
+/// </summary>
+sealed class GlyphPages
+{
+    const int Width = 2048;
+    const int Height = 1024;
+    const int Channels = 4;
+    const int Gap = 1;
+
+    static readonly PerRuntime<GlyphPages> current = new(() => new());
+
+    readonly List<Shelf> shelves = [];
+    Texture? page;
+    int channel = -1;
+    int top = Height;
+    byte[] field = new byte[128 * 128];
+
+    internal static GlyphPages Current => current.Value;
+
+    internal void Place(Glyph glyph)
+    {
+        var (width, height) = glyph.FieldSize;
+        var shelf = FindShelf(width + Gap, height + Gap);
+        var left = shelf.Used;
+        shelf.Used += width + Gap;
+        if (field.Length < width * height)
+            field = new byte[width * height];
+        var letter = field.AsSpan(0, width * height);
+        glyph.ReadField(letter);
+        var pixels = page!.Pixels!;
+        for (var y = 0; y < height; y++)
+        {
+            var at = ((shelf.Top + y) * Width + left) * Channels + channel;
+            for (var x = 0; x < width; x++)
+                pixels[at + x * Channels] = letter[y * width + x];
+        }
+        page.Changed(shelf.Top, height);
+        glyph.PutOn(page, (uint)channel, left, shelf.Top);
+    }
+
+    /// <summary>The lowest shelf that is high and free enough; a new one, a new channel or a new page when none is.</summary>
+    Shelf FindShelf(int width, int height)
+    {
+        Shelf? best = null;
+        foreach (var shelf in shelves)
+            if (shelf.Height >= height && shelf.Used + width <= Width && shelf.Height < (best?.Height ?? int.MaxValue))
+                best = shelf;
+        if (best != null && (best.Height <= height * 5 / 4 || top + height > Height))
+            return best;
+        if (top + height > Height)
+            StartChannel();
+        best = new Shelf(top, height);
+        top += height;
+        shelves.Add(best);
+        return best;
+    }
+
+    void StartChannel()
+    {
+        channel = (channel + 1) % Channels;
+        if (channel == 0)
+            page = new Texture("letters", Width, Height, new byte[Width * Height * Channels]) { IsData = true };
+        top = 0;
+        shelves.Clear();
+    }
+
+    sealed class Shelf(int top, int height)
+    {
+        internal readonly int Top = top;
+        internal readonly int Height = height;
+        internal int Used;
+    }
+}

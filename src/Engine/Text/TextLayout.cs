@@ -1,0 +1,259 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Willowmend.Engine;
+
+/// <summary>
+/// Breaks a text into lines and gives each sign its place. One layout serves one label for good: laying out again
+/// reuses its memory.
+/// </summary>
+/// <param name="findPicture">Looks up the pictures that the text names.</param>
+public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
+{
+    const float Slack = 0.001f;
+    const float UnderlineHeight = -0.14f;
+    const float StrikeHeight = 0.27f;
+    const int SizeSteps = 8;
+
+    record struct Line(int First, int End, float Width, float Scale, bool EndsParagraph, bool IsCut);
+
+    readonly TextMarkup markup = new(findPicture ?? (_ => null));
+    readonly List<Line> lines = [];
+    readonly List<PlacedSign> signs = [];
+    readonly List<PlacedLink> links = [];
+    TextOptions options;
+    bool hasCutWords;
+
+    /// <summary>What there is to draw.</summary>
+    public ReadOnlySpan<PlacedSign> Signs => CollectionsMarshal.AsSpan(signs);
+
+    public IReadOnlyList<PlacedLink> Links => links;
+    public int Lines => lines.Count;
+
+    /// <summary>The font size after shrinking.</summary>
+    public float Size { get; private set; }
+
+    /// <summary>The room that the text takes.</summary>
+    public Vector2 Extent => new Vector2(Width, Height) * Size;
+
+    /// <summary>Reads a text. <see cref="Fit"/> and <see cref="Place"/> may follow any number of times.</summary>
+    public void Read(ReadOnlySpan<char> text, in TextOptions with)
+    {
+        options = with;
+        markup.Read(text, with);
+    }
+
+    /// <summary>Breaks the lines, and shrinks the text where it may, so that it fits into the room.</summary>
+    public void Fit(Vector2 room)
+    {
+        Size = options.Size;
+        if (Fits(room) || options.LeastSize <= 0 || options.LeastSize >= options.Size)
+            return;
+        var (low, high) = (options.LeastSize, options.Size);
+        for (var step = 0; step < SizeSteps; step++)
+        {
+            Size = (low + high) / 2;
+            if (Fits(room))
+                low = Size;
+            else
+                high = Size;
+        }
+        Size = low;
+        Fits(room);
+    }
+
+    /// <summary>Gives the fitted text its places in a box.</summary>
+    public void Place(Box box)
+    {
+        signs.Clear();
+        links.Clear();
+        if (options.IsCut)
+            Cut(box.Size);
+        var y = box.Min.Y + Height * Size + (box.Size.Y - Height * Size) * (options.Height switch { TextHeight.Top => 1, TextHeight.Middle => 0.5f, _ => 0 });
+        var before = -1;
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            y -= (before < 0 ? 0 : SpacingAfter(lines[before])) * Size + options.Font.Ascent * line.Scale * Size;
+            var x = box.Min.X + (box.Size.X - line.Width * Size) * (options.Align switch { TextAlign.Left => 0, TextAlign.Centre => 0.5f, _ => 1 });
+            Place(line, new(x, y));
+            y -= options.Font.Descent * line.Scale * Size;
+            before = i;
+        }
+    }
+
+    /// <summary>The address of the link at a point, or null.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        foreach (var link in links)
+            if (link.Box.Contains(point))
+                return link.Target;
+        return null;
+    }
+
+    float Width
+    {
+        get
+        {
+            var widest = 0f;
+            foreach (var line in lines)
+                widest = Math.Max(widest, line.Width);
+            return widest;
+        }
+    }
+
+    float Height
+    {
+        get
+        {
+            var sum = 0f;
+            for (var i = 0; i < lines.Count; i++)
+                sum += (options.Font.Ascent + options.Font.Descent) * lines[i].Scale + (i + 1 < lines.Count ? SpacingAfter(lines[i]) : 0);
+            return sum;
+        }
+    }
+
+    float SpacingAfter(in Line line) => (options.LineSpacing + (line.EndsParagraph ? options.ParagraphSpacing : 0)) / 100;
+
+    bool Fits(Vector2 room)
+    {
+        Break(options.Wraps ? room.X / Size : float.PositiveInfinity);
+        return !hasCutWords && Width * Size <= room.X + Slack && Height * Size <= room.Y + Slack;
+    }
+
+    /// <summary>Ends each line at the last place where it may end before the limit, or within a word that is longer.</summary>
+    void Break(float limit)
+    {
+        lines.Clear();
+        hasCutWords = false;
+        var pieces = markup.Pieces;
+        int first = 0, mayEnd = -1;
+        float width = 0, solid = 0, solidThere = 0;
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            ref readonly var piece = ref pieces[i];
+            if (piece.Is(TextMarks.EndsLine))
+            {
+                End(i, solid, endsParagraph: true);
+                (first, mayEnd, width, solid) = (i + 1, -1, 0, 0);
+                continue;
+            }
+            if (i > first && piece.Is(TextMarks.MayBreak))
+                (mayEnd, solidThere) = (i, solid);
+            if (!piece.Is(TextMarks.Blank) && i > first && width + piece.Advance > limit + Slack)
+            {
+                if (mayEnd < 0)
+                    (mayEnd, solidThere, hasCutWords) = (i, solid, true);
+                End(mayEnd, solidThere, endsParagraph: false);
+                i = mayEnd - 1;
+                (first, mayEnd, width, solid) = (mayEnd, -1, 0, 0);
+                continue;
+            }
+            width += piece.Advance;
+            if (!piece.Is(TextMarks.Blank))
+                solid = width;
+        }
+        End(pieces.Length, solid, endsParagraph: false);
+
+        void End(int end, float lineWidth, bool endsParagraph)
+        {
+            var scale = 0f;
+            foreach (ref readonly var piece in markup.Pieces[first..end])
+                scale = Math.Max(scale, piece.Scale);
+            lines.Add(new(first, end, lineWidth, scale > 0 ? scale : 1, endsParagraph, false));
+        }
+    }
+
+    /// <summary>Drops the lines that find no room and ends what sticks out with three dots.</summary>
+    void Cut(Vector2 room)
+    {
+        var count = lines.Count;
+        while (lines.Count > 1 && Height * Size > room.Y + Slack)
+            lines.RemoveAt(lines.Count - 1);
+        for (var i = 0; i < lines.Count; i++)
+            if (lines[i].Width * Size > room.X + Slack || i == lines.Count - 1 && lines.Count < count)
+                lines[i] = Shortened(lines[i], room.X / Size);
+    }
+
+    Line Shortened(Line line, float limit)
+    {
+        var pieces = markup.Pieces;
+        var dots = options.Font[Engine.Signs.Ellipsis].Advance * line.Scale;
+        var width = 0f;
+        for (var i = line.First; i < line.End; i++)
+            width += pieces[i].Advance;
+        var end = line.End;
+        while (end > line.First && (width + dots > limit + Slack || pieces[end - 1].Is(TextMarks.Blank)))
+            width -= pieces[--end].Advance;
+        return line with { End = end, Width = width + dots, IsCut = true };
+    }
+
+    void Place(Line line, Vector2 at)
+    {
+        var pieces = markup.Pieces;
+        var start = at;
+        for (var i = line.First; i < line.End; i++)
+        {
+            ref readonly var piece = ref pieces[i];
+            if (piece.Picture != null || piece.Glyph is { IsEmpty: false })
+                signs.Add(new()
+                {
+                    Glyph = piece.Glyph, Picture = piece.Picture, At = at + new Vector2(piece.Shift * Size, 0),
+                    Size = piece.Scale * Size, Length = piece.Picture != null ? piece.Advance * Size : 0,
+                    Tint = piece.Tint, IsSlanted = piece.Is(TextMarks.Slanted),
+                });
+            at.X += piece.Advance * Size;
+        }
+        if (line.IsCut)
+            PlaceDots(line, at);
+        PlaceLines(line, start, TextMarks.Underlined, UnderlineHeight);
+        PlaceLines(line, start, TextMarks.Struck, StrikeHeight);
+        PlaceLinks(line, start);
+    }
+
+    void PlaceDots(in Line line, Vector2 at)
+    {
+        var last = line.End > line.First ? markup.Pieces[line.End - 1] : new() { Scale = line.Scale, Tint = Color.White };
+        signs.Add(new() { Glyph = options.Font[Engine.Signs.Ellipsis], At = at, Size = last.Scale * Size, Tint = last.Tint });
+    }
+
+    /// <summary>Draws one line for each run of pieces that have the mark and look alike.</summary>
+    void PlaceLines(in Line line, Vector2 at, TextMarks mark, float height)
+    {
+        var pieces = markup.Pieces;
+        for (var i = line.First; i < line.End;)
+        {
+            ref readonly var first = ref pieces[i];
+            var length = 0f;
+            do
+                length += pieces[i++].Advance * Size;
+            while (i < line.End && pieces[i].Is(mark) == first.Is(mark) && pieces[i].Tint == first.Tint && pieces[i].Scale == first.Scale);
+            if (first.Is(mark))
+                signs.Add(new()
+                {
+                    Glyph = options.Font[SignShapes.Line], At = at + new Vector2(0, height * first.Scale * Size),
+                    Size = first.Scale * Size, Length = length, Tint = first.Tint,
+                });
+            at.X += length;
+        }
+    }
+
+    void PlaceLinks(in Line line, Vector2 at)
+    {
+        if (markup.Links.Count == 0)
+            return;
+        var pieces = markup.Pieces;
+        var (low, high) = (options.Font.Descent * line.Scale * Size, options.Font.Ascent * line.Scale * Size);
+        for (var i = line.First; i < line.End;)
+        {
+            var link = pieces[i].Link;
+            var length = 0f;
+            do
+                length += pieces[i++].Advance * Size;
+            while (i < line.End && pieces[i].Link == link);
+            if (link != TextMarkup.NoLink)
+                links.Add(new(new(at - new Vector2(0, low), new(length, low + high)), markup.Links[link]));
+            at.X += length;
+        }
+    }
+}

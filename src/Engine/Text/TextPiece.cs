@@ -1,0 +1,35 @@
+namespace Willowmend.Engine;
+
+[Flags]
+enum TextMarks : byte { None, Slanted = 1, Underlined = 2, Struck = 4, MayBreak = 8, Blank = 16, EndsLine = 32 }
+
+/// <summary>One sign or picture of a text before it has a place. Lengths are in parts of the text's size.</summary>
+struct TextPiece
+{
+    internal Glyph? Glyph;
+    internal Sprite? Picture;
+    internal float Scale;
+    internal float Advance;
+    internal float Shift;
+    internal Color Tint;
+    internal int Link;
+    internal TextMarks Marks;
+
+    internal readonly bool Is(TextMarks mark) => (Marks & mark) != 0;
+}
+
+/// <summary>A letter, a picture or, where it has a length, a line under or through text.</summary>
+public struct PlacedSign
+{
+    public Glyph? Glyph;
+    public Sprite? Picture;
+    /// <summary>The start of the baseline.</summary>
+    public System.Numerics.Vector2 At;
+    public float Size;
+    public float Length;
+    public Color Tint;
+    public bool IsSlanted;
+}
+
+/// <summary>A part of a link on one line.</summary>
+public readonly record struct PlacedLink(Box Box, string Target);
