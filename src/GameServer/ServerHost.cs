@@ -62,6 +62,20 @@ public sealed class ServerHost : IAsyncDisposable
         }
     }
 
+    /// <summary>Replaces a player's save. The client takes it over at its next login without asking. False when there is none.</summary>
+    public bool ReplaceSave(ulong player, string json) => new Profiles(database).Replace((long)player, json);
+
+    /// <summary>Sends a message to every open push channel of a player, and returns how many there were.</summary>
+    public Task<int> PushAsync(ulong player, IMessage message) => pushes.Send((long)player, message);
+
+    public async ValueTask DisposeAsync()
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromMilliseconds(300));
+        await app.StopAsync(patience.Token);
+        await app.DisposeAsync();
+        database.Dispose();
+    }
+
     static WebApplication Build(string address)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -78,17 +92,6 @@ public sealed class ServerHost : IAsyncDisposable
         FileProvider = new PhysicalFileProvider(Directory.CreateDirectory(folder).FullName),
         ServeUnknownFileTypes = true,
     });
-
-    /// <summary>Sends a message to every open push channel of a player, and returns how many there were.</summary>
-    public Task<int> PushAsync(ulong player, IMessage message) => pushes.Send((long)player, message);
-
-    public async ValueTask DisposeAsync()
-    {
-        using var patience = new CancellationTokenSource(TimeSpan.FromMilliseconds(300));
-        await app.StopAsync(patience.Token);
-        await app.DisposeAsync();
-        database.Dispose();
-    }
 
     /// <summary>Leaves Ctrl+C and the like to the program that the server runs in.</summary>
     sealed class GuestLifetime : IHostLifetime

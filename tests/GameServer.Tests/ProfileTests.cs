@@ -37,6 +37,25 @@ public class ProfileTests
         Assert.Equal(save, (await Get(player, 0)).Body.Profile.Json);
     }
 
+    [Fact]
+    public async Task Offers_a_replaced_save_until_the_player_goes_on_from_it()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Join("phone");
+        await Create(player, "own", 5);
+
+        Assert.True(server.Host.ReplaceSave(player.Login.PlayerId, "rescued"));
+
+        foreach (var known in new[] { 5ul, 6ul })
+        {
+            var offered = await Get(player, known);
+            Assert.Equal((ErrorCode.ProfileVersionConflictionError, "rescued", true), (offered.Code, offered.Body.Profile.Json, offered.Body.Profile.Force));
+        }
+        Assert.Equal(ErrorCode.ProfileVersionConflictionError, (await Update(player, 5, "own", 6)).Code);
+        Assert.Equal(ErrorCode.Success, (await Update(player, 6, "going on", 7)).Code);
+        Assert.Equal(ErrorCode.Success, (await Get(player, 7)).Code);
+    }
+
     static Task<Received<SGetProfile>> Get(TestPlayer player, ulong known) =>
         player.Send<SGetProfile>("GET", "/api/profile", new CGetProfile { OldVersion = known });
 

@@ -6,7 +6,7 @@ sealed class Profiles(Database database)
     public SGetProfile Get(Caller caller, CGetProfile request)
     {
         var stored = Stored(caller.Player);
-        if (stored.Version != request.OldVersion)
+        if (stored.Version != request.OldVersion || stored.Force)
             throw Conflict(new SGetProfile { Profile = stored });
         return new SGetProfile();
     }
@@ -25,7 +25,7 @@ sealed class Profiles(Database database)
     {
         var profile = Sent(request.Profile);
         var updated = database.Run($"""
-            UPDATE profile SET json = {profile.Json}, version = {(long)profile.Version}
+            UPDATE profile SET json = {profile.Json}, version = {(long)profile.Version}, force = {false}
             WHERE player = {caller.Player} AND version = {(long)request.OldVersion}
             """);
         if (updated == 0)
@@ -33,9 +33,13 @@ sealed class Profiles(Database database)
         return new SUpdateProfile { Profile = new Profile { Version = profile.Version } };
     }
 
+    /// <summary>Puts another save in place of a player's own, which the client takes over without asking.</summary>
+    public bool Replace(long player, string json) =>
+        database.Run($"UPDATE profile SET json = {json}, version = version + 1, force = {true} WHERE player = {player}") > 0;
+
     Profile Stored(long player) =>
-        database.First($"SELECT json, version FROM profile WHERE player = {player}",
-            row => new Profile { Json = row.GetString(0), Version = (ulong)row.GetInt64(1) })
+        database.First($"SELECT json, version, force FROM profile WHERE player = {player}",
+            row => new Profile { Json = row.GetString(0), Version = (ulong)row.GetInt64(1), Force = row.GetBoolean(2) })
         ?? throw new ApiError(ErrorCode.ProfileNotExistsError, "the player has no profile");
 
     static Profile Sent(Profile? profile) => profile is { Json: not "" }

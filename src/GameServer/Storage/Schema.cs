@@ -23,7 +23,11 @@ static class Schema
                 token BLOB NOT NULL UNIQUE, refresh_token BLOB NOT NULL UNIQUE, expires INTEGER NOT NULL)
             """,
             $"CREATE INDEX session_player ON session (player)",
-            $"CREATE TABLE profile (player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE, json TEXT NOT NULL, version INTEGER NOT NULL)",
+            $"""
+            CREATE TABLE profile (
+                player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE,
+                json TEXT NOT NULL, version INTEGER NOT NULL, force INTEGER NOT NULL DEFAULT 0)
+            """,
             $"CREATE TABLE personas (player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE, data BLOB NOT NULL)",
             $"""
             CREATE TABLE claimed_mail (
