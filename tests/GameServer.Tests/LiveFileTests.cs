@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Willowmend.Engine;
 
 namespace Willowmend.GameServer.Tests;
@@ -37,6 +38,23 @@ public class LiveFileTests
         foreach (var notice in (await player.Send<SListAnnouncements>("GET", "/announcement", new CListAnnouncements())).Body.Announcement)
             Assert.Equal(HttpStatusCode.OK, (await http.GetAsync(notice.ImgUrl)).StatusCode);
         Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public async Task Activities_ask_for_and_give_items_that_the_game_has()
+    {
+        await using var server = await TestServer.Start();
+        var tables = Path.Combine(RepositoryFolder(), "content/tables/merge");
+        var items = Directory.GetFiles(tables, "mergeitem*.csv").SelectMany(File.ReadLines).Select(line => line.Split(',')[0]).ToHashSet();
+
+        foreach (var file in Directory.GetFiles(Path.Combine(server.Live, "activities")))
+        {
+            // Smaller numbers are resources.
+            var asked = Regex.Matches(File.ReadAllText(file), @"""(?:\w*Reward(?:I[dD])?|ItemId|StartBuild|BundleItemList)"": \[?([\d, ]+)", RegexOptions.IgnoreCase)
+                .SelectMany(match => match.Groups[1].Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                .Where(id => id.Length > 3);
+            Assert.Empty(asked.Except(items).Select(id => $"{Path.GetFileName(file)}: {id}"));
+        }
     }
 
     [Theory]
@@ -137,6 +155,14 @@ public class LiveFileTests
 
     static async Task<SGetResActivities> Activities(TestPlayer player) =>
         (await player.Send<SGetResActivities>("GET", "/api/activity/res_activity", new CGetResActivities())).Body;
+
+    static string RepositoryFolder()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Willowmend.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside the repository.");
+        return folder;
+    }
 
     /// <summary>The errors that name a file of one folder, since servers of other tests log at the same time.</summary>
     sealed class LogOf : IDisposable

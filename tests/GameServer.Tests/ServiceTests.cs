@@ -56,12 +56,12 @@ public class ServiceTests
     {
         await using var server = await TestServer.Start();
         var (ann, ben) = (await server.Join("ann"), await server.Join("ben"));
-        server.Edit("prices/test.json", """{ "gems.small": 1.99 }""");
 
-        var order = (await ann.Send<SPreparePayment>("POST", "/api/payment/prepare", new CPreparePayment { ProductId = "gems.small" })).Body.Payment;
-        var later = (await ann.Send<SPreparePayment>("POST", "/api/payment/prepare", new CPreparePayment { ProductId = "gems.small" })).Body.Payment;
+        var order = (await ann.Send<SPreparePayment>("POST", "/api/payment/prepare", new CPreparePayment { ProductId = "willowmend.gems.1" })).Body.Payment;
+        var later = (await ann.Send<SPreparePayment>("POST", "/api/payment/prepare", new CPreparePayment { ProductId = "willowmend.gems.1" })).Body.Payment;
 
-        Assert.Equal(("gems.small", "1.99", true), (order.ProductId, order.PriceUS, order.IsTest));
+        Assert.Equal(("willowmend.gems.1", true), (order.ProductId, order.IsTest));
+        Assert.True(decimal.Parse(order.PriceUS) > 0);
         Assert.Equal([order.PaymentId, later.PaymentId], await Open(ann));
         Assert.Empty(await Open(ben));
         Assert.Equal(ErrorCode.PaymentNotExistsError, (await Fulfill(ben, order)).Code);

@@ -31,7 +31,7 @@ static class Features
         api.Map<CGetPersonas, SGetPersonas>("GET", "/api/personas", facts.Get);
         api.Map<CUpdatePersonas, SUpdatePersonas>("POST", "/api/personas", facts.Update);
 
-        var payments = new Payments(database, live, options.TestServices, clock);
+        var payments = new Payments(database, options.TestServices);
         api.Map<CPreparePayment, SPreparePayment>("POST", "/api/payment/prepare", payments.Prepare);
         api.Map<CFulfillPayment, SFulfillPayment>("POST", "/api/payment/fulfill", payments.Fulfill);
         api.Map<CListUnfulfilledPayments, SListUnfulfilledPayments>("GET", "/api/payment/unfulfilled", payments.List);

@@ -5,12 +5,12 @@ using Willowmend.Engine;
 namespace Willowmend.GameServer;
 
 /// <summary>Purchase orders: opened before the store charges the player, closed once the goods are delivered.</summary>
-sealed class Payments(Database database, string liveFolder, bool areTests, TimeProvider clock)
+sealed class Payments(Database database, bool areTests)
 {
     const int MostListed = 100;
     const int LongestProduct = 200;
 
-    readonly LiveFolder<Dictionary<string, decimal>> prices = new(Path.Combine(liveFolder, "prices"), LiveJson.Read<Dictionary<string, decimal>>, clock);
+    readonly Dictionary<string, decimal> prices = ShopPrices.Read();
 
     public SPreparePayment Prepare(Caller caller, CPreparePayment request)
     {
@@ -60,11 +60,8 @@ sealed class Payments(Database database, string liveFolder, bool areTests, TimeP
 
     decimal Price(string product)
     {
-        foreach (var list in prices.Files.Values)
-            if (list.TryGetValue(product, out var price))
-                return price;
-
-        Log.Warning($"No price is known for the product {product}; its order counts as free.");
-        return 0;
+        if (!prices.TryGetValue(product, out var price))
+            Log.Warning($"The shop has no product {product}; its order counts as free.");
+        return price;
     }
 }
