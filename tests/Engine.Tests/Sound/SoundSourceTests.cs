@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 
 namespace Willowmend.Engine.Tests.Sound;
 
@@ -11,7 +10,7 @@ public sealed class SoundSourceTests : RuntimeTest, ISoundOutput
     {
         Runtime.Mixer.Output = this;
         source = new SceneObject("Bell").Add<SoundSource>();
-        source.Clip = Silence(seconds: 1);
+        source.Clip = Silence.Of(seconds: 1);
     }
 
     [Fact]
@@ -120,18 +119,6 @@ public sealed class SoundSourceTests : RuntimeTest, ISoundOutput
     }
 
     /// <summary>A whole clip in which nothing is heard.</summary>
-    static SoundClip Silence(int seconds)
-    {
-        const int rate = 8000;
-        var slices = (seconds * rate + ClipPredictor.SliceLength - 1) / ClipPredictor.SliceLength;
-        var frames = (slices + ClipPredictor.SlicesPerFrame - 1) / ClipPredictor.SlicesPerFrame;
-        var data = new byte[8 + frames * 24 + slices * 8];
-        "qoaf"u8.CopyTo(data);
-        BinaryPrimitives.WriteInt32BigEndian(data.AsSpan(4), seconds * rate);
-        BinaryPrimitives.WriteInt32BigEndian(data.AsSpan(8), 1 << 24 | rate);
-        return new("silence", data);
-    }
-
     sealed class Voice(float firstVolume) : ISoundVoice
     {
         public string Heard { get; private set; } = "";

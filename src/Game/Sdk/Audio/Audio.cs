@@ -1,0 +1,73 @@
+namespace ZorvanSDK.Audio;
+
+/// <summary>One clip that plays, with a fade at its beginning and its end.</summary>
+public class Audio
+{
+    public enum AudioType { Music, Sound }
+
+    readonly SoundSource source;
+    readonly float initTargetVolume;
+    bool stopping;
+
+    internal Audio(int audioID, AudioType audioType, SoundClip clip, bool loop, bool persist, float volume, float fadeInSeconds, float fadeOutSeconds, SceneObject home)
+    {
+        (this.audioID, this.audioType, this.persist, initTargetVolume) = (audioID, audioType, persist, volume);
+        (this.fadeInSeconds, this.fadeOutSeconds) = (fadeInSeconds, fadeOutSeconds);
+        source = home.Add<SoundSource>();
+        (source.Clip, source.Loop, source.Volume, source.Group) = (clip, loop, 0, audioType.ToString());
+        Play();
+    }
+
+    public int audioID { get; }
+    public AudioType audioType { get; }
+
+    /// <summary>Plays on when the scene is replaced.</summary>
+    public bool persist { get; }
+
+    public float fadeInSeconds { get; }
+    public float fadeOutSeconds { get; set; }
+    public bool playing => source.Exists() && source.IsPlaying;
+    public bool paused => source.Exists() && source.IsPaused;
+    public SoundClip? clip => source.Clip;
+
+    public void Play()
+    {
+        stopping = false;
+        source.Play();
+        SetVolume(initTargetVolume);
+    }
+
+    /// <summary>Fades to silence, then stops.</summary>
+    public void Stop()
+    {
+        stopping = true;
+        SetVolume(0);
+    }
+
+    public void Pause() => source.Pause();
+    public void Resume() => source.Resume();
+    public void SetPitch(float pitch) => source.Pitch = pitch;
+
+    public void SetVolume(float volume)
+    {
+        var seconds = volume > source.Volume ? fadeInSeconds : fadeOutSeconds;
+        if (seconds > 0)
+            source.FadeTo(Math.Clamp(volume, 0, 1), seconds);
+        else
+            source.Volume = Math.Clamp(volume, 0, 1);
+    }
+
+    /// <summary>Ends a stop whose fade is through; false once there is nothing left to hear.</summary>
+    internal bool Update()
+    {
+        if (stopping && (source.Volume <= 0 || paused))
+            source.Stop();
+        return playing || paused;
+    }
+
+    internal void Remove()
+    {
+        source.Stop();
+        source.Remove();
+    }
+}
