@@ -8,7 +8,6 @@ sealed class GameWindow : IDisposable
 {
     const int FramesPerSecond = 60;
 
-    readonly StagePainter painter;
     readonly PlayerInput input = new();
     bool isPaused;
     bool hasFocus = true;
@@ -24,7 +23,7 @@ sealed class GameWindow : IDisposable
         Raylib.InitWindow((int)Layout.Width, (int)Layout.Height, "Willowmend");
         if (!Raylib.IsWindowReady())
             throw new NoScreenException();
-        painter = new();
+        Painter = new();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
         if (isHidden)
@@ -33,10 +32,12 @@ sealed class GameWindow : IDisposable
         AppIcon.Show();
     }
 
+    public StagePainter Painter { get; }
+
     /// <summary>Runs frames until the player closes the window or the game quits.</summary>
     public void Run(Runtime runtime)
     {
-        runtime.Stage.Painter = painter;
+        runtime.Stage.Painter = Painter;
         while (!runtime.IsQuitting)
         {
             if (Raylib.WindowShouldClose())
@@ -71,11 +72,12 @@ sealed class GameWindow : IDisposable
             runtime.Focus(hasFocus = !hasFocus);
     }
 
-    void Draw(Stage stage)
+    /// <summary>Draws the stage; the frame is shown when drawing ends.</summary>
+    public void Draw(Stage stage)
     {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(new(0x3E, 0x2A, 0x1C, 0xFF));
-        painter.Draw(stage, LayoutArea());
+        Painter.Draw(stage, LayoutArea());
     }
 
     /// <summary>The largest part of the window that has the layout's shape, in its middle.</summary>

@@ -7,6 +7,8 @@ sealed class Options
         Willowmend
           --data DIR               keeps the player's data there instead of the user's data folder
           --screens DIR [NAME...]  draws screens into PNG files and quits
+          --bench SCREEN           runs a screen for a few seconds and prints what a frame costs
+          --server URL             uses a server that runs elsewhere instead of the one inside
         """;
 
     /// <summary>Where the player's data lies.</summary>
@@ -17,6 +19,12 @@ sealed class Options
     public string? Screens { get; private set; }
 
     public List<string> ScreenNames { get; } = [];
+
+    /// <summary>The screen to measure, if one is asked for.</summary>
+    public string? Bench { get; private set; }
+
+    /// <summary>The server to use in place of the one inside, if there is one.</summary>
+    public Uri? Server { get; private set; }
 
     /// <summary>Reads the arguments; throws <see cref="ArgumentException"/> with a sentence for the player.</summary>
     public static Options Parse(string[] arguments)
@@ -34,6 +42,14 @@ sealed class Options
                     options.Screens = Value();
                     while (i + 1 < arguments.Length && !arguments[i + 1].StartsWith("--", StringComparison.Ordinal))
                         options.ScreenNames.Add(arguments[++i]);
+                    break;
+                case "--bench":
+                    options.Bench = Value();
+                    break;
+                case "--server":
+                    options.Server = Uri.TryCreate(Value(), UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+                        ? address
+                        : throw new ArgumentException($"--server needs a http or https address, not \"{arguments[i]}\".");
                     break;
                 default:
                     throw new ArgumentException($"\"{name}\" is no option.");

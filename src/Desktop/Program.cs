@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Willowmend.Desktop;
 using Willowmend.Desktop.Gallery;
 using Willowmend.Desktop.Sound;
@@ -33,7 +34,22 @@ static int Run(Options options)
     runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
     runtime.Device = Machine.Read(runtime.Preferences);
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
+    if (options.Bench is { } name)
+        return Measure(name, window, runtime);
     GalleryPage.All[0].Show();
     window.Run(runtime);
+    return 0;
+}
+
+static int Measure(string name, GameWindow window, Runtime runtime)
+{
+    var screen = Screens.Named(name).FirstOrDefault();
+    if (screen == null)
+    {
+        Log.Error($"There is no screen \"{name}\" to measure.");
+        return 1;
+    }
+    screen.Build();
+    Console.WriteLine(JsonSerializer.Serialize(new Bench(window, runtime).Run()));
     return 0;
 }

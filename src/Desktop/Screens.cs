@@ -6,7 +6,11 @@ namespace Willowmend.Desktop;
 /// <summary>All screens that can be asked for by name.</summary>
 static class Screens
 {
-    static readonly List<Screen> all = [.. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show))];
+    static readonly List<Screen> all =
+    [
+        .. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show)),
+        new("sprites", Swarm.Show),
+    ];
 
     /// <summary>Those of this name, or whose name goes on after it and a dash.</summary>
     public static IEnumerable<Screen> Named(string name) =>
