@@ -10,17 +10,22 @@ sealed unsafe class Effect
 {
     const int VertexShader = 0x8B31;
     const int FragmentShader = 0x8B30;
+    const string FirstLine = "#version 330\n";
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "Shaders");
 
     readonly uint program;
-    readonly Dictionary<string, int> places = [];
-    readonly List<string> taken = [];
+    readonly int view;
+    readonly List<(string Name, int Place)> places = [];
 
-    Effect(uint program) => this.program = program;
+    Effect(uint program)
+    {
+        this.program = program;
+        view = PlaceOf("view");
+    }
 
-    /// <summary>Builds the effect of this name; null, after a log line, when that cannot be done.</summary>
-    public static Effect? Load(string name)
+    /// <summary>Builds the effect of this name, for pictures or for letters; null, after a log line, when that cannot be done.</summary>
+    public static Effect? Load(string name, bool forLetters)
     {
         var path = Path.Combine(folder, $"{name}.frag");
         if (!File.Exists(path))
@@ -28,8 +33,9 @@ sealed unsafe class Effect
             Log.Error($"The shader {path} is missing.");
             return null;
         }
-        var vertex = Compile(File.ReadAllText(Path.Combine(folder, "Quad.vert")), VertexShader);
-        var fragment = Compile(File.ReadAllText(Path.Combine(folder, "Quad.frag")) + File.ReadAllText(path), FragmentShader);
+        var start = FirstLine + (forLetters ? "#define LETTERS\n" : "");
+        var vertex = Compile(start + Read("Quad.vert"), VertexShader);
+        var fragment = Compile(start + Read("Quad.frag") + Read($"{name}.frag"), FragmentShader);
         var program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program != 0)
             return new(program);
@@ -37,24 +43,29 @@ sealed unsafe class Effect
         return null;
     }
 
-    public void Use(in Matrix4x4 view)
+    public void Use(in Matrix4x4 seenFrom)
     {
         Rlgl.EnableShader(program);
-        Rlgl.SetUniformMatrix(Place("view"), Matrix4x4.Transpose(view));
+        Rlgl.SetUniformMatrix(view, Matrix4x4.Transpose(seenFrom));
     }
 
     /// <summary>Sets the material's parameters, and to 0 those that another material set and this one does not know.</summary>
     public void Take(Material material)
     {
-        foreach (var (name, _) in material.Values)
-            if (!taken.Contains(name))
-                taken.Add(name);
-        foreach (var name in taken)
-        {
-            var value = material.Get(name);
-            Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
-        }
+        foreach (var (name, place) in places)
+            if (material.Get(name) == default)
+                Set(place, [default]);
+        foreach (ref readonly var value in material.Values)
+            Set(Place(value.Name), value.Parts);
     }
+
+    static void Set(int place, ReadOnlySpan<Vector4> parts)
+    {
+        fixed (Vector4* start = parts)
+            Rlgl.SetUniform(place, start, (int)ShaderUniformDataType.Vec4, parts.Length);
+    }
+
+    static string Read(string file) => File.ReadAllText(Path.Combine(folder, file));
 
     static uint Compile(string text, int kind)
     {
@@ -65,11 +76,18 @@ sealed unsafe class Effect
 
     int Place(string name)
     {
-        if (places.TryGetValue(name, out var place))
-            return place;
+        foreach (var known in places)
+            if (known.Name == name)
+                return known.Place;
+        var place = PlaceOf(name);
+        places.Add((name, place));
+        return place;
+    }
+
+    int PlaceOf(string name)
+    {
         var text = Marshal.StringToCoTaskMemUTF8(name);
-        place = Rlgl.GetLocationUniform(program, (sbyte*)text);
-        Marshal.FreeCoTaskMem(text);
-        return places[name] = place;
+        try { return Rlgl.GetLocationUniform(program, (sbyte*)text); }
+        finally { Marshal.FreeCoTaskMem(text); }
     }
 }

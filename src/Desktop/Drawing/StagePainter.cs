@@ -14,8 +14,10 @@ sealed class StagePainter : IPainter
     // Textures keep their uppermost row first, frames on the card their lowest.
     static readonly Matrix4x4 upsideDown = Matrix4x4.CreateScale(1, -1, 1);
 
-    readonly Dictionary<string, Effect?> effects = [];
+    readonly Dictionary<(string, bool), Effect?> effects = [];
     readonly QuadBuffer copied = new(1);
+    Effect? used;
+    Material? usedMaterial;
 
     /// <summary>Calls that the last frame made to the graphics card to draw something.</summary>
     public int DrawCalls { get; private set; }
@@ -58,7 +60,8 @@ sealed class StagePainter : IPainter
         Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
         Scissor(area);
         Clear(Color.Clear);
-        Use(null, Matrix4x4.Identity);
+        used = null;
+        Use(null, false, Matrix4x4.Identity);
         Rlgl.EnableTexture(CardTexture.Of(from));
         copied.Fill([Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1)]);
         copied.Draw(0, 1);
@@ -118,10 +121,11 @@ sealed class StagePainter : IPainter
             Clear(background);
         var view = camera.ViewProjection * turn;
         var buffers = CardPicture.Of(picture).Buffers;
+        used = null;
         foreach (ref readonly var run in picture.List.Runs)
         {
             Scissor(run.Clip is { } clip ? area.Between(Seen(clip.X, clip.Y, view), Seen(clip.Z, clip.W, view)) : area);
-            Use(run.Material, view);
+            Use(run.Material, run.Texture is { IsData: true }, view);
             Rlgl.EnableTexture(run.Texture == null ? Rlgl.GetTextureIdDefault() : CardTexture.Of(run.Texture));
             for (var (quad, end) = (run.FirstQuad, run.FirstQuad + run.Quads); quad < end;)
             {
@@ -153,20 +157,25 @@ sealed class StagePainter : IPainter
         static byte Part(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
     }
 
-    void Use(Material? material, in Matrix4x4 view)
+    /// <summary>Makes ready to draw with a material, which costs nothing while the next run has the same.</summary>
+    void Use(Material? material, bool forLetters, in Matrix4x4 view)
     {
-        var effect = material == null ? null : Find(material.Shader);
-        if ((effect ?? Find(Plain)) is not { } used)
+        var effect = (material == null ? null : Find(material.Shader, forLetters)) ?? Find(Plain, forLetters);
+        if (effect == null)
             return;
-        used.Use(view);
-        if (effect != null)
-            effect.Take(material!);
+        if (effect != used)
+            effect.Use(view);
+        else if (material == usedMaterial)
+            return;
+        (used, usedMaterial) = (effect, material);
+        if (material != null)
+            effect.Take(material);
     }
 
-    Effect? Find(string name)
+    Effect? Find(string name, bool forLetters)
     {
-        if (!effects.TryGetValue(name, out var effect))
-            effects[name] = effect = Effect.Load(name);
+        if (!effects.TryGetValue((name, forLetters), out var effect))
+            effects[(name, forLetters)] = effect = Effect.Load(name, forLetters);
         return effect;
     }
 }

@@ -1,12 +1,15 @@
-#version 330
-
-// Every effect is this text followed by its own, which holds "vec4 shade(vec4 seen)". All colours in here are
+// Every effect is the line that names the version, this text and then its own, which holds "vec4 shade(vec4 seen)". All colours in here are
 // multiplied by their alpha, in textures too.
 
 in vec2 uv;
 in vec4 tint;
+#ifdef LETTERS
 flat in vec4 outline;
 flat in vec4 style;
+#else
+const vec4 outline = vec4(0.0);
+const vec4 style = vec4(0.0);
+#endif
 
 uniform sampler2D picture;
 

@@ -82,7 +82,7 @@ public sealed class DrawList
     /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
     public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)
     {
-        if (!ReferenceEquals(ofTexture, texture) || !ReferenceEquals(ofMaterial, material))
+        if (!ReferenceEquals(ofTexture, texture) || !Material.AreAlike(ofMaterial, material))
         {
             EndRun();
             (texture, material) = (ofTexture, ofMaterial);

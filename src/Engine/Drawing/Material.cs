@@ -1,37 +1,81 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Willowmend.Engine;
 
-/// <summary>A shader by name with values for its parameters. Things that share a material are drawn together.</summary>
+/// <summary>A named parameter of a shader: one to four numbers, or a row of such groups.</summary>
+public readonly record struct MaterialValue(string Name, Vector4[] Parts);
+
+/// <summary>
+/// A shader by name with values for its parameters. One that was never set is 0, which in every shader means "leave it as
+/// it is". Things that share a material are drawn together.
+/// </summary>
 public sealed class Material(string shader)
 {
-    readonly Dictionary<string, Vector4> values = [];
+    readonly List<MaterialValue> values = [];
+    string shader = shader;
 
-    public string Shader { get; set; } = shader;
+    /// <summary>Another shader takes over the values that it knows.</summary>
+    public string Shader
+    {
+        get => shader;
+        set
+        {
+            shader = value;
+            Version++;
+        }
+    }
 
-    /// <summary>Grows whenever a value changes.</summary>
+    /// <summary>Grows whenever something changes.</summary>
     public int Version { get; private set; }
 
-    public IReadOnlyDictionary<string, Vector4> Values => values;
+    public ReadOnlySpan<MaterialValue> Values => CollectionsMarshal.AsSpan(values);
 
-    public void Set(string name, Vector4 value)
+    public void Set(string name, params ReadOnlySpan<Vector4> parts)
     {
-        if (values.TryGetValue(name, out var old) && old == value)
+        var index = values.FindIndex(value => value.Name == name);
+        if (index >= 0 && parts.SequenceEqual(values[index].Parts))
             return;
-        values[name] = value;
         Version++;
+        if (index < 0)
+            values.Add(new(name, parts.ToArray()));
+        else if (values[index].Parts.Length == parts.Length)
+            parts.CopyTo(values[index].Parts);
+        else
+            values[index] = new(name, parts.ToArray());
     }
 
     public void Set(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
     public void Set(string name, Color value) => Set(name, value.Vector);
-    public Vector4 Get(string name) => values.GetValueOrDefault(name);
+
+    /// <summary>The first group of numbers; zeros for a parameter that was never set.</summary>
+    public Vector4 Get(string name)
+    {
+        foreach (ref readonly var value in Values)
+            if (value.Name == name)
+                return value.Parts[0];
+        return default;
+    }
 
     /// <summary>A material of its own with the same shader and values.</summary>
     public Material Copy()
     {
         var copy = new Material(Shader);
-        foreach (var (name, value) in values)
-            copy.values[name] = value;
+        foreach (ref readonly var value in Values)
+            copy.Set(value.Name, value.Parts);
         return copy;
+    }
+
+    /// <summary>True for two that look the same, so that what they cover can be drawn together.</summary>
+    internal static bool AreAlike(Material? one, Material? other)
+    {
+        if (ReferenceEquals(one, other))
+            return true;
+        if (one == null || other == null || one.shader != other.shader || one.values.Count != other.values.Count)
+            return false;
+        for (var i = 0; i < one.values.Count; i++)
+            if (one.values[i].Name != other.values[i].Name || !one.values[i].Parts.AsSpan().SequenceEqual(other.values[i].Parts))
+                return false;
+        return true;
     }
 }
