@@ -5,6 +5,7 @@ using Willowmend.ContentBuilder.Fonts.Faces;
 using Willowmend.ContentBuilder.Motion;
 using Willowmend.ContentBuilder.Tables;
 using Willowmend.ContentBuilder.Texts;
+using Willowmend.ContentBuilder.Video;
 using Willowmend.ContentBuilder.Sounds;
 
 namespace Willowmend.ContentBuilder;
@@ -15,6 +16,7 @@ public static class Steps
     public static readonly Step[] All =
     [
         new SoundStep(),
+        new VideoStep(),
         new FileStep(),
         new ArtStep(),
         new FaceStep(),

@@ -6,6 +6,7 @@ public static class AssetKinds
     static readonly AssetKind[] all =
     [
         new SoundClipKind(),
+        new VideoClipKind(),
         new TextFileKind(),
         new TextureKind(),
         new SpriteAtlasKind(),
