@@ -1,6 +1,7 @@
 using System.Text;
 using Google.Protobuf;
 using Microsoft.Extensions.FileProviders;
+using Willowmend.Engine;
 
 namespace Willowmend.GameServer;
 
@@ -47,8 +48,8 @@ public sealed class ServerHost : IAsyncDisposable
             Features.Map(api, options, secret, database, sessions, clock);
             var pushes = new PushChannel(api, envelope, sessions);
             var app = Build(options.Address);
-            Serve(app, ContentPath, options.ContentFolder == "" ? Path.Combine(dataFolder, "content") : options.ContentFolder);
-            Serve(app, Announcements.PicturePath, Path.Combine(live, "pictures"));
+            Serve(app, ContentPath, Content(options.ContentFolder, Path.Combine(dataFolder, "content")));
+            Serve(app, Announcements.PicturePath, Files(Path.Combine(live, "pictures")));
             app.UseWebSockets();
             app.Use(next => http => http.Request.Path.StartsWithSegments(PushChannel.Path) ? pushes.Accept(http) : next(http));
             app.Run(api.Answer);
@@ -86,12 +87,20 @@ public sealed class ServerHost : IAsyncDisposable
         return app;
     }
 
-    static void Serve(WebApplication app, string path, string folder) => app.UseStaticFiles(new StaticFileOptions
+    static void Serve(WebApplication app, string path, IFileProvider files) => app.UseStaticFiles(new StaticFileOptions
     {
         RequestPath = path,
-        FileProvider = new PhysicalFileProvider(Directory.CreateDirectory(folder).FullName),
+        FileProvider = files,
         ServeUnknownFileTypes = true,
     });
+
+    // What is put into the data folder goes before the build: a newer version, or the files of an activity.
+    static IFileProvider Content(string folder, string published) =>
+        (folder == "" ? BuiltContent.Find() : folder) is { } built
+            ? new CompositeFileProvider(Files(published), new BuiltFiles(built))
+            : Files(published);
+
+    static PhysicalFileProvider Files(string folder) => new(Directory.CreateDirectory(folder).FullName);
 
     /// <summary>Leaves Ctrl+C and the like to the program that the server runs in.</summary>
     sealed class GuestLifetime : IHostLifetime

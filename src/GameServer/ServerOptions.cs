@@ -6,7 +6,7 @@ public sealed record ServerOptions
     /// <summary>Where the server keeps its database and the files that an operator edits.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>The built content, with its "android" folder in it. Empty stands for "content" in the data folder.</summary>
+    /// <summary>The content build that clients download from. Empty stands for the one that the program itself runs with.</summary>
     public string ContentFolder { get; init; } = "";
 
     /// <summary>Where to listen. Port 0 takes a free one.</summary>

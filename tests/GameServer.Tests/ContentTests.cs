@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using Willowmend.Engine;
 
 namespace Willowmend.GameServer.Tests;
 
@@ -22,6 +23,34 @@ public class ContentTests
         var answer = await http.SendAsync(request);
 
         Assert.Equal((status, text), (answer.StatusCode, await answer.Content.ReadAsStringAsync()));
+    }
+
+    [Fact]
+    public async Task Offers_the_content_build_for_download_behind_what_was_published()
+    {
+        var build = Directory.CreateTempSubdirectory("willowmend-build-").FullName;
+        Write("assetpack/ui/common.ab", "bundle"u8.ToArray());
+        Write("builtin/settings.ab", Bundle.Pack([("text", "AssetConfigController", """{"VersionCode":"3"}"""u8.ToArray())]));
+        Write("builtin/versionfile.ab", Bundle.Pack([("text", "Version", "built"u8.ToArray())]));
+        await using (var server = await ServerHost.StartAsync(new ServerOptions { DataFolder = Path.Combine(build, "data"), ContentFolder = build }))
+        {
+            using var http = new HttpClient { BaseAddress = new Uri(server.ContentAddress) };
+
+            Assert.Equal("built", await http.GetStringAsync("android/Version.3.txt"));
+            Assert.Equal("bundle", await http.GetStringAsync("android/v1_0_0/ui/common.ab"));
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("android/Version.2.txt")).StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("android/v1_0_0/%2e%2e/builtin/settings.ab")).StatusCode);
+
+            Write("data/content/android/Version.3.txt", "published"u8.ToArray());
+            Assert.Equal("published", await http.GetStringAsync("android/Version.3.txt"));
+        }
+        Directory.Delete(build, recursive: true);
+
+        void Write(string path, byte[] bytes)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(build, path))!);
+            File.WriteAllBytes(Path.Combine(build, path), bytes);
+        }
     }
 
     [Fact]
