@@ -61,6 +61,9 @@ public class Image : Graphic, IMeasured
         set { keepsAspect = value; Changed(); }
     }
 
+    /// <summary>Is touched only inside the sprite's outline, if it has one, instead of its whole rectangle.</summary>
+    [Field] public bool HitsOutline { get; set; }
+
     float IMeasured.WantedWidth => sprite?.Size.X ?? 0;
 
     float IMeasured.WantedHeight(float width) => sprite?.Size.Y ?? 0;
@@ -70,6 +73,16 @@ public class Image : Graphic, IMeasured
     {
         if (sprite != null)
             Rect.Size = sprite.Size;
+    }
+
+    protected override bool Contains(Vector2 point)
+    {
+        if (!base.Contains(point))
+            return false;
+        if (!HitsOutline || sprite is not { Outline.Length: > 0, Size: { X: > 0, Y: > 0 } size })
+            return true;
+        var box = Place(sprite);
+        return Polygon.Contains(sprite.Outline, (point - box.Min) / box.Size * size - sprite.Pivot * size);
     }
 
     internal override void ShowState(Color tint, Sprite? sprite)

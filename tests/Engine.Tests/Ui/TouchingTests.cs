@@ -130,6 +130,23 @@ public sealed class TouchingTests : InterfaceTest
     }
 
     [Fact]
+    public void An_image_may_be_touched_by_its_outline_only()
+    {
+        var image = Put<Image>("hill", width: 200, height: 100);
+        var whole = SpriteOf("hill", 100, 100);
+        image.Sprite = new()
+        {
+            Name = "hill", Texture = whole.Texture, Pixels = whole.Pixels, Size = whole.Size, Pivot = new(0.5f, 0),
+            Outline = [new(-50, 0), new(0, 100), new(50, 0)],
+        };
+        image.HitsOutline = true;
+        var centre = Layout.Size / 2;
+        Assert.NotNull(Runtime.Interface.ElementAt(centre + new Vector2(90, -48)));
+        Assert.Null(Runtime.Interface.ElementAt(centre + new Vector2(90, 48)));
+        Assert.NotNull(Runtime.Interface.ElementAt(centre + new Vector2(0, 40)));
+    }
+
+    [Fact]
     public void World_touches_are_those_that_the_interface_leaves()
     {
         Put<Image>("bar", y: 600, width: 768);
