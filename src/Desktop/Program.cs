@@ -30,6 +30,7 @@ static int Run(Options options)
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
     using var runtime = new Runtime(options.Data) { Shell = new DesktopShell() };
+    BuiltContent.AddTo(runtime.Assets);
     using var speaker = Speaker.Open();
     runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
     runtime.Device = Machine.Read(runtime.Preferences);

@@ -39,6 +39,7 @@ static class Screens
     static byte[] Draw(Screen screen)
     {
         using var runtime = new Runtime();
+        BuiltContent.AddTo(runtime.Assets);
         using var target = new RenderTexture(screen.Name, (int)Layout.Width, (int)Layout.Height);
         var painter = new StagePainter();
         runtime.Stage.Painter = painter;

@@ -10,6 +10,7 @@ abstract class GalleryPage
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
         new DrawingPage(),
+        new WidgetsPage(),
     ];
 
     /// <summary>One lower-case word: the page's tab and the name of its picture file.</summary>

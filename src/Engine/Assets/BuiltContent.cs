@@ -15,6 +15,15 @@ public static class BuiltContent
         return null;
     }
 
+    /// <summary>Lets a library load what the content build wrote; one line in the log if there is nothing.</summary>
+    public static void AddTo(AssetLibrary library)
+    {
+        if (Find() is { } folder)
+            AddTo(library, folder);
+        else
+            Log.Error("There is no built content beside the program or in build/content above it; everything shows stand-ins.");
+    }
+
     /// <summary>Lets a library load from the bundles that ship with the program, then from what is built in.</summary>
     public static void AddTo(AssetLibrary library, string folder)
     {

@@ -15,6 +15,7 @@ public abstract class Graphic : Component, ITinted
     bool isOld = true;
     int rectVersion = -1;
     Color stateTint = Color.White;
+    Material? stateMaterial;
 
     [Field]
     public Color Color
@@ -75,12 +76,12 @@ public abstract class Graphic : Component, ITinted
 
     internal bool IsAt(Vector3 world) => Rect.TryLocalPoint(world, out var point) && Contains(point);
 
-    /// <summary>Shows a state of the widget that this graphic is the face of, over its own colour and sprite.</summary>
-    internal virtual void ShowState(Color tint, Sprite? sprite)
+    /// <summary>Shows a state of the widget that this graphic is the face of, over its own look.</summary>
+    internal virtual void ShowState(Color tint, Material? look, Sprite? sprite)
     {
-        if (stateTint == tint)
+        if (stateTint == tint && stateMaterial == look)
             return;
-        stateTint = tint;
+        (stateTint, stateMaterial) = (tint, look);
         Stage.Changed();
     }
 
@@ -91,7 +92,7 @@ public abstract class Graphic : Component, ITinted
         if (tint.W <= 0)
             return;
         Refresh();
-        shape.Draw(list, new(Object.ToWorld), tint, material);
+        shape.Draw(list, new(Object.ToWorld), tint, stateMaterial ?? material);
     }
 
     void Refresh()

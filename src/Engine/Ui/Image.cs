@@ -85,9 +85,9 @@ public class Image : Graphic, IMeasured
         return Polygon.Contains(sprite.Outline, (point - box.Min) / box.Size * size - sprite.Pivot * size);
     }
 
-    internal override void ShowState(Color tint, Sprite? sprite)
+    internal override void ShowState(Color tint, Material? look, Sprite? sprite)
     {
-        base.ShowState(tint, sprite);
+        base.ShowState(tint, look, sprite);
         if (stateSprite == sprite)
             return;
         stateSprite = sprite;

@@ -12,8 +12,10 @@ static class Slices
         var pixels = PixelsOf(sprite, out var texture);
         var border = sprite?.Border ?? default;
         var perUnit = sprite is { Size: { X: > 0, Y: > 0 } size } ? pixels.Size / size : Vector2.One;
-        Cut(x, box.Min.X, box.Size.X, border.Left, border.Right);
-        Cut(y, box.Min.Y, box.Size.Y, border.Bottom, border.Top);
+        var shrink = MathF.Min(
+            Shrink(box.Size.X, border.Left + border.Right, sprite?.Size.X ?? 0), Shrink(box.Size.Y, border.Bottom + border.Top, sprite?.Size.Y ?? 0));
+        Cut(x, box.Min.X, box.Size.X, border.Left * shrink, border.Right * shrink);
+        Cut(y, box.Min.Y, box.Size.Y, border.Bottom * shrink, border.Top * shrink);
         Cut(u, pixels.Min.X, pixels.Size.X, border.Left * perUnit.X, border.Right * perUnit.X);
         Cut(v, pixels.Max.Y, -pixels.Size.Y, border.Bottom * perUnit.Y, border.Top * perUnit.Y);
         Trim(x, u, from.X, to.X);
@@ -62,15 +64,23 @@ static class Slices
         return sprite?.Pixels ?? new(Vector2.Zero, Vector2.One);
     }
 
-    /// <summary>The four lines of three slices; where the borders do not fit, they shrink and the middle vanishes.</summary>
+    /// <summary>
+    /// What borders keep of their size in a box too small for them: so much that something of the middle is left, or
+    /// shades that run over the whole sprite would break off.
+    /// </summary>
+    static float Shrink(float room, float borders, float length)
+    {
+        var needed = borders + Math.Clamp(length - borders, 0, borders / 4);
+        return room < needed ? room / needed : 1;
+    }
+
+    /// <summary>The four lines of three slices.</summary>
     static void Cut(Span<float> lines, float start, float length, float first, float last)
     {
-        var room = MathF.Abs(length);
-        var shrink = first + last > room ? room / (first + last) : 1;
         var sign = length < 0 ? -1 : 1;
         lines[0] = start;
-        lines[1] = start + first * shrink * sign;
-        lines[2] = start + length - last * shrink * sign;
+        lines[1] = start + first * sign;
+        lines[2] = start + length - last * sign;
         lines[3] = start + length;
     }
 

@@ -4,10 +4,12 @@ namespace Willowmend.Engine;
 
 /// <summary>
 /// Something the player acts on. While it is pressed, or cannot be used, one of its graphics shows it by a tint, another
-/// sprite or a scale.
+/// sprite or material, or a scale.
 /// </summary>
 public abstract class Widget : Component, IUiHandler
 {
+    static readonly Material grey = new("Grey");
+
     bool interactable = true;
     bool isPressed;
     bool isUnderFinger;
@@ -32,7 +34,10 @@ public abstract class Widget : Component, IUiHandler
     [Field] public Graphic? Face { get; set; }
 
     [Field] public Color PressedTint { get; set; } = new(0.86f, 0.86f, 0.86f);
-    [Field] public Color DisabledTint { get; set; } = new(0.7f, 0.7f, 0.7f);
+    [Field] public Color DisabledTint { get; set; } = new(1.1f, 1.1f, 1.1f);
+
+    /// <summary>Takes the colours out unless set to something else; null to keep the usual material.</summary>
+    [Field] public Material? DisabledMaterial { get; set; } = grey;
 
     /// <summary>Null to keep the usual sprite.</summary>
     [Field] public Sprite? PressedSprite { get; set; }
@@ -84,10 +89,10 @@ public abstract class Widget : Component, IUiHandler
         var looksPressed = interactable && isPressed && isUnderFinger;
         if (!Face.Exists())
             Face = Object.GetBelow<Graphic>(hidden: true);
-        if (Face != null)
-            Face.ShowState(
-                !interactable ? DisabledTint : looksPressed ? PressedTint : Color.White,
-                !interactable ? DisabledSprite : looksPressed ? PressedSprite : null);
+        Face?.ShowState(
+            !interactable ? DisabledTint : looksPressed ? PressedTint : Color.White,
+            !interactable ? DisabledMaterial : null,
+            !interactable ? DisabledSprite : looksPressed ? PressedSprite : null);
         Shrink(looksPressed);
     }
 

@@ -92,8 +92,10 @@ public sealed class DrawingTests : InterfaceTest
 
         image.Rect.Height = 20;
         Drawn();
-        Assert.Equal(6, Picture.Quads);
-        Assert.Contains(Picture.Vertices.ToArray(), corner => Near(corner.Position.Y, -0.05f) && Near(corner.Uv.Y, 54 / 64f));
+        // Too low for its borders: they shrink evenly, and a part of the middle is left.
+        Assert.Equal(9, Picture.Quads);
+        Assert.Contains(Picture.Vertices.ToArray(), corner => Near(corner.Position.Y, -0.06f) && Near(corner.Uv.Y, 54 / 64f));
+        Assert.Contains(Picture.Vertices.ToArray(), corner => Near(corner.Position.X, -1.42f) && Near(corner.Uv.X, 20 / 64f));
     }
 
     [Theory]
