@@ -8,20 +8,14 @@ public sealed class TextStepTests : IDisposable
 {
     const string Columns = "key,en,de,fr,jp,zh,kr,es,pt,ru,tr\n";
 
-    readonly string folder = Directory.CreateTempSubdirectory("texts").FullName;
+    readonly TestContent content = new("""
+        <Bundles version="v1_0_0" code="1" engine="1.0.0">
+          <BuiltIn folders="Export versionfile Settings" />
+          <Group name="Data" update="whole" folders="Configs" />
+        </Bundles>
+        """);
 
-    public TextStepTests()
-    {
-        Directory.CreateDirectory(Path.Combine(folder, "content/texts"));
-        File.WriteAllText(Path.Combine(folder, "content/bundles.xml"), """
-            <Bundles version="v1_0_0" code="1" engine="1.0.0">
-              <BuiltIn folders="Export versionfile Settings" />
-              <Group name="Data" update="whole" folders="Configs" />
-            </Bundles>
-            """);
-    }
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => content.Dispose();
 
     [Fact]
     public void Each_language_gets_its_texts_and_the_program_those_of_loading()
@@ -29,11 +23,11 @@ public sealed class TextStepTests : IDisposable
         Write("loading.csv", Columns + "wait,Wait,Warte,f,j,z,k,s,p,r,t\n");
         Write("windows.csv", Columns + "# Buttons\nok,\"Yes, \"\"please\"\"\",Ja\\nbitte,f,j,z,k,s,p,r,t\n");
 
-        Assert.Empty(Build().Errors);
+        content.Build(new TextStep());
 
-        Assert.Equal([("wait", "Wait"), ("ok", "Yes, \"please\"")], Texts("assetpack", "Configs/LocaleConfig/locale_en"));
-        Assert.Equal([("wait", "Warte"), ("ok", "Ja\nbitte")], Texts("assetpack", "Configs/LocaleConfig/locale_de"));
-        Assert.Equal([("wait", "Warte")], Texts("builtin", "Export/Configs/LocaleConfig/locale_loading_de"));
+        Assert.Equal([("wait", "Wait"), ("ok", "Yes, \"please\"")], Texts("Configs/LocaleConfig/locale_en"));
+        Assert.Equal([("wait", "Warte"), ("ok", "Ja\nbitte")], Texts("Configs/LocaleConfig/locale_de"));
+        Assert.Equal([("wait", "Warte")], Texts("Export/Configs/LocaleConfig/locale_loading_de"));
     }
 
     [Theory]
@@ -46,7 +40,7 @@ public sealed class TextStepTests : IDisposable
     {
         Write("windows.csv", Columns + rows);
 
-        Assert.Equal("content/texts/windows.csv" + message, Assert.Single(Build().Errors).ToString());
+        Assert.Equal("content/texts/windows.csv" + message, Assert.Single(content.TryBuild(new TextStep()).Errors).ToString());
     }
 
     [Fact]
@@ -54,16 +48,14 @@ public sealed class TextStepTests : IDisposable
     {
         Write("windows.csv", Columns + "one,%{two},b,c,d,e,f,g,h,i,j\ntwo,a,%{one},c,d,e,f,g,h,i,j");
 
-        Assert.Equal(["\"one\" contains itself.", "\"two\" contains itself."], Build().Errors.Select(error => error.Message));
+        Assert.Equal(["\"one\" contains itself.", "\"two\" contains itself."], content.TryBuild(new TextStep()).Errors.Select(error => error.Message));
     }
 
-    BuildReport Build() => new Builder(folder, [new TextStep()]).Run();
+    void Write(string file, string text) => content.Write("texts/" + file, text);
 
-    void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, "content/texts", file), text);
-
-    List<(string, string)> Texts(string part, string path)
+    List<(string, string)> Texts(string path)
     {
-        var text = new BundleFolder(Path.Combine(folder, "build/content", part)).Load<TextFile>(AssetPath.Parse(path))!.Text;
+        var text = content.Load().Load<TextFile>(path)!.Text;
         return [.. JsonDocument.Parse(text).RootElement.EnumerateArray()
             .Select(one => (one.GetProperty("Key").GetString()!, one.GetProperty("Value").GetString()!))];
     }

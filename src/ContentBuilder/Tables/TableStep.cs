@@ -24,5 +24,8 @@ public sealed class TableStep : Step
             rules.Check(table);
             output.Add(table.Path, new TextFile(TableWriter.Write(table)));
         }
+        new MergeRules(tables, output).Check();
+        new OrderRules(tables, output).Check();
+        new GlobalRules(tables, output).Check();
     }
 }

@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Willowmend.ContentBuilder.Tables;
+
+/// <summary>What the global tables must hold beyond the rules of single fields.</summary>
+sealed class GlobalRules(TableSet tables, JobOutput output)
+{
+    /// <summary>Numbers that read 0 when they are missing, which breaks a rule or opens a feature at once.</summary>
+    static readonly string[] keysInCode =
+    [
+        "InitEnergy", "InitCoin", "InitDiamond", "MaxUserEnergy", "EnergyRefillTime", "EnergyRefillAmount", "EnergyGemPrice",
+        "energy_frenzy_level", "energy_frenzy_charge_level", "energy_frenzy_quota", "TodayMaxBubbleCount", "ProductBubbleCD",
+        "bubble_break_product", "reward_infirst_level", "ballon_cd", "StoreGuideTaskNum", "shop_unlock", "Bubble_unlock",
+        "customer_gift_unlock", "balloon_unlock", "item_sell_unlock", "daily_task_unlock", "LikeUsUnlockLevel", "RateUsUnlockLevel",
+        "gift_bag_link_unlock", "masterCard_unlock", "sotre_bundle_unlock", "store_task_assist", "icebreak_pack_unlock",
+        "piggybank_unlock", "superlogingift_unlock", "daily_login", "daily_rank_unlock", "dogHope_unlock", "climbTree_unlock",
+        "daily_pack_unlock", "item_desc_purchase_unlock", "tv_reward", "flash_sale_unlock", "taskcenter_unlock", "payrebate_unlock",
+        "payrebatelocal_unlock", "garagecleanup_unlock", "easter_unlock", "battle_pass_unlock", "mermaid_unlock", "coin_rush_unlock",
+        "1_0_10_reward", "MysteryGiftDisplayTime", "Task_Bonus_Display", "gpstore_url",
+    ];
+
+    static readonly int[] soundsInCode =
+        [1, 3, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 28, 29, 30, 38, 39, 40, 41, 42, 43, 44, 200];
+
+    /// <summary>Numbers that hold rewards as text, and the sign between two of them.</summary>
+    static readonly (string Key, char Sign)[] rewardTexts =
+        [("LikeUs_reward", '#'), ("link_fb_reward", ';'), ("link_apple_reward", ';'), ("compensate_item", ';')];
+
+    static readonly (string Table, int Rows)[] needed = [("pushnotification", 4), ("energypackage", 1), ("payrebatelocal", 1)];
+
+    public void Check()
+    {
+        foreach (var (name, rows) in needed.Where(one => Table(one.Table).Rows.Count < one.Rows))
+            output.Error(Table(name).File, 1, $"The table needs at least {rows} rows.");
+        CheckNumbers();
+        CheckSounds();
+        CheckTriggers<TableStory>("story", row => row.triggerPosition, row => [row.triggerParam]);
+        CheckTriggers<TableStoryMovie>("storymovie", row => row.triggerPosition, row => row.triggerParam ?? [""]);
+    }
+
+    void CheckNumbers()
+    {
+        var rows = Table("globalconfignumber").Rows.ToLookup(row => ((TableGlobalConfigNumber)row.Data).key);
+        foreach (var key in keysInCode.Where(key => !rows.Contains(key)))
+            output.Error(Table("globalconfignumber").File, 1, $"The game's code needs the key \"{key}\".");
+
+        var ids = tables.RowsOf(typeof(TableItem)).Concat(tables.RowsOf(typeof(TableMergeItem))).Select(row => row.Data.GetID()).ToHashSet();
+        foreach (var (key, sign) in rewardTexts)
+            foreach (var row in rows[key])
+                foreach (var reward in ((TableGlobalConfigNumber)row.Data).value.Split(sign))
+                    if (reward.Split(',') is not [var id, var count] || !int.TryParse(id, CultureInfo.InvariantCulture, out var known)
+                        || !ids.Contains(known) || !int.TryParse(count, CultureInfo.InvariantCulture, out var amount) || amount < 1)
+                        output.Error(row.File, row.Line, $"value: \"{reward}\" is no reward such as \"101,5\".");
+    }
+
+    void CheckSounds()
+    {
+        var rows = Table("sound").Rows;
+        foreach (var id in soundsInCode.Except(rows.Select(row => row.Data.GetID())))
+            output.Error(Table("sound").File, 1, $"The game's code needs the sound {id}.");
+        foreach (var row in rows)
+        {
+            var sound = (TableSound)row.Data;
+            if (!output.Names("sound").Has("Audios/BGM/" + sound.sound_name))
+                output.Check("sound", "Audios/Sounds/" + sound.sound_name, row.File, row.Line);
+        }
+    }
+
+    void CheckTriggers<T>(string name, Func<T, int> position, Func<T, string[]> parameters) where T : TableBase
+    {
+        var seen = new HashSet<(int, string)>();
+        foreach (var row in Table(name).Rows.Where(row => position((T)row.Data) > 0))
+            foreach (var parameter in parameters((T)row.Data))
+                if (!seen.Add((position((T)row.Data), parameter)))
+                    output.Error(row.File, row.Line, $"triggerParam: Something else already starts at position {position((T)row.Data)} with \"{parameter}\".");
+    }
+
+    Table Table(string name) => tables["configs/global/" + name];
+}

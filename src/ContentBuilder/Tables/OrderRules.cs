@@ -1,0 +1,65 @@
+namespace Willowmend.ContentBuilder.Tables;
+
+/// <summary>What the tables of orders must hold beyond the rules of single fields.</summary>
+sealed class OrderRules(TableSet tables, JobOutput output)
+{
+    static readonly string[] needed = ["mergelineweight", "tasknum", "adaptrules", "attenuation", "readilytask", "readilydogreward",
+        "easytask", "easytasklist", "taskheadspine", "tritaskrate", "freenormaltask", "freespecialtask"];
+
+    public void Check()
+    {
+        foreach (var name in needed.Where(name => Table(name).Rows.Count == 0))
+            output.Error(Table(name).File, 1, "The table needs at least one row.");
+
+        CheckBands<TableTaskNum>("tasknum", row => row.level_max);
+        CheckBands<TableMergeLineWeight>("mergelineweight", row => row.level_max);
+        CheckBands<TableAdaptRules>("adaptrules", row => row.level);
+        CheckBands<TableReadilyDogReward>("readilydogreward", row => row.price);
+        CheckBands<TableEasyTaskList>("easytasklist", row => row.level);
+        CheckSameOrders("freenormaltask", "paynormaltask");
+        CheckSameOrders("freespecialtask", "payspecialtask");
+        CheckRewards();
+        foreach (var row in Table("readilytask").Rows)
+            CheckLevels(row, (TableReadilyTask)row.Data);
+    }
+
+    /// <summary>The game takes the first row whose bound is not below the player's, so bounds must rise.</summary>
+    void CheckBands<T>(string name, Func<T, int> bound) where T : TableBase
+    {
+        var highest = 0;
+        foreach (var row in Table(name).Rows)
+        {
+            if (bound((T)row.Data) < highest)
+                output.Error(row.File, row.Line, $"The upper bound {bound((T)row.Data)} comes after {highest}, so the row is never used.");
+            highest = Math.Max(highest, bound((T)row.Data));
+        }
+    }
+
+    /// <summary>Players move between the two lists when they first pay, and go on at the same id.</summary>
+    void CheckSameOrders(string free, string pay)
+    {
+        if (!Table(free).Rows.Select(row => row.Data.GetID()).SequenceEqual(Table(pay).Rows.Select(row => row.Data.GetID())))
+            output.Error(Table(pay).File, 1, $"The ids must be those of {free}.csv, in the same order.");
+    }
+
+    void CheckRewards()
+    {
+        var rewards = tables.ById<TableAdaptReward>();
+        var lines = tables.ById<TableMergeLine>();
+        foreach (var row in Table("mergelineunlock").Rows)
+            if (lines.TryGetValue(((TableMergeLineUnlock)row.Data).mergeline_id, out var line))
+                foreach (var id in line.output.Where(id => !rewards.ContainsKey(id)))
+                    output.Error(row.File, row.Line, $"Orders can ask for the item {id}, but adaptreward.csv has no row for it.");
+    }
+
+    void CheckLevels(TableRow row, TableReadilyTask day)
+    {
+        if (day.mergeLineLevel.Length != 1 && day.mergeLineLevel.Length != day.mergeLine.Length)
+            output.Error(row.File, row.Line, "mergeLineLevel: Write one range for all lines, or one for each.");
+        foreach (var range in day.mergeLineLevel)
+            if (range.Split(';') is not [var least, var most] || !int.TryParse(least, out var min) || !int.TryParse(most, out var max) || min > max)
+                output.Error(row.File, row.Line, $"mergeLineLevel: \"{range}\" is no range such as \"2;4\".");
+    }
+
+    Table Table(string name) => tables["configs/task/" + name];
+}
