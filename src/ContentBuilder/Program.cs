@@ -1,19 +1,22 @@
 using System.Diagnostics;
 using Willowmend.ContentBuilder;
 using Willowmend.ContentBuilder.Art;
+using Willowmend.ContentBuilder.Balance;
+using Willowmend.Engine;
 
 const string Usage = """
-    usage: ContentBuilder [FOLDER] [--sheet DIR]
-      FOLDER       the checkout, whose content/ becomes build/content; the current folder when left out
-      --sheet DIR  also draws all sprites of every atlas into DIR, to be looked at
+    usage: ContentBuilder [FOLDER] [--sheet DIR] [--simulate DAYS]
+      FOLDER           the checkout, whose content/ becomes build/content; the current folder when left out
+      --sheet DIR      also draws all sprites of every atlas into DIR, to be looked at
+      --simulate DAYS  also lets simulated players play the merge board and prints how they get on
     """;
 
 var watch = Stopwatch.StartNew();
-var sheet = Array.IndexOf(args, "--sheet");
-var sheetFolder = sheet >= 0 && sheet + 1 < args.Length ? args[sheet + 1] : null;
-var rest = args.Where((_, index) => sheet < 0 || index != sheet && index != sheet + 1).ToList();
+var rest = args.ToList();
+var sheetFolder = Take("--sheet");
+var days = Take("--simulate");
 var folder = Path.GetFullPath(rest.FirstOrDefault(Environment.CurrentDirectory));
-if (rest.Count > 1 || rest.Any(arg => arg.StartsWith('-')) || sheet >= 0 && sheetFolder == null)
+if (rest.Count > 1 || rest.Any(arg => arg.StartsWith('-')) || days != null && !int.TryParse(days, out _))
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -31,4 +34,21 @@ if (report.JobsRun + report.BundlesWritten > 0)
     Console.WriteLine($"Content: {report.JobsRun} of {report.Jobs} jobs, {report.BundlesWritten} bundles, {watch.Elapsed.TotalSeconds:0.0} s");
 if (report.Succeeded && sheetFolder != null)
     ContactSheet.Write(folder, sheetFolder);
+if (report.Succeeded && days != null)
+{
+    var library = new AssetLibrary();
+    BuiltContent.AddTo(library, Path.Combine(folder, "build", "content"));
+    BalanceReport.Write(library, int.Parse(days), Console.Out);
+}
 return report.Succeeded ? 0 : 1;
+
+/// <summary>Takes an option and its value out of the arguments. An option without a value stays, and is then refused.</summary>
+string? Take(string option)
+{
+    var at = rest.IndexOf(option);
+    if (at < 0 || at + 1 == rest.Count)
+        return null;
+    var value = rest[at + 1];
+    rest.RemoveRange(at, 2);
+    return value;
+}

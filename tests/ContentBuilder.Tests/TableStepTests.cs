@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Willowmend.ContentBuilder.Tables;
 using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests;
@@ -7,27 +6,14 @@ namespace Willowmend.ContentBuilder.Tests;
 /// <summary>Builds a copy of the game's own tables, whole or with one fault put in.</summary>
 public sealed class TableStepTests : IDisposable
 {
-    static readonly string original = Path.Combine(Repository(), "content");
+    readonly GameSheets sheets = new();
 
-    readonly TestContent content = new(File.ReadAllText(Path.Combine(original, "bundles.xml")));
-    readonly Step[] steps;
-
-    public TableStepTests()
-    {
-        var sheets = Directory.GetFiles(Path.Combine(original, "tables"), "*.csv", SearchOption.AllDirectories);
-        foreach (var sheet in sheets)
-            content.Write(Path.GetRelativePath(original, sheet), File.ReadAllText(sheet));
-        steps = [new EveryNameStep(sheets), new TableStep()];
-    }
-
-    public void Dispose() => content.Dispose();
+    public void Dispose() => sheets.Dispose();
 
     [Fact]
     public void A_line_tells_its_items_their_places_and_sources()
     {
-        content.Build(steps);
-
-        var text = content.Load().Load<TextFile>("configs/merge/mergeitem")!.Text;
+        var text = sheets.Build().Load<TextFile>("configs/merge/mergeitem")!.Text;
         var items = JsonDocument.Parse(text).RootElement.EnumerateArray().ToDictionary(item => item.GetProperty("id").GetInt32());
         var (first, second, top) = (items[1001], items[1002], items[1009]);
 
@@ -42,7 +28,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("merge/mergeitem", "1002,Sprout,Sprout,", "1002,Sprout,Spruot,", "There is no sprite \"MergeIconAtlas/Spruot\". Did you mean \"MergeIconAtlas/Sprout\"?")]
     [InlineData("merge/mergeitem", "1002,Sprout,", "1001,Sprout,", "id: 1001 is already used in content/tables/merge/mergeitem.csv(3).")]
     [InlineData("merge/mergeline", "1101;1102", "1101;1001", "output: The item 1001 is already in line 1000.")]
-    [InlineData("merge/mergeitem.producers", "2001;2101,60;40", "2001;2101,60", "power: There are 1 values, but 2 in output.")]
+    [InlineData("global/bundle", "21102;101,1;80", "21102;101,1", "bundleItemCountList: There are 1 values, but 2 in bundleItemList.")]
     [InlineData("merge/mergeitem.others", "4;30", "2;30", "active_cost: Write 3 (opens by itself) or 4 (opened by the player) and the minutes, \"4;30\".")]
     [InlineData("merge/level", "\n2,2,", "\n2,3,", "lv: Levels must count from 1 without gaps; this should be 2.")]
     [InlineData("merge/choicechest", "100003;100103;10203", "100003;100103;10230", "item: No TableMergeItem has the id 10230.")]
@@ -51,40 +37,8 @@ public sealed class TableStepTests : IDisposable
     [InlineData("global/globalconfignumber", "id,key,value", "id,key,valeu", "TableGlobalConfigNumber has no field \"valeu\". Did you mean \"value\"?")]
     public void A_fault_in_a_sheet_is_named_with_its_line(string sheet, string right, string wrong, string message)
     {
-        var text = File.ReadAllText(Path.Combine(original, "tables", sheet + ".csv"));
-        var at = text.IndexOf(right, StringComparison.Ordinal);
-        Assert.True(at >= 0, $"{sheet}.csv no longer holds \"{right}\".");
-        content.Write($"tables/{sheet}.csv", text[..at] + wrong + text[(at + right.Length)..]);
+        sheets.Change(sheet, right, wrong);
 
-        Assert.Contains(content.TryBuild(steps).Errors, error => error.File == $"content/tables/{sheet}.csv" && error.Message.StartsWith(message, StringComparison.Ordinal));
-    }
-
-    static string Repository()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Willowmend.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside the repository.");
-        return folder;
-    }
-
-    /// <summary>Stands in for the texts, pictures and sounds: knows every name that the game's own tables use.</summary>
-    sealed class EveryNameStep(string[] sheets) : Step
-    {
-        readonly string[] cells = [.. sheets.SelectMany(File.ReadLines).SelectMany(line => line.Split(',')).Distinct()];
-
-        public override IEnumerable<Job> Plan(Sources sources)
-        {
-            yield return new("names", [], output =>
-            {
-                foreach (var cell in cells)
-                {
-                    foreach (var key in new[] { cell, "item_" + cell, $"item_{cell}_text" })
-                        output.AddName("text", key);
-                    foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell })
-                        output.AddName("sprite", sprite);
-                    output.AddName("sound", "Audios/Sounds/" + cell);
-                }
-            });
-        }
+        Assert.Contains(sheets.Faults(), error => error.File == $"content/tables/{sheet}.csv" && error.Message.StartsWith(message, StringComparison.Ordinal));
     }
 }

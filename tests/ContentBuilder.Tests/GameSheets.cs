@@ -1,0 +1,69 @@
+using Willowmend.ContentBuilder.Tables;
+using Willowmend.Engine;
+
+namespace Willowmend.ContentBuilder.Tests;
+
+/// <summary>A copy of the game's own tables, to build whole or with a fault put in.</summary>
+sealed class GameSheets : IDisposable
+{
+    static readonly string original = Path.Combine(Repository(), "content");
+
+    readonly TestContent content = new(File.ReadAllText(Path.Combine(original, "bundles.xml")));
+    readonly Step[] steps;
+
+    public GameSheets()
+    {
+        var sheets = Directory.GetFiles(Path.Combine(original, "tables"), "*.csv", SearchOption.AllDirectories);
+        foreach (var sheet in sheets)
+            content.Write(Path.GetRelativePath(original, sheet), File.ReadAllText(sheet));
+        steps = [new EveryNameStep(sheets), new TableStep()];
+    }
+
+    /// <summary>Replaces the first place in a sheet that reads like this.</summary>
+    public void Change(string sheet, string right, string wrong)
+    {
+        var text = File.ReadAllText(Path.Combine(original, "tables", sheet + ".csv"));
+        var at = text.IndexOf(right, StringComparison.Ordinal);
+        Assert.True(at >= 0, $"{sheet}.csv no longer holds \"{right}\".");
+        content.Write($"tables/{sheet}.csv", text[..at] + wrong + text[(at + right.Length)..]);
+    }
+
+    public AssetLibrary Build()
+    {
+        content.Build(steps);
+        return content.Load();
+    }
+
+    public IReadOnlyList<ContentError> Faults() => content.TryBuild(steps).Errors;
+
+    public void Dispose() => content.Dispose();
+
+    static string Repository()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Willowmend.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside the repository.");
+        return folder;
+    }
+
+    /// <summary>Stands in for the texts, pictures and sounds: knows every name that the game's own tables use.</summary>
+    sealed class EveryNameStep(string[] sheets) : Step
+    {
+        readonly string[] cells = [.. sheets.SelectMany(File.ReadLines).SelectMany(line => line.Split(',')).Distinct()];
+
+        public override IEnumerable<Job> Plan(Sources sources)
+        {
+            yield return new("names", [], output =>
+            {
+                foreach (var cell in cells)
+                {
+                    foreach (var key in new[] { cell, "item_" + cell, $"item_{cell}_text" })
+                        output.AddName("text", key);
+                    foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell })
+                        output.AddName("sprite", sprite);
+                    output.AddName("sound", "Audios/Sounds/" + cell);
+                }
+            });
+        }
+    }
+}
