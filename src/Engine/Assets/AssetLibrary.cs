@@ -10,6 +10,9 @@ public sealed class AssetLibrary : IAssetSource
     readonly Dictionary<(Type, AssetPath), object?> loaded = [];
     readonly Dictionary<string, Sprite> sprites = [];
 
+    /// <summary>True while no source was added: for tests that need no content.</summary>
+    public bool IsEmpty => sources.Count == 0;
+
     /// <summary>Adds a source that is asked after those already there.</summary>
     public void Add(IAssetSource source) => sources.Add(source);
 

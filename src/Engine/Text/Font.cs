@@ -23,13 +23,20 @@ public sealed class Font(FontPart[] parts, AssetLink<Font>? bold = null)
     /// <summary>Shows every sign as a box: stands in for a font that is missing.</summary>
     public static readonly Font Boxes = new([]);
 
+    const string UsualPath = "Export/Fonts/Regular";
     const int Common = 0x250;
+
+    static readonly PerRuntime<Font> usual = new(() =>
+        Runtime.Current.Assets.IsEmpty ? Boxes : Runtime.Current.Assets.Load<Font>(UsualPath) ?? Boxes);
 
     internal readonly FontPart[] Parts = parts;
     internal readonly AssetLink<Font>? Heavier = bold;
 
     readonly Glyph?[] common = new Glyph?[Common];
     readonly Dictionary<int, Glyph> others = [];
+
+    /// <summary>What labels without a font of their own use.</summary>
+    public static Font Usual => usual.Value;
 
     /// <summary>The room that a line needs above its baseline, in ems.</summary>
     public float Ascent => First.Ascent;

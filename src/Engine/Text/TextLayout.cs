@@ -28,6 +28,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     public ReadOnlySpan<PlacedSign> Signs => CollectionsMarshal.AsSpan(signs);
 
     public IReadOnlyList<PlacedLink> Links => links;
+    public bool HasLinks => markup.Links.Count > 0;
     public int Lines => lines.Count;
 
     /// <summary>The font size after shrinking.</summary>
@@ -69,13 +70,13 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
         links.Clear();
         if (options.IsCut)
             Cut(box.Size);
-        var y = box.Min.Y + Height * Size + (box.Size.Y - Height * Size) * (options.Height switch { TextHeight.Top => 1, TextHeight.Middle => 0.5f, _ => 0 });
+        var y = box.Min.Y + Height * Size + (box.Size.Y - Height * Size) * options.Align.Y;
         var before = -1;
         for (var i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
             y -= (before < 0 ? 0 : SpacingAfter(lines[before])) * Size + options.Font.Ascent * line.Scale * Size;
-            var x = box.Min.X + (box.Size.X - line.Width * Size) * (options.Align switch { TextAlign.Left => 0, TextAlign.Centre => 0.5f, _ => 1 });
+            var x = box.Min.X + (box.Size.X - line.Width * Size) * options.Align.X;
             Place(line, new(x, y));
             y -= options.Font.Descent * line.Scale * Size;
             before = i;

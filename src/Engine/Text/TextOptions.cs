@@ -1,8 +1,6 @@
+using System.Numerics;
+
 namespace Willowmend.Engine;
-
-public enum TextAlign { Left, Centre, Right }
-
-public enum TextHeight { Top, Middle, Bottom }
 
 /// <summary>How a text is laid out. Sizes are in canvas units, spacings in hundredths of the font size.</summary>
 public readonly record struct TextOptions(Font Font, float Size)
@@ -19,8 +17,8 @@ public readonly record struct TextOptions(Font Font, float Size)
     /// <summary>Ends what does not fit with three dots; else it sticks out.</summary>
     public bool IsCut { get; init; }
 
-    public TextAlign Align { get; init; } = TextAlign.Centre;
-    public TextHeight Height { get; init; } = TextHeight.Middle;
+    /// <summary>Where the text stands when there is room left, in parts of it from the lower left.</summary>
+    public Vector2 Align { get; init; } = new(0.5f);
 
     public float CharacterSpacing { get; init; }
 

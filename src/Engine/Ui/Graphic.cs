@@ -62,10 +62,16 @@ public abstract class Graphic : Component, ITinted
     /// <summary>Has the quads built anew before the next drawing. A new size of the rectangle does so by itself.</summary>
     protected void Changed()
     {
-        isOld = true;
-        Stage.Changed();
+        LookChanged();
         if (this is IMeasured)
             Rect.ContentChanged();
+    }
+
+    /// <summary>Like <see cref="Changed"/>, for what needs as much room as before.</summary>
+    protected void LookChanged()
+    {
+        isOld = true;
+        Stage.Changed();
     }
 
     protected override void Activated() => Stage.OrderChanged();

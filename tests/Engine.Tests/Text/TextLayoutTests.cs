@@ -73,12 +73,12 @@ public sealed class TextLayoutTests
     }
 
     [Theory]
-    [InlineData(TextAlign.Left, TextHeight.Top, 0, 92)]
-    [InlineData(TextAlign.Centre, TextHeight.Middle, 40, 47)]
-    [InlineData(TextAlign.Right, TextHeight.Bottom, 80, 2)]
-    public void Text_stands_where_it_is_told_to(TextAlign align, TextHeight height, float x, float y)
+    [InlineData(0, 1, 0, 92)]
+    [InlineData(0.5f, 0.5f, 40, 47)]
+    [InlineData(1, 0, 80, 2)]
+    public void Text_stands_where_it_is_told_to(float right, float up, float x, float y)
     {
-        layout.Read("abcd", Options(10) with { Align = align, Height = height });
+        layout.Read("abcd", Options(10) with { Align = new(right, up) });
         layout.Fit(new(100, 100));
         layout.Place(new(Vector2.Zero, new(100, 100)));
 
@@ -139,7 +139,7 @@ public sealed class TextLayoutTests
     {
         var coin = new Sprite { Name = "coin", Texture = new("coin", 1, 1, null), Pixels = default, Size = new(40, 40) };
         var withPictures = new TextLayout(name => name == "coin" ? coin : null);
-        withPictures.Read("a<sprite=coin>b<sprite=none>", Options(10) with { Align = TextAlign.Left });
+        withPictures.Read("a<sprite=coin>b<sprite=none>", Options(10) with { Align = new(0, 1) });
         withPictures.Fit(new(1000, 1000));
         withPictures.Place(new(Vector2.Zero, new(1000, 1000)));
 
@@ -174,7 +174,7 @@ public sealed class TextLayoutTests
 
     void Place(string text, float width = 1000)
     {
-        layout.Read(text, Options(10) with { Align = TextAlign.Left, Height = TextHeight.Top });
+        layout.Read(text, Options(10) with { Align = new(0, 1) });
         layout.Fit(new(width, 1000));
         layout.Place(new(Vector2.Zero, new(width, 1000)));
     }
