@@ -34,12 +34,16 @@ sealed class FontList
         }
     }
 
-    Font Font(Entry entry) => new([.. entry.Words("faces").Select(name => Part(entry, name))], Bold(entry));
+    Font Font(Entry entry) => new([.. entry.Words("faces").Select(word => Part(entry, word))], Bold(entry));
 
-    FontPart Part(Entry entry, string name)
+    /// <summary>Reads "Hanzi" or, for heavier letters, "Hanzi+2".</summary>
+    FontPart Part(Entry entry, string word)
     {
+        var (name, weight) = word.Split('+') is [var before, var after] ? (before, after) : (word, "0");
         var face = faces.GetValueOrDefault(name) ?? throw entry.Wrong($"There is no face \"{name}\".{Names.Hint(name, faces.Keys)}");
-        return new(Link<FontFace>(FaceStep.PathOf(name)), face.Signs);
+        return weight is [>= '0' and <= (char)('0' + FontPart.MostWeight) and var digit]
+            ? new(Link<FontFace>(FaceStep.PathOf(name)), face.Signs, digit - '0')
+            : throw entry.Wrong($"\"{word}\" asks for more than {FontPart.MostWeight} steps of weight.");
     }
 
     AssetLink<Font>? Bold(Entry entry)

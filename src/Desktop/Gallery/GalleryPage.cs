@@ -11,6 +11,7 @@ abstract class GalleryPage
     [
         new DrawingPage(),
         new WidgetsPage(),
+        new TextPage(),
     ];
 
     /// <summary>One lower-case word: the page's tab and the name of its picture file.</summary>

@@ -2,8 +2,14 @@ namespace Willowmend.Engine;
 
 /// <summary>A face that takes part in a font: it is loaded when a sign within its ranges is first needed.</summary>
 /// <param name="Ranges">The first and the last sign of each range.</param>
-public sealed record FontPart(AssetLink<FontFace> Face, int[] Ranges)
+/// <param name="Weight">Makes the letters heavier, in steps from 0 to 7: evens out what different hands drew.</param>
+public sealed record FontPart(AssetLink<FontFace> Face, int[] Ranges, int Weight = 0)
 {
+    /// <summary>How far a step of weight moves the letters' edges, in ems.</summary>
+    public const float WeightStep = 0.006f;
+
+    public const int MostWeight = 7;
+
     internal bool MayHave(int sign)
     {
         for (var i = 0; i < Ranges.Length; i += 2)
@@ -79,7 +85,7 @@ public sealed class Font(FontPart[] parts, AssetLink<Font>? bold = null)
     {
         foreach (var part in Parts)
             if (part.MayHave(sign) && part.Face.Value is { } face && face.Find(sign) is >= 0 and var index)
-                return new(face, index);
+                return new(face, index, part.Weight);
         return null;
     }
 }

@@ -42,6 +42,8 @@ public sealed class FontFace
     /// <summary>The resolution of a field is a multiple of this, since corners carry it in a few bits.</summary>
     public const int PixelStep = 16;
 
+    public const int MostPixels = 7 * PixelStep;
+
     internal readonly ReadOnlyMemory<byte> Fields;
     internal readonly FaceKern[] Kerns;
 

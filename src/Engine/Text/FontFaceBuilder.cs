@@ -24,8 +24,8 @@ public sealed class FontFaceBuilder
 
     public FontFaceBuilder(int pixelsPerEm, float ascent, float descent)
     {
-        if (pixelsPerEm <= 0 || pixelsPerEm % FontFace.PixelStep != 0 || pixelsPerEm >= 64 * FontFace.PixelStep)
-            throw new ArgumentException($"{pixelsPerEm} pixels an em are no multiple of {FontFace.PixelStep}.");
+        if (pixelsPerEm <= 0 || pixelsPerEm % FontFace.PixelStep != 0 || pixelsPerEm > FontFace.MostPixels)
+            throw new ArgumentException($"{pixelsPerEm} pixels an em are no multiple of {FontFace.PixelStep} up to {FontFace.MostPixels}.");
         (this.pixelsPerEm, this.ascent, this.descent) = (pixelsPerEm, ascent, descent);
     }
 

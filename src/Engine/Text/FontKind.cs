@@ -11,6 +11,7 @@ sealed class FontKind() : AssetKind<Font>("font")
             to.Write(part.Ranges.Length);
             foreach (var edge in part.Ranges)
                 to.Write(edge);
+            to.Write(part.Weight);
         }
         to.Write(asset.Heavier != null);
         if (asset.Heavier != null)
@@ -18,6 +19,6 @@ sealed class FontKind() : AssetKind<Font>("font")
     }
 
     protected override Font ReadAsset(AssetReader from) => new(
-        from.ReadMany(() => new FontPart(from.ReadLink<FontFace>(), from.ReadMany(from.ReadInt32))),
+        from.ReadMany(() => new FontPart(from.ReadLink<FontFace>(), from.ReadMany(from.ReadInt32), from.ReadInt32())),
         from.ReadBoolean() ? from.ReadLink<Font>() : null);
 }

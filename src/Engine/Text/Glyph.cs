@@ -7,6 +7,7 @@ public sealed class Glyph
 {
     readonly FontFace face;
     readonly int index;
+    readonly int weight;
     readonly Vector2 fieldMin;
     readonly Vector2 fieldMax;
     Texture? page;
@@ -14,9 +15,9 @@ public sealed class Glyph
     Vector2 uvPerEm;
     uint channel;
 
-    internal Glyph(FontFace face, int index)
+    internal Glyph(FontFace face, int index, int weight = 0)
     {
-        (this.face, this.index) = (face, index);
+        (this.face, this.index, this.weight) = (face, index, weight);
         ref readonly var sign = ref face.Signs[index];
         var perEm = (float)face.PixelsPerEm;
         Advance = sign.Advance;
@@ -35,21 +36,19 @@ public sealed class Glyph
     /// <summary>The letter's own box: its field without the room around it.</summary>
     public Box Bounds => IsEmpty ? default : new(fieldMin + new Vector2(FontFace.Outside), fieldMax - fieldMin - new Vector2(2 * FontFace.Outside));
 
-    internal FontFace Face => face;
-
     /// <summary>The page that holds the letter's field, put there at first use.</summary>
     internal Texture Page
     {
         get
         {
             if (page == null)
-                GlyphPages.Current.Place(this);
+                Settle();
             return page!;
         }
     }
 
-    /// <summary>Tells the shader which channel of the page to read, and how fine the field is.</summary>
-    internal uint Code => channel + 4 * (uint)(face.PixelsPerEm / FontFace.PixelStep);
+    /// <summary>Tells the shader how to read <see cref="Page"/>: which channel, how fine the field is and how much heavier the letter.</summary>
+    internal uint Code => Page == null ? 0 : channel | (uint)(face.PixelsPerEm / FontFace.PixelStep) << 2 | (uint)weight << 5;
 
     /// <summary>How much the distance to a following sign differs.</summary>
     internal float Kern(Glyph next) => face == next.face ? face.Kern(index, next.Sign) : 0;
@@ -57,7 +56,7 @@ public sealed class Glyph
     /// <summary>The part of the field that shows the letter with this much around it.</summary>
     internal void Cut(Vector2 below, Vector2 above, out Vector2 min, out Vector2 max)
     {
-        var room = new Vector2(FontFace.Outside);
+        var room = new Vector2(FontFace.Outside - weight * FontPart.WeightStep);
         min = Vector2.Max(fieldMin, fieldMin + room - below);
         max = Vector2.Min(fieldMax, fieldMax - room + above);
     }
@@ -65,15 +64,12 @@ public sealed class Glyph
     /// <summary>Where a point of the field lies on its page.</summary>
     internal Vector2 Uv(Vector2 point) => uvStart + (point - fieldMin) * uvPerEm;
 
-    internal (int Width, int Height) FieldSize => (face.Signs[index].Width, face.Signs[index].Height);
-
-    internal void ReadField(Span<byte> field) => face.ReadField(index, field);
-
-    internal void PutOn(Texture newPage, uint newChannel, int left, int top)
+    void Settle()
     {
-        (page, channel) = (newPage, newChannel);
-        var size = new Vector2(newPage.Width, newPage.Height);
-        uvStart = new Vector2(left, top + FieldSize.Height) / size;
+        var spot = GlyphPages.Current.Find(face, index);
+        (page, channel) = (spot.Page, spot.Channel);
+        var size = new Vector2(page.Width, page.Height);
+        uvStart = new Vector2(spot.Left, spot.Top + face.Signs[index].Height) / size;
         uvPerEm = new Vector2(face.PixelsPerEm, -face.PixelsPerEm) / size;
     }
 }

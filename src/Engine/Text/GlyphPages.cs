@@ -13,6 +13,7 @@ sealed class GlyphPages
 
     static readonly PerRuntime<GlyphPages> current = new(() => new());
 
+    readonly Dictionary<(FontFace, int), Spot> spots = [];
     readonly List<Shelf> shelves = [];
     Texture? page;
     int channel = -1;
@@ -21,16 +22,24 @@ sealed class GlyphPages
 
     internal static GlyphPages Current => current.Value;
 
-    internal void Place(Glyph glyph)
+    /// <summary>Where the field of a face's sign lies. It is unpacked when it is first asked for.</summary>
+    internal Spot Find(FontFace face, int index)
     {
-        var (width, height) = glyph.FieldSize;
+        if (!spots.TryGetValue((face, index), out var spot))
+            spots[(face, index)] = spot = Place(face, index);
+        return spot;
+    }
+
+    Spot Place(FontFace face, int index)
+    {
+        var (width, height) = (face.Signs[index].Width, face.Signs[index].Height);
         var shelf = FindShelf(width + Gap, height + Gap);
         var left = shelf.Used;
         shelf.Used += width + Gap;
         if (field.Length < width * height)
             field = new byte[width * height];
         var letter = field.AsSpan(0, width * height);
-        glyph.ReadField(letter);
+        face.ReadField(index, letter);
         var pixels = page!.Pixels!;
         for (var y = 0; y < height; y++)
         {
@@ -39,7 +48,7 @@ sealed class GlyphPages
                 pixels[at + x * Channels] = letter[y * width + x];
         }
         page.Changed(shelf.Top, height);
-        glyph.PutOn(page, (uint)channel, left, shelf.Top);
+        return new(page, (uint)channel, left, shelf.Top);
     }
 
     /// <summary>The lowest shelf that is high and free enough; a new one, a new channel or a new page when none is.</summary>
@@ -67,6 +76,9 @@ sealed class GlyphPages
         top = 0;
         shelves.Clear();
     }
+
+    /// <summary>The upper left corner of a field.</summary>
+    internal readonly record struct Spot(Texture Page, uint Channel, int Left, int Top);
 
     sealed class Shelf(int top, int height)
     {

@@ -22,10 +22,10 @@ static class LetterShape
         if (style.HasBack)
             foreach (ref readonly var sign in signs)
                 if (sign.Glyph is { } glyph)
-                    Add(shape, sign, Back(glyph, style, sign.Tint.A), style.OutlineWidth, style.ShadowDrop, style.ShadowBlur);
+                    Add(shape, sign, Back(glyph, style, sign.Color?.A ?? 1), style.OutlineWidth, style.ShadowDrop, style.ShadowBlur);
         foreach (ref readonly var sign in signs)
             if (sign.Glyph is { } glyph)
-                Add(shape, sign, new() { Color = (style.Face * color * sign.Tint).Vector, Style = glyph.Code }, 0, 0, 0);
+                Add(shape, sign, new() { Color = (sign.Color ?? style.Face * color).Vector, Style = glyph.Code }, 0, 0, 0);
             else if (sign.Picture is { } picture)
                 AddPicture(shape, sign, picture);
     }

@@ -201,7 +201,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
                 {
                     Glyph = piece.Glyph, Picture = piece.Picture, At = at + new Vector2(piece.Shift * Size, 0),
                     Size = piece.Scale * Size, Length = piece.Picture != null ? piece.Advance * Size : 0,
-                    Tint = piece.Tint, IsSlanted = piece.Is(TextMarks.Slanted),
+                    Color = piece.Color, IsSlanted = piece.Is(TextMarks.Slanted),
                 });
             at.X += piece.Advance * Size;
         }
@@ -214,8 +214,8 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
 
     void PlaceDots(in Line line, Vector2 at)
     {
-        var last = line.End > line.First ? markup.Pieces[line.End - 1] : new() { Scale = line.Scale, Tint = Color.White };
-        signs.Add(new() { Glyph = options.Font[Engine.Signs.Ellipsis], At = at, Size = last.Scale * Size, Tint = last.Tint });
+        var last = line.End > line.First ? markup.Pieces[line.End - 1] : new() { Scale = line.Scale };
+        signs.Add(new() { Glyph = options.Font[Engine.Signs.Ellipsis], At = at, Size = last.Scale * Size, Color = last.Color });
     }
 
     /// <summary>Draws one line for each run of pieces that have the mark and look alike.</summary>
@@ -228,12 +228,12 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
             var length = 0f;
             do
                 length += pieces[i++].Advance * Size;
-            while (i < line.End && pieces[i].Is(mark) == first.Is(mark) && pieces[i].Tint == first.Tint && pieces[i].Scale == first.Scale);
+            while (i < line.End && pieces[i].Is(mark) == first.Is(mark) && pieces[i].Color == first.Color && pieces[i].Scale == first.Scale);
             if (first.Is(mark))
                 signs.Add(new()
                 {
                     Glyph = options.Font[SignShapes.Line], At = at + new Vector2(0, height * first.Scale * Size),
-                    Size = first.Scale * Size, Length = length, Tint = first.Tint,
+                    Size = first.Scale * Size, Length = length, Color = first.Color,
                 });
             at.X += length;
         }

@@ -97,7 +97,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
     void Add(TextPiece piece)
     {
         piece.Scale = Scale;
-        piece.Tint = colors.Count > 0 ? colors.Peek() : Color.White;
+        piece.Color = colors.Count > 0 ? colors.Peek() : null;
         piece.Link = link;
         piece.Marks |= (slanted > 0 ? TextMarks.Slanted : 0) | (underlined > 0 ? TextMarks.Underlined : 0) | (struck > 0 ? TextMarks.Struck : 0);
         pieces.Add(piece);

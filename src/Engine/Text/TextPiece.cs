@@ -11,7 +11,7 @@ struct TextPiece
     internal float Scale;
     internal float Advance;
     internal float Shift;
-    internal Color Tint;
+    internal Color? Color;
     internal int Link;
     internal TextMarks Marks;
 
@@ -27,7 +27,8 @@ public struct PlacedSign
     public System.Numerics.Vector2 At;
     public float Size;
     public float Length;
-    public Color Tint;
+    /// <summary>What a tag asks for instead of the label's colour.</summary>
+    public Color? Color;
     public bool IsSlanted;
 }
 

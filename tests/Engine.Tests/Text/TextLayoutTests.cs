@@ -92,7 +92,7 @@ public sealed class TextLayoutTests
 
         var signs = layout.Signs;
         Assert.Equal(5, signs.Length);
-        Assert.Equal([Color.White, new(1, 0, 0), new(1, 0, 0), Color.White], [signs[0].Tint, signs[1].Tint, signs[2].Tint, signs[3].Tint]);
+        Assert.Equal([null, new Color(1, 0, 0), new Color(1, 0, 0), null], [signs[0].Color, signs[1].Color, signs[2].Color, signs[3].Color]);
         Assert.Equal([10, 10, 20, 10], [signs[0].Size, signs[1].Size, signs[2].Size, signs[3].Size]);
         Assert.Same(wide['d'], signs[3].Glyph);
         Assert.True(signs[4].IsSlanted);
