@@ -16,8 +16,9 @@ public class ServiceTests
             }
             """);
         server.Edit("mails/old.json", """{ "until": "2020-01-01T00:00:00Z", "texts": { "en": { "title": "Old", "message": "Gone." } } }""");
+        server.Edit("mails/torn.json", """{ "texts": { "en": { "title": "Torn" } } }""");
 
-        var mail = Assert.Single((await List(ann)).Body.Mails, mail => mail.MailId is "jam" or "old");
+        var mail = Assert.Single((await List(ann)).Body.Mails, mail => mail.MailId is "jam" or "old" or "torn");
         Assert.Equal(("Jam", "Marmelade", 101u, 20u), (mail.MailInfo.Title, mail.LocaleMailInfos["de"].Title, mail.Rewards[0].RewardId, mail.Rewards[0].RewardValue));
         Assert.DoesNotContain((await List(ben)).Body.Mails, mail => mail.MailId == "jam");
         Assert.NotEqual(ErrorCode.Success, (await Claim(ben)).Code);

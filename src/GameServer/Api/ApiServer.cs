@@ -32,8 +32,7 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
         }
 
         var route = routes.GetValueOrDefault((http.Request.Path.Value ?? "", http.Request.Headers["x-method"].ToString()));
-        var body = route is null ? null : await Read(http, route.Limit);
-        var reply = Run(route, body, http.Request.Headers.ContainsKey("x-gzip"), http.Request.Headers["x-token"].ToString(), http);
+        var reply = await Run(route, http.Request.Headers["x-token"].ToString(), limit => Read(http, limit), http.Request.Headers.ContainsKey("x-gzip"), http);
 
         var packed = envelope.Seal(reply.Body, http.Request.Headers.ContainsKey("x-accept-gzip"), out var gzipped);
         var headers = http.Response.Headers;
@@ -48,43 +47,43 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
     }
 
     /// <summary>Answers a request that came over the push channel and names its message type.</summary>
-    public Reply Answer(string request, byte[] body, bool gzipped, string token, HttpContext http) =>
-        Run(routesByRequest.GetValueOrDefault(request), body, gzipped, token, http);
+    public Task<Reply> Answer(string request, byte[] body, bool gzipped, string token, HttpContext http) =>
+        Run(routesByRequest.GetValueOrDefault(request), token, _ => Task.FromResult(body), gzipped, http);
 
-    Reply Run(Route? route, byte[]? body, bool gzipped, string token, HttpContext http)
+    // Nobody gets to send a large body before the token is checked.
+    async Task<Reply> Run(Route? route, string token, Func<int, Task<byte[]>> read, bool gzipped, HttpContext http)
     {
         try
         {
             if (route is null)
                 throw new ApiError(ErrorCode.ApiNotExistsError, "the server has no such feature");
-            if (body is null)
-                throw new ApiError(ErrorCode.ParameterError, "the body is too long");
 
             var session = route.Open ? default : sessions.Find(token) ?? throw new ApiError(ErrorCode.TokenExpireError, "the token is not valid");
             var caller = new Caller(
                 session.Player, session.Device ?? "",
                 $"{http.Request.Scheme}://{http.Request.Host}", http.Connection.RemoteIpAddress?.ToString() ?? "");
-            return new Reply(ErrorCode.Success, "ok", route.Answer(caller, envelope.Open(route.Parser, body, gzipped, route.Limit)));
+            var request = envelope.Open(route.Parser, await read(route.Limit), gzipped, route.Limit);
+            return new Reply(ErrorCode.Success, "ok", route.Answer(caller, request));
         }
         catch (ApiError error)
         {
             return new Reply(error.Code, error.Message, error.Body);
         }
-        catch (Exception error)
+        catch (Exception error) when (!http.RequestAborted.IsCancellationRequested)
         {
             Log.Error($"The request {http.Request.Path} failed", error);
             return new Reply(ErrorCode.UnknownError, "the server failed", null);
         }
     }
 
-    static async Task<byte[]?> Read(HttpContext http, int limit)
+    static async Task<byte[]> Read(HttpContext http, int limit)
     {
         using var body = new MemoryStream();
         var buffer = new byte[16 * 1024];
         for (int read; (read = await http.Request.Body.ReadAsync(buffer, http.RequestAborted)) > 0;)
         {
             if (body.Length + read > limit)
-                return null;
+                throw new ApiError(ErrorCode.ParameterError, "the body is too long");
             body.Write(buffer, 0, read);
         }
         return body.ToArray();

@@ -50,9 +50,9 @@ sealed class PushChannel(ApiServer api, Envelope envelope, Sessions sessions)
         return connections.Count;
     }
 
-    PushAnswer Answer(string request, byte[] body, bool gzipped, string token, HttpContext http)
+    async Task<PushAnswer> Answer(string request, byte[] body, bool gzipped, string token, HttpContext http)
     {
-        var reply = api.Answer(request, body, gzipped, token, http);
+        var reply = await api.Answer(request, body, gzipped, token, http);
         return new PushAnswer((int)reply.Code, reply.Text, envelope.Seal(reply.Body, mayGzip: true, out var packed), packed);
     }
 }

@@ -11,7 +11,7 @@ namespace Willowmend.GameServer;
 readonly record struct PushAnswer(int Code, string Text, byte[] Body, bool Gzipped);
 
 /// <summary>One socket.io connection: version 4 over WebSocket, the root namespace, events with at most one attachment.</summary>
-sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool, PushAnswer> answer)
+sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool, Task<PushAnswer>> answer)
 {
     const int LongestMessage = 1 << 20;
     const string Attachment = """{"_placeholder":true,"num":0}""";
@@ -70,13 +70,13 @@ sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool,
         }
     }
 
-    Task Acknowledge(string id, string data, byte[] body)
+    async Task Acknowledge(string id, string data, byte[] body)
     {
         using var arguments = JsonDocument.Parse(data);
         var gzipped = arguments.RootElement.GetArrayLength() > 2 && arguments.RootElement[2].ValueKind == JsonValueKind.True;
-        var reply = answer(arguments.RootElement[0].GetString() ?? "", body, gzipped);
+        var reply = await answer(arguments.RootElement[0].GetString() ?? "", body, gzipped);
         var flag = reply.Gzipped ? "true" : "false";
-        return Send($"461-{id}[\"{reply.Code}\",{JsonSerializer.Serialize(reply.Text)},{Attachment},{flag}]", reply.Body);
+        await Send($"461-{id}[\"{reply.Code}\",{JsonSerializer.Serialize(reply.Text)},{Attachment},{flag}]", reply.Body);
     }
 
     // A packet and its attachment travel as two messages with nothing between them.
