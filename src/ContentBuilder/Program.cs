@@ -1,18 +1,18 @@
-using System.Diagnostics;
 using Willowmend.ContentBuilder;
 using Willowmend.ContentBuilder.Art;
 using Willowmend.ContentBuilder.Balance;
 using Willowmend.Engine;
 
 const string Usage = """
-    usage: ContentBuilder [FOLDER] [--sheet DIR] [--simulate DAYS]
+    usage: ContentBuilder [FOLDER] [--sheet DIR] [--simulate DAYS] [--watch]
       FOLDER           the checkout, whose content/ becomes build/content; the current folder when left out
       --sheet DIR      also draws all sprites of every atlas into DIR, to be looked at
       --simulate DAYS  also lets simulated players play the merge board and prints how they get on
+      --watch          goes on building whenever a file changes, until it is stopped
     """;
 
-var watch = Stopwatch.StartNew();
 var rest = args.ToList();
+var watches = rest.Remove("--watch");
 var sheetFolder = Take("--sheet");
 var days = Take("--simulate");
 var folder = Path.GetFullPath(rest.FirstOrDefault(Environment.CurrentDirectory));
@@ -27,20 +27,28 @@ if (!File.Exists(Path.Combine(folder, "content", "bundles.xml")))
     return 2;
 }
 
-var report = new Builder(folder, Steps.All).Run();
-foreach (var error in report.Errors)
-    Console.Error.WriteLine(error);
-if (report.JobsRun + report.BundlesWritten > 0)
-    Console.WriteLine($"Content: {report.JobsRun} of {report.Jobs} jobs, {report.BundlesWritten} bundles, {watch.Elapsed.TotalSeconds:0.0} s");
-if (report.Succeeded && sheetFolder != null)
-    ContactSheet.Write(folder, sheetFolder);
-if (report.Succeeded && days != null)
+var succeeded = Build();
+if (succeeded && days != null)
 {
     var library = new AssetLibrary();
     BuiltContent.AddTo(library, Path.Combine(folder, "build", "content"));
     BalanceReport.Write(library, int.Parse(days), Console.Out);
 }
-return report.Succeeded ? 0 : 1;
+if (watches)
+    Watcher.Follow(Path.Combine(folder, "content"), () => Build());
+return succeeded ? 0 : 1;
+
+bool Build()
+{
+    var report = new Builder(folder, Steps.All).Run();
+    foreach (var error in report.Errors)
+        Console.Error.WriteLine(error);
+    if (report.JobsRun + report.BundlesWritten > 0)
+        Console.WriteLine($"Content: {report.JobsRun} of {report.Jobs} jobs, {report.BundlesWritten} bundles, {report.Time.TotalSeconds:0.0} s");
+    if (report.Succeeded && sheetFolder != null)
+        ContactSheet.Write(folder, sheetFolder);
+    return report.Succeeded;
+}
 
 /// <summary>Takes an option and its value out of the arguments. An option without a value stays, and is then refused.</summary>
 string? Take(string option)

@@ -6,7 +6,7 @@ using System.Text;
 namespace Willowmend.ContentBuilder;
 
 /// <summary>What one build did.</summary>
-public sealed record BuildReport(IReadOnlyList<ContentError> Errors, int JobsRun, int Jobs, int BundlesWritten)
+public sealed record BuildReport(IReadOnlyList<ContentError> Errors, int JobsRun, int Jobs, int BundlesWritten, TimeSpan Time)
 {
     public bool Succeeded => Errors.Count == 0;
 }
@@ -22,6 +22,7 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
 
     public BuildReport Run()
     {
+        var watch = Stopwatch.StartNew();
         var started = DateTime.UtcNow;
         Directory.CreateDirectory(Output);
         using var alone = TakeTurn();
@@ -47,7 +48,7 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
             File.WriteAllText(mark, "");
             File.SetLastWriteTimeUtc(mark, started);
         }
-        return new([.. errors.Distinct().OrderBy(error => (error.File, error.Line))], jobsRun, jobs, written);
+        return new([.. errors.Distinct().OrderBy(error => (error.File, error.Line))], jobsRun, jobs, written, watch.Elapsed);
     }
 
     /// <summary>Builds of one repository run one after the other, from whatever program they are started.</summary>

@@ -51,11 +51,17 @@ public sealed class AssetLibrary : IAssetSource
         return loaded[(type, path)] = asset;
     }
 
-    /// <summary>Forgets all that was loaded, so that it is read anew when next asked for. Whoever holds an asset keeps it.</summary>
+    /// <summary>Called after <see cref="Forget"/>, so that whoever shows assets can load them anew.</summary>
+    public Listeners Forgotten { get; } = new();
+
+    /// <inheritdoc/>
     public void Forget()
     {
         loaded.Clear();
         sprites.Clear();
+        foreach (var source in sources)
+            source.Forget();
+        Forgotten.Call();
     }
 
     object? Find(Type type, AssetPath path)

@@ -22,8 +22,8 @@ public sealed class BundleFolder(string root, IAssetSource? others = null) : IAs
         }
     }
 
-    /// <summary>Forgets the open bundles, so that the next load reads the files anew. Loaded assets stay usable.</summary>
-    public void Close() => open.Clear();
+    /// <inheritdoc/>
+    public void Forget() => open.Clear();
 
     /// <summary>A folder without a bundle of its own lies in the nearest one above it.</summary>
     Bundle? BundleOf(string folder)

@@ -62,7 +62,7 @@ public sealed class AssetTests : IDisposable
         Put("UI", ("Text", "new"), ("Other", "new"));
 
         Assert.Equal("old", source.Load<TextFile>(AssetPath.Parse("UI/Other"))?.Text);
-        source.Close();
+        source.Forget();
         Assert.Equal("new", source.Load<TextFile>(AssetPath.Parse("UI/Other"))?.Text);
     }
 
