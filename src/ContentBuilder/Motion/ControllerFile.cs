@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.ContentBuilder.Motion;
 
 /// <summary>
@@ -47,7 +45,8 @@ static class ControllerFile
         return clips;
     }
 
-    static Clip ReadClip(ElementReader clip)
+    /// <summary>Reads one clip of a controller or of any other file that has some.</summary>
+    internal static Clip ReadClip(ElementReader clip)
     {
         var tracks = new List<Track>();
         var calls = new List<ClipCall>();
@@ -57,7 +56,7 @@ static class ControllerFile
             if (name == "Call")
                 calls.Add(new(child.Number("at", 0), child.Needed("function")));
             else if (elements.Contains(name))
-                tracks.Add(new(child.Text("of") ?? "", Enum.Parse<TrackKind>(name), ReadKeys(child, Enum.Parse<TrackKind>(name))));
+                tracks.Add(new(child.Text("of") ?? "", Enum.Parse<TrackKind>(name), KeyText.Read(child, "keys", Enum.Parse<TrackKind>(name))));
             else
                 child.Unknown(elements);
             child.Finish();
@@ -75,53 +74,6 @@ static class ControllerFile
             clip.Error($"\"{read.Name}\" ends at {read.Length} s, but something in it happens at {end} s.");
         clip.Finish();
         return read;
-    }
-
-    static Key[] ReadKeys(ElementReader track, TrackKind kind)
-    {
-        var keys = new List<Key>();
-        foreach (var text in track.Needed("keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-        {
-            if (text.Split(':', StringSplitOptions.TrimEntries) is not [var time, var value])
-            {
-                track.Error($"keys: \"{text}\" is not written as \"time: value\".");
-                continue;
-            }
-            var ease = Ease.Smooth;
-            if (value.LastIndexOf(' ') is > 0 and var end && char.IsLetter(value[end + 1]))
-            {
-                ease = track.Name<Ease>("keys", value[(end + 1)..]);
-                value = value[..end];
-            }
-            var key = new Key(track.Numbers("keys", time, 1, 1)[0], ReadValue(track, kind, value), ease);
-            if (keys.Count > 0 && key.Time < keys[^1].Time)
-                track.Error($"keys: {key.Time} comes after {keys[^1].Time}.");
-            keys.Add(key);
-        }
-        return keys.Count > 0 ? [.. keys] : [default];
-    }
-
-    static Vector4 ReadValue(ElementReader track, TrackKind kind, string text)
-    {
-        switch (kind)
-        {
-            case TrackKind.Show:
-                return new(track.Flag("keys", text) ? 1 : 0);
-            case TrackKind.Tint:
-                return track.Color("keys", text).Vector;
-            case TrackKind.Fade:
-                return new(track.Numbers("keys", text, 1, 1)[0]);
-        }
-        var numbers = track.Numbers("keys", text, kind == TrackKind.Move ? 2 : 1, 3);
-        return (kind, numbers) switch
-        {
-            (_, [var x, var y, var z]) => new(x, y, z, 0),
-            (TrackKind.Turn, [var z]) => new(0, 0, z, 0),
-            (TrackKind.Scale, [var all]) => new(all, all, 1, 0),
-            (TrackKind.Scale, [var x, var y]) => new(x, y, 1, 0),
-            (_, [var x, var y]) => new(x, y, 0, 0),
-            _ => default,
-        };
     }
 
     static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);

@@ -1,7 +1,7 @@
 namespace Willowmend.ContentBuilder.Motion;
 
 /// <summary>All motion files of one build.</summary>
-sealed class MotionFiles(IReadOnlyList<SourceFile> files, JobOutput output)
+sealed class MotionFiles(IReadOnlyList<SourceFile> files, IReadOnlyList<SourceFile> drawings, JobOutput output)
 {
     readonly Dictionary<string, IReadOnlyList<Clip>?> controllers = new(StringComparer.OrdinalIgnoreCase);
 
@@ -20,8 +20,17 @@ sealed class MotionFiles(IReadOnlyList<SourceFile> files, JobOutput output)
             case "Controller":
                 output.Add(path, new Controller(ClipsOf(path)!));
                 break;
+            case "Rig":
+                if (drawings.FirstOrDefault(drawing => drawing.PathBelow("motion") == path) is { } drawing)
+                    new RigFile(root, new(drawing), path, output).Build();
+                else
+                    root.Error("A figure needs a drawing of the same name beside it.");
+                break;
+            case "Effect":
+                output.Add(path, EffectFile.Read(root, name => output.Check("sprite", name, file, root.Element.Line())));
+                break;
             default:
-                root.Unknown("Controller");
+                root.Unknown("Controller", "Rig", "Effect");
                 break;
         }
     }

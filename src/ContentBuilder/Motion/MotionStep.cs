@@ -8,8 +8,14 @@ public sealed class MotionStep : Step
 {
     public override IEnumerable<Job> Plan(Sources sources)
     {
-        // All in one job: controllers may take over clips of others, and reading them takes no time.
-        var files = sources.Find("motion", ".xml").ToList();
-        yield return new("motion", files, output => new MotionFiles(files, output).Build());
+        // Controllers may take over clips of others, so they are made together; figures take time and are made one by one.
+        var drawings = sources.Find("motion", ".svg").ToDictionary(file => file.PathBelow("motion"));
+        var others = new List<SourceFile>();
+        foreach (var file in sources.Find("motion", ".xml"))
+            if (drawings.TryGetValue(file.PathBelow("motion"), out var drawing))
+                yield return new(file.Path, [file, drawing], output => new MotionFiles([file], [drawing], output).Build());
+            else
+                others.Add(file);
+        yield return new("motion", others, output => new MotionFiles(others, [], output).Build()) { Uses = ["sprite"] };
     }
 }

@@ -12,6 +12,9 @@ abstract class GalleryPage
         new DrawingPage(),
         new WidgetsPage(),
         new TextPage(),
+        new FigurePage(),
+        new ParticlePage(),
+        new GlowPage(),
     ];
 
     /// <summary>One lower-case word: the page's tab and the name of its picture file.</summary>

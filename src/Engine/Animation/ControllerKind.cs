@@ -2,16 +2,34 @@ using System.Numerics;
 
 namespace Willowmend.Engine;
 
+/// <summary>Keeps controllers, and clips for all other assets that have some.</summary>
 sealed class ControllerKind() : AssetKind<Controller>("controller")
 {
-    protected override void Write(AssetWriter to, Controller asset)
+    protected override void Write(AssetWriter to, Controller asset) => WriteClips(to, asset.Clips);
+    protected override Controller ReadAsset(AssetReader from) => new(ReadClips(from));
+
+    internal static void WriteClips(AssetWriter to, IReadOnlyList<Clip> clips)
     {
-        to.Write(asset.Clips.Count);
-        foreach (var clip in asset.Clips)
+        to.Write(clips.Count);
+        foreach (var clip in clips)
             Write(to, clip);
     }
 
-    protected override Controller ReadAsset(AssetReader from) => new(from.ReadMany(() => ReadClip(from)));
+    internal static Clip[] ReadClips(AssetReader from) => from.ReadMany(() => ReadClip(from));
+
+    internal static void WriteKeys(AssetWriter to, IReadOnlyList<Key> keys)
+    {
+        to.Write(keys.Count);
+        foreach (var key in keys)
+        {
+            to.Write(key.Time);
+            to.Write(key.Value);
+            to.Write((byte)key.Ease);
+        }
+    }
+
+    internal static Key[] ReadKeys(AssetReader from) =>
+        from.ReadMany(() => new Key(from.ReadSingle(), from.ReadVector4(), (Ease)from.ReadByte()));
 
     static void Write(AssetWriter to, Clip clip)
     {
@@ -25,13 +43,7 @@ sealed class ControllerKind() : AssetKind<Controller>("controller")
         {
             to.Write(track.Part);
             to.Write((byte)track.Kind);
-            to.Write(track.Keys.Count);
-            foreach (var key in track.Keys)
-            {
-                to.Write(key.Time);
-                to.Write(key.Value);
-                to.Write((byte)key.Ease);
-            }
+            WriteKeys(to, track.Keys);
         }
         to.Write(clip.Calls.Count);
         foreach (var call in clip.Calls)
@@ -46,8 +58,7 @@ sealed class ControllerKind() : AssetKind<Controller>("controller")
         Loops = from.ReadBoolean(),
         Next = from.ReadString() is { Length: > 0 } next ? next : null,
         Layer = from.ReadInt32(),
-        Tracks = from.ReadMany(() => new Track(from.ReadString(), (TrackKind)from.ReadByte(),
-            from.ReadMany(() => new Key(from.ReadSingle(), from.ReadVector4(), (Ease)from.ReadByte())))),
+        Tracks = from.ReadMany(() => new Track(from.ReadString(), (TrackKind)from.ReadByte(), ReadKeys(from))),
         Calls = from.ReadMany(() => new ClipCall(from.ReadSingle(), from.ReadString())),
     };
 }

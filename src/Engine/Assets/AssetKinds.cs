@@ -8,12 +8,14 @@ public static class AssetKinds
         new SoundClipKind(),
         new VideoClipKind(),
         new TextFileKind(),
+        new ControllerKind(),
+        new RigKind(),
+        new ParticleEffectKind(),
         new TextureKind(),
         new SpriteAtlasKind(),
         new FontKind(),
         new FontFaceKind(),
         new TextStyleKind(),
-        new ControllerKind(),
     ];
 
     static readonly Dictionary<Type, AssetKind> byType = all.ToDictionary(kind => kind.Type);

@@ -28,6 +28,8 @@ public sealed class Emitter
 {
     const int Samples = 32;
 
+    static readonly Key[] steady = [new(0, Vector4.One)];
+
     Vector4[] colors = [Vector4.One];
     Vector4[] sizes = [Vector4.One];
 
@@ -84,8 +86,17 @@ public sealed class Emitter
     /// <summary>Particles stay behind when the effect moves.</summary>
     public bool StaysBehind { get; init; }
 
-    public Key[] ColorOverLife { init => colors = Sample(value); }
-    public Key[] SizeOverLife { init => sizes = Sample(value); }
+    public Key[] ColorOverLife
+    {
+        get;
+        init => colors = Sample(field = value);
+    } = steady;
+
+    public Key[] SizeOverLife
+    {
+        get;
+        init => sizes = Sample(field = value);
+    } = steady;
 
     internal Vector4 ColorAt(float part) => At(colors, part);
     internal Vector4 SizeAt(float part) => At(sizes, part);

@@ -76,7 +76,7 @@ sealed class ParticleStream(Emitter emitter)
             {
                 var turn = MathF.Cos(particle.Tumble * particle.Age * 2 * MathF.PI + i);
                 half.Y *= turn;
-                color *= new Vector4(new Vector3(0.85f + 0.15f * turn), 1);
+                color *= new Vector4(new Vector3(0.8f + 0.2f * MathF.Abs(turn)), 1);
             }
             var (sin, cos) = MathF.SinCos(emitter.FollowsWay ? MathF.Atan2(particle.Speed.Y, particle.Speed.X) : particle.Angle * Degree);
             var (along, across) = (new Vector2(cos, sin) * half.X, new Vector2(-sin, cos) * half.Y);

@@ -28,10 +28,10 @@ sealed class PuppetPose
     internal PuppetPose(Rig rig)
     {
         this.rig = rig;
-        wanted = new Joint[rig.Bones.Length];
+        wanted = new Joint[rig.BoneArray.Length];
         (shown, before) = (new Joint[wanted.Length], new Joint[wanted.Length]);
         places = new Matrix3x2[wanted.Length];
-        looks = new Look[rig.Slots.Length];
+        looks = new Look[rig.SlotArray.Length];
         Tints = new Color[looks.Length];
         Array.Fill(Tints, Color.White);
         Clear();
@@ -45,7 +45,7 @@ sealed class PuppetPose
     {
         Array.Fill(wanted, Joint.Rest);
         for (var i = 0; i < looks.Length; i++)
-            looks[i] = new() { Color = Vector4.One, IsThere = !rig.Slots[i].IsHidden };
+            looks[i] = new() { Color = Vector4.One, IsThere = !rig.SlotArray[i].IsHidden };
     }
 
     internal void Set(TrackKind kind, int target, Vector4 value)
@@ -71,7 +71,7 @@ sealed class PuppetPose
     {
         for (var i = 0; i < shown.Length; i++)
         {
-            ref readonly var bone = ref rig.Bones[i];
+            ref readonly var bone = ref rig.BoneArray[i];
             shown[i] = blend < 1 ? Joint.Mix(before[i], wanted[i], blend) : wanted[i];
             var (move, turn, scale) = shown[i];
             places[i] = Matrix3x2.CreateScale(scale)
@@ -88,7 +88,7 @@ sealed class PuppetPose
         Span<Vector2> corners = stackalloc Vector2[4];
         for (var i = 0; i < looks.Length; i++)
         {
-            var slot = rig.Slots[i];
+            var slot = rig.SlotArray[i];
             if (!looks[i].IsThere || slot.Skin != "" && !skins.Contains(slot.Skin))
                 continue;
             var color = looks[i].Color * Tints[i].Vector * tint;

@@ -23,8 +23,8 @@ public sealed class Rig
 
     public Rig(IEnumerable<Bone> bones, IEnumerable<Slot> slots, IEnumerable<Clip> clips)
     {
-        Bones = [.. bones];
-        Slots = [.. slots];
+        BoneArray = [.. bones];
+        SlotArray = [.. slots];
         foreach (var clip in clips)
         {
             this.clips.Add(clip.Name, clip);
@@ -39,19 +39,24 @@ public sealed class Rig
     /// <summary>How far from its origin the figure reaches at rest, in canvas units.</summary>
     public float Reach { get; }
 
-    internal Bone[] Bones { get; }
-    internal Slot[] Slots { get; }
+    public IReadOnlyList<Bone> Bones => BoneArray;
+
+    /// <summary>From back to front.</summary>
+    public IReadOnlyList<Slot> Slots => SlotArray;
+
+    internal Bone[] BoneArray { get; }
+    internal Slot[] SlotArray { get; }
 
     /// <summary>The clip of exactly this name, or null.</summary>
     public Clip? Find(string name) => clips.GetValueOrDefault(name);
 
-    public int SlotOf(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
+    public int SlotOf(string name) => Array.FindIndex(SlotArray, slot => slot.Name == name);
 
     /// <summary>For each track of a clip the index of its bone or slot; -1 where there is none.</summary>
     internal int[] TargetsOf(Clip clip) => targets[clip];
 
     int TargetOf(Track track) => track.Kind is TrackKind.Move or TrackKind.Turn or TrackKind.Scale
-        ? Array.FindIndex(Bones, bone => bone.Name == track.Part)
+        ? Array.FindIndex(BoneArray, bone => bone.Name == track.Part)
         : SlotOf(track.Part);
 
     Vector2 PlaceOf(int bone) => bone < 0 ? default : Bones[bone].Place + PlaceOf(Bones[bone].Parent);

@@ -53,6 +53,36 @@ public sealed class MotionStepTests : IDisposable
         Assert.Equal($"content/motion/Animations/Wrong.xml(2): error: {message}", Build().Errors.First().ToString());
     }
 
+    [Fact]
+    public void A_figure_is_cut_from_its_drawing_and_stands_where_it_was_drawn()
+    {
+        Write("motion/Animations/Man.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" width="100" height="200">
+              <g id="body"><rect x="30" y="100" width="40" height="100"/></g>
+              <g id="head"><rect x="40" y="50" width="20" height="50"/></g>
+              <g id="head.hat"><rect x="40" y="30" width="20" height="20"/></g>
+            </svg>
+            """);
+        Write("motion/Animations/Man.xml", """
+            <Rig origin="50 200">
+              <Bone name="body" at="50 150"><Bone name="head" at="50 100"/></Bone>
+              <Part name="head.hat" skin="winter"/>
+              <Clip name="nod"><Turn of="head" keys="0: 0; 1: 10"/></Clip>
+            </Rig>
+            """);
+
+        var man = Load<Rig>("Animations/Man");
+
+        Assert.Equal(["body", "head", "head.hat"], man.Slots.Select(slot => slot.Name));
+        Assert.Equal([new Vector2(0, 50), new(0, 50)], man.Bones.Select(bone => bone.Place));
+        var hat = man.Slots[2];
+        Assert.Equal((1, new Vector2(0, 60), "winter", new Vector2(22, 22)), (hat.Bone, hat.Place, hat.Skin, hat.Sprite.Size));
+        Assert.Equal(1, man.Find("nod")?.Length);
+
+        Write("motion/Animations/Man.xml", "<Rig>\n<Bone name='body'/><Bone name='haed'/></Rig>");
+        Assert.EndsWith("The part \"head\" hangs on no bone. Did you mean \"haed\"?", Build().Errors[^1].ToString());
+    }
+
     T Load<T>(string path) where T : class
     {
         Assert.Empty(Build().Errors);

@@ -5,15 +5,16 @@ namespace Willowmend.Engine.Tests.Net;
 
 public sealed class WebCallTests : RuntimeTest
 {
-    readonly HttpListener server = new();
+    readonly HttpListener server;
     readonly string address;
 
     public WebCallTests()
     {
         for (var port = 20100; ; port++)
         {
+            // A listener that met a taken port cannot be used again.
             address = $"http://127.0.0.1:{port}/";
-            server.Prefixes.Clear();
+            server = new();
             server.Prefixes.Add(address);
             try { server.Start(); break; }
             catch (HttpListenerException) when (port < 20200) { }
