@@ -10,6 +10,7 @@ static class Screens
     [
         .. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show)),
         new("sprites", Swarm.Show),
+        .. ItemSheet.Pages,
     ];
 
     /// <summary>Those of this name, or whose name goes on after it and a dash.</summary>

@@ -37,6 +37,8 @@ sealed class MergeRules(TableSet tables, JobOutput output)
     {
         if (item.output.Length > 0 && item.output_amount == 0)
             yield return "output_amount: A producer must give at least one thing.";
+        if (item.max_output_amount > 0 && item.original_count > item.max_output_amount)
+            yield return "original_count: The first refill would take away what is above max_output_amount.";
         if (item.output_cost is not ([] or [1, >= 0]))
             yield return "output_cost: Write 1 and the energy of one tap, \"1;1\".";
         if (item.timeOutput_cost is not ([] or [2, > 0]))
