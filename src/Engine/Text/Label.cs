@@ -133,6 +133,20 @@ public sealed class Label : Graphic, IMeasured, IUiHandler
         return MathF.Ceiling(layout.Extent.Y);
     }
 
+    /// <summary>Where a caret stands before the sign at this index of the text, in the object's own space.</summary>
+    public (Vector2 At, float Height) CaretAt(int index)
+    {
+        Settle();
+        return layout.CaretAt(index);
+    }
+
+    /// <summary>The index of the text whose caret is nearest to a point in the object's own space.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        Settle();
+        return layout.IndexAt(point);
+    }
+
     /// <summary>Shows these letters.</summary>
     public void SetText(ReadOnlySpan<char> value)
     {
@@ -166,12 +180,17 @@ public sealed class Label : Graphic, IMeasured, IUiHandler
     protected override void Build(Shape shape)
     {
         builtColor = Color.WithAlpha(1);
-        Fit(Rect.Size);
-        layout.Place(Rect.Local);
+        Settle();
         LetterShape.Add(shape, layout.Signs, style, builtColor);
     }
 
-    bool IUiHandler.Takes(UiEventKind kind) => kind == UiEventKind.Click && linkClicked.Count > 0 && layout.HasLinks;
+    bool IUiHandler.Takes(UiEventKind kind)
+    {
+        if (kind != UiEventKind.Click || linkClicked.Count == 0)
+            return false;
+        Settle();
+        return layout.HasLinks;
+    }
 
     void IUiHandler.Take(UiEvent happened)
     {
@@ -194,6 +213,12 @@ public sealed class Label : Graphic, IMeasured, IUiHandler
     {
         isRead = false;
         Changed();
+    }
+
+    void Settle()
+    {
+        Fit(Rect.Size);
+        layout.Place(Rect.Local);
     }
 
     void Fit(Vector2 room)

@@ -15,7 +15,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     const float StrikeHeight = 0.27f;
     const int SizeSteps = 8;
 
-    record struct Line(int First, int End, float Width, float Scale, bool EndsParagraph, bool IsCut);
+    record struct Line(int First, int End, float Width, float Scale, bool EndsParagraph, bool IsCut, Vector2 At);
 
     readonly TextMarkup markup = new(findPicture ?? (_ => null));
     readonly List<Line> lines = [];
@@ -77,6 +77,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
             var line = lines[i];
             y -= (before < 0 ? 0 : SpacingAfter(lines[before])) * Size + options.Font.Ascent * line.Scale * Size;
             var x = box.Min.X + (box.Size.X - line.Width * Size) * options.Align.X;
+            lines[i] = line with { At = new(x, y) };
             Place(line, new(x, y));
             y -= options.Font.Descent * line.Scale * Size;
             before = i;
@@ -91,6 +92,39 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
                 return link.Target;
         return null;
     }
+
+    /// <summary>Where a caret stands before the sign at this index of the text: its lower end and its height.</summary>
+    public (Vector2 At, float Height) CaretAt(int index)
+    {
+        var i = lines.Count - 1;
+        while (i > 0 && StartOf(lines[i]) > index)
+            i--;
+        var line = lines[i];
+        var x = line.At.X;
+        foreach (ref readonly var piece in markup.Pieces[line.First..line.End])
+            if (piece.Start < index)
+                x += piece.Advance * Size;
+        return (new(x, line.At.Y - options.Font.Descent * line.Scale * Size), (options.Font.Ascent + options.Font.Descent) * line.Scale * Size);
+    }
+
+    /// <summary>The index of the text whose caret is nearest to a point.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        var i = 0;
+        while (i + 1 < lines.Count && point.Y < lines[i].At.Y - options.Font.Descent * lines[i].Scale * Size)
+            i++;
+        var line = lines[i];
+        var x = line.At.X;
+        foreach (ref readonly var piece in markup.Pieces[line.First..line.End])
+        {
+            if (point.X < x + piece.Advance * Size / 2)
+                return piece.Start;
+            x += piece.Advance * Size;
+        }
+        return line.End < markup.Pieces.Length ? markup.Pieces[line.EndsParagraph ? line.End : line.End - 1].Start : markup.Length;
+    }
+
+    int StartOf(in Line line) => line.First < markup.Pieces.Length ? markup.Pieces[line.First].Start : markup.Length;
 
     float Width
     {
@@ -161,7 +195,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
             var scale = 0f;
             foreach (ref readonly var piece in markup.Pieces[first..end])
                 scale = Math.Max(scale, piece.Scale);
-            lines.Add(new(first, end, lineWidth, scale > 0 ? scale : 1, endsParagraph, false));
+            lines.Add(new(first, end, lineWidth, scale > 0 ? scale : 1, endsParagraph, false, default));
         }
     }
 

@@ -29,9 +29,13 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
     float cell;
     int link;
     int last;
+    int at;
 
     internal Span<TextPiece> Pieces => CollectionsMarshal.AsSpan(pieces);
     internal IReadOnlyList<string> Links => links;
+
+    /// <summary>The length of the text that was read.</summary>
+    internal int Length => at;
 
     internal void Read(ReadOnlySpan<char> text, in TextOptions with)
     {
@@ -41,18 +45,17 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
         colors.Clear();
         scales.Clear();
         (bold, slanted, underlined, struck, cell, link, last) = (0, 0, 0, 0, 0, NoLink, 0);
-        while (!text.IsEmpty)
+        for (at = 0; at < text.Length;)
         {
-            if (text[0] == '<' && options.IsRich && TryTag(text, out var length))
+            var rest = text[at..];
+            if (rest[0] == '<' && options.IsRich && TryTag(rest, out var length))
             {
-                text = text[length..];
+                at += length;
                 continue;
             }
-            Rune.DecodeFromUtf16(text, out var rune, out var used);
-            if (rune.Value == '\r')
-                used = text.Length > 1 && text[1] == '\n' ? 2 : 1;
+            Rune.DecodeFromUtf16(rest, out var rune, out var used);
             Add(rune.Value == '\r' ? '\n' : rune.Value);
-            text = text[used..];
+            at += rest.StartsWith("\r\n") ? 2 : used;
         }
     }
 
@@ -99,6 +102,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
         piece.Scale = Scale;
         piece.Color = colors.Count > 0 ? colors.Peek() : null;
         piece.Link = link;
+        piece.Start = at;
         piece.Marks |= (slanted > 0 ? TextMarks.Slanted : 0) | (underlined > 0 ? TextMarks.Underlined : 0) | (struck > 0 ? TextMarks.Struck : 0);
         pieces.Add(piece);
     }

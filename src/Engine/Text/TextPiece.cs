@@ -13,6 +13,8 @@ struct TextPiece
     internal float Shift;
     internal Color? Color;
     internal int Link;
+    /// <summary>Where it begins in the text that was read.</summary>
+    internal int Start;
     internal TextMarks Marks;
 
     internal readonly bool Is(TextMarks mark) => (Marks & mark) != 0;

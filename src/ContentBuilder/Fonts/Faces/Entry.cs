@@ -36,6 +36,8 @@ sealed class Entry(SourceFile file, XElement element)
 
     internal ContentException Wrong(string message) => new(new(file.Path, element.Line(), message));
 
+    public override string ToString() => element.ToString();
+
     static int? Sign(string text) =>
         int.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var sign) ? sign : null;
 }

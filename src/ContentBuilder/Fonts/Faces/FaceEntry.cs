@@ -13,4 +13,7 @@ sealed class FaceEntry(Entry entry)
         try { return FaceBaker.Bake(source.ReadBytes(), (int)entry.Number("pixels"), Signs, entry.Number("scale", 1)); }
         catch (Exception error) when (error is ArgumentException or InvalidDataException) { throw entry.Wrong(error.Message); }
     }
+
+    /// <summary>All that the baked face depends on besides its font file.</summary>
+    public override string ToString() => entry.ToString();
 }
