@@ -1,12 +1,14 @@
+using System.Globalization;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using Raylib_cs;
 using Material = Willowmend.Engine.Material;
 
 namespace Willowmend.Desktop.Drawing;
 
-/// <summary>A shader program from the files beside the game, with the places of its parameters.</summary>
-sealed unsafe class Effect
+/// <summary>A shader program from the files beside the game, with its parameters and what they are while no material sets them.</summary>
+sealed unsafe partial class Effect
 {
     const int VertexShader = 0x8B31;
     const int FragmentShader = 0x8B30;
@@ -14,31 +16,35 @@ sealed unsafe class Effect
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "Shaders");
 
+    readonly record struct Parameter(string Name, int Place, Vector4[] Usual);
+
     readonly uint program;
     readonly int view;
-    readonly List<(string Name, int Place)> places = [];
+    readonly Parameter[] parameters;
 
-    Effect(uint program)
+    Effect(uint program, string text)
     {
         this.program = program;
         view = PlaceOf("view");
+        parameters = [.. ParameterLine().Matches(text).Select(line => new Parameter(
+            line.Groups["name"].Value, PlaceOf(line.Groups["name"].Value), Usual(line.Groups["count"].Value, line.Groups["value"].Value)))];
     }
 
-    /// <summary>Builds the effect of this name, for pictures or for letters; null, after a log line, when that cannot be done.</summary>
-    public static Effect? Load(string name, bool forLetters)
+    /// <summary>Builds the effect of this name for one kind of quad; null, after a log line, when that cannot be done.</summary>
+    public static Effect? Load(string name, QuadKind kind)
     {
-        var path = Path.Combine(folder, $"{name}.frag");
+        var path = Path.Combine(folder, "Effects", $"{name}.frag");
         if (!File.Exists(path))
         {
             Log.Error($"The shader {path} is missing.");
             return null;
         }
-        var start = FirstLine + (forLetters ? "#define LETTERS\n" : "");
-        var vertex = Compile(start + Read("Quad.vert"), VertexShader);
-        var fragment = Compile(start + Read("Quad.frag") + Read($"{name}.frag"), FragmentShader);
+        var text = Read("Quad.frag") + Read($"Kinds/{kind}.frag") + File.ReadAllText(path);
+        var vertex = Compile(FirstLine + Read("Quad.vert"), VertexShader);
+        var fragment = Compile(FirstLine + text, FragmentShader);
         var program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program != 0)
-            return new(program);
+            return new(program, text);
         Log.Error($"The shader {path} cannot be used; the lines above say why.");
         return null;
     }
@@ -49,14 +55,28 @@ sealed unsafe class Effect
         Rlgl.SetUniformMatrix(view, Matrix4x4.Transpose(seenFrom));
     }
 
-    /// <summary>Sets the material's parameters, and to 0 those that another material set and this one does not know.</summary>
-    public void Take(Material material)
+    /// <summary>Sets all parameters, to their usual values where the material says nothing.</summary>
+    public void Take(Material? material)
     {
-        foreach (var (name, place) in places)
-            if (material.Get(name) == default)
-                Set(place, [default]);
-        foreach (ref readonly var value in material.Values)
-            Set(Place(value.Name), value.Parts);
+        foreach (var (name, place, usual) in parameters)
+            Set(place, Find(material, name) ?? usual);
+    }
+
+    /// <summary>Sets a parameter that comes from no material, if the shader has it.</summary>
+    public void Set(string name, Vector4 value)
+    {
+        foreach (var parameter in parameters)
+            if (parameter.Name == name)
+                Set(parameter.Place, [value]);
+    }
+
+    static Vector4[]? Find(Material? material, string name)
+    {
+        if (material != null)
+            foreach (ref readonly var value in material.Values)
+                if (value.Name == name)
+                    return value.Parts;
+        return null;
     }
 
     static void Set(int place, ReadOnlySpan<Vector4> parts)
@@ -74,14 +94,15 @@ sealed unsafe class Effect
         finally { Marshal.FreeCoTaskMem(code); }
     }
 
-    int Place(string name)
+    /// <summary>Reads "1.0" as four times the same and "1.0, 0.0, 0.0, 1.0" as it stands.</summary>
+    static Vector4[] Usual(string count, string value)
     {
-        foreach (var known in places)
-            if (known.Name == name)
-                return known.Place;
-        var place = PlaceOf(name);
-        places.Add((name, place));
-        return place;
+        var usual = new Vector4[count == "" ? 1 : int.Parse(count, CultureInfo.InvariantCulture)];
+        if (value == "")
+            return usual;
+        var numbers = Array.ConvertAll(value.Split(','), number => float.Parse(number, CultureInfo.InvariantCulture));
+        Array.Fill(usual, numbers.Length == 1 ? new(numbers[0]) : new(numbers));
+        return usual;
     }
 
     int PlaceOf(string name)
@@ -90,4 +111,7 @@ sealed unsafe class Effect
         try { return Rlgl.GetLocationUniform(program, (sbyte*)text); }
         finally { Marshal.FreeCoTaskMem(text); }
     }
+
+    [GeneratedRegex(@"^uniform vec4 (?<name>\w+)(\[(?<count>\d+)\])?( = vec4\((?<value>[^)]*)\))?;", RegexOptions.Multiline)]
+    private static partial Regex ParameterLine();
 }

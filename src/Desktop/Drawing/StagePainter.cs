@@ -14,7 +14,7 @@ sealed class StagePainter : IPainter
     // Textures keep their uppermost row first, frames on the card their lowest.
     static readonly Matrix4x4 upsideDown = Matrix4x4.CreateScale(1, -1, 1);
 
-    readonly Dictionary<(string, bool), Effect?> effects = [];
+    readonly Dictionary<(string, QuadKind), Effect?> effects = [];
     readonly QuadBuffer copied = new(1);
     Effect? used;
     Material? usedMaterial;
@@ -61,7 +61,7 @@ sealed class StagePainter : IPainter
         Scissor(area);
         Clear(Color.Clear);
         used = null;
-        Use(null, false, Matrix4x4.Identity);
+        Use(null, QuadKind.Picture, Matrix4x4.Identity);
         Rlgl.EnableTexture(CardTexture.Of(from));
         copied.Fill([Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1)]);
         copied.Draw(0, 1);
@@ -117,15 +117,16 @@ sealed class StagePainter : IPainter
         var area = whole.Between(Turned(from, turn), Turned(to, turn));
         Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
         Scissor(area);
-        if (camera.Background is { } background)
-            Clear(background);
+        Clear(camera.Background);
         var view = camera.ViewProjection * turn;
         var buffers = CardPicture.Of(picture).Buffers;
         used = null;
         foreach (ref readonly var run in picture.List.Runs)
         {
             Scissor(run.Clip is { } clip ? area.Between(Seen(clip.X, clip.Y, view), Seen(clip.Z, clip.W, view)) : area);
-            Use(run.Material, run.Texture is { IsData: true }, view);
+            var kind = run.IsSolid ? QuadKind.Solid : run.Texture is { IsData: true } ? QuadKind.Letter : QuadKind.Picture;
+            Use(run.Material, kind, view, picture);
+            Hide(run.IsSolid);
             Rlgl.EnableTexture(run.Texture == null ? Rlgl.GetTextureIdDefault() : CardTexture.Of(run.Texture));
             for (var (quad, end) = (run.FirstQuad, run.FirstQuad + run.Quads); quad < end;)
             {
@@ -136,6 +137,15 @@ sealed class StagePainter : IPainter
                 DrawCalls++;
             }
         }
+    }
+
+    /// <summary>Solid things hide what lies behind them; all others are just laid over what is there.</summary>
+    static void Hide(bool isSolid)
+    {
+        if (isSolid)
+            Rlgl.EnableDepthTest();
+        else
+            Rlgl.DisableDepthTest();
     }
 
     static Vector2 Turned(Vector2 point, in Matrix4x4 turn) => Vector2.Transform(point, turn);
@@ -149,33 +159,46 @@ sealed class StagePainter : IPainter
 
     static void Scissor(Area area) => Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
 
-    static void Clear(Color color)
+    /// <summary>Forgets what hides what, and paints everything in a colour if there is one.</summary>
+    static void Clear(Color? background)
     {
-        Rlgl.ClearColor(Part(color.R * color.A), Part(color.G * color.A), Part(color.B * color.A), Part(color.A));
+        if (background is { } color)
+            Rlgl.ClearColor(Part(color.R * color.A), Part(color.G * color.A), Part(color.B * color.A), Part(color.A));
+        else
+            Rlgl.ColorMask(false, false, false, false);
         Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
 
         static byte Part(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
     }
 
     /// <summary>Makes ready to draw with a material, which costs nothing while the next run has the same.</summary>
-    void Use(Material? material, bool forLetters, in Matrix4x4 view)
+    void Use(Material? material, QuadKind kind, in Matrix4x4 view, Picture? picture = null)
     {
-        var effect = (material == null ? null : Find(material.Shader, forLetters)) ?? Find(Plain, forLetters);
-        if (effect == null)
+        var effect = (material == null ? null : Find(material.Shader, kind)) ?? Find(Plain, kind);
+        if (effect == null || effect == used && material == usedMaterial)
             return;
         if (effect != used)
             effect.Use(view);
-        else if (material == usedMaterial)
-            return;
         (used, usedMaterial) = (effect, material);
-        if (material != null)
-            effect.Take(material);
+        effect.Take(material);
+        if (kind == QuadKind.Solid)
+            TakeLight(effect, picture!);
     }
 
-    Effect? Find(string name, bool forLetters)
+    static void TakeLight(Effect effect, Picture picture)
     {
-        if (!effects.TryGetValue((name, forLetters), out var effect))
-            effects[(name, forLetters)] = effect = Effect.Load(name, forLetters);
+        var light = Runtime.Current.Stage.Light;
+        effect.Set("towardsLight", new(-light?.Direction ?? default, 0));
+        effect.Set("light", light?.Color.Vector ?? default);
+        effect.Set("around", light?.Around.Vector ?? Vector4.One);
+        effect.Set("towardsEye", new(-picture.Camera.Object.Forward, 0));
+    }
+
+    Effect? Find(string name, QuadKind kind)
+    {
+        if (!effects.TryGetValue((name, kind), out var effect))
+            effects[(name, kind)] = effect = Effect.Load(name, kind);
         return effect;
     }
 }

@@ -1,19 +1,16 @@
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 1) in vec2 vertexUv;
 layout(location = 2) in vec4 vertexTint;
-#ifdef LETTERS
 layout(location = 3) in vec4 vertexOutline;
 layout(location = 4) in vec4 vertexStyle;
-#endif
 
 uniform mat4 view;
 
 out vec2 uv;
 out vec4 tint;
-#ifdef LETTERS
-flat out vec4 outline;
+out vec2 place;
+out vec4 outline;
 flat out vec4 style;
-#endif
 
 void main()
 {
@@ -22,8 +19,7 @@ void main()
     gl_Position.z = gl_Position.z * 2.0 - gl_Position.w;
     uv = vertexUv;
     tint = vertexTint;
-#ifdef LETTERS
+    place = vertexPosition.xy * 100.0;
     outline = vertexOutline;
     style = vertexStyle;
-#endif
 }

@@ -1,12 +1,11 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Willowmend.Engine;
 
 /// <summary>
 /// One corner of a quad. <see cref="Outline"/> and <see cref="Style"/> are 0 for pictures; text keeps its outline
-/// colour (red in the lowest byte) and the numbers of its style there.
+/// colour (red in the lowest byte) and the numbers of its style there, solid things the way they face.
 /// </summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Vertex
@@ -19,7 +18,7 @@ public struct Vertex
 }
 
 /// <summary>A run of quads that share everything but their corners. Clip is in the world, lower left and upper right.</summary>
-public readonly record struct DrawRun(int FirstQuad, int Quads, Texture? Texture, Material? Material, Vector4? Clip);
+public readonly record struct DrawRun(int FirstQuad, int Quads, Texture? Texture, Material? Material, Vector4? Clip, bool IsSolid);
 
 /// <summary>
 /// All that one camera draws, from back to front: quads of four corners (lower left, upper left, upper right, lower
@@ -32,6 +31,7 @@ public sealed class DrawList
     Texture? texture;
     Material? material;
     Vector4? clip;
+    bool isSolid;
     int quads;
     int runStart;
 
@@ -66,10 +66,16 @@ public sealed class DrawList
     /// <summary>What the camera can see at most: lower left and upper right in the world; null when it cannot be told.</summary>
     public Vector4? View { get; internal set; }
 
+    /// <summary>Where the camera is (w = 1), or which way it lies from everywhere (w = 0).</summary>
+    internal Vector4 Eye { get; set; }
+
+    /// <summary>The way from a point to the camera, of any length.</summary>
+    internal Vector3 TowardsEye(Vector3 from) => new Vector3(Eye.X, Eye.Y, Eye.Z) - from * Eye.W;
+
     public void Clear()
     {
         runs.Clear();
-        (quads, runStart, texture, material, clip) = (0, 0, null, null, null);
+        (quads, runStart, texture, material, clip, isSolid) = (0, 0, null, null, null, false);
         (Alpha, View) = (1, null);
     }
 
@@ -80,12 +86,20 @@ public sealed class DrawList
         frame is not { } box || min.X < box.Z && min.Y < box.W && max.X > box.X && max.Y > box.Y;
 
     /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
-    public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)
+    public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null) => Add(count, ofTexture, ofMaterial, solid: false);
+
+    /// <summary>Like <see cref="Add(int, Texture?, Material?)"/>, for quads that hide what lies behind them.</summary>
+    public Span<Vertex> AddSolid(int count, Texture? ofTexture, Material? ofMaterial = null) => Add(count, ofTexture, ofMaterial, solid: true);
+
+    /// <summary>Gives back the last quads of those just added, which were not written.</summary>
+    public void TakeBack(int count) => quads -= count;
+
+    Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial, bool solid)
     {
-        if (!ReferenceEquals(ofTexture, texture) || !Material.AreAlike(ofMaterial, material))
+        if (!ReferenceEquals(ofTexture, texture) || isSolid != solid || !Material.AreAlike(ofMaterial, material))
         {
             EndRun();
-            (texture, material) = (ofTexture, ofMaterial);
+            (texture, material, isSolid) = (ofTexture, ofMaterial, solid);
         }
         var start = quads * 4;
         quads += count;
@@ -94,12 +108,11 @@ public sealed class DrawList
         return vertices.AsSpan(start, count * 4);
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void EndRun()
     {
         if (quads == runStart)
             return;
-        runs.Add(new(runStart, quads - runStart, texture, material, clip));
+        runs.Add(new(runStart, quads - runStart, texture, material, clip, isSolid));
         runStart = quads;
     }
 }

@@ -66,6 +66,11 @@ public sealed class Stage
     /// <summary>Off, frames draw nothing: for stories that only play.</summary>
     public bool IsDrawing { get; set; } = true;
 
+    /// <summary>What shines on solid things; null when no light is on.</summary>
+    public Light? Light => Lights.Count > 0 ? Lights[0] : null;
+
+    internal List<Light> Lights { get; } = [];
+
     /// <summary>Set by the desktop.</summary>
     public IPainter? Painter { get; set; }
 
@@ -180,6 +185,7 @@ public sealed class Stage
         var list = picture.List;
         list.Clear();
         list.View = picture.Camera.VisibleBox;
+        list.Eye = picture.Camera.Eye;
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
         {
             if ((picture.Camera.Layers & entry.CameraLayers) == 0)

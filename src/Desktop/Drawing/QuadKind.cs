@@ -1,0 +1,4 @@
+namespace Willowmend.Desktop.Drawing;
+
+/// <summary>What a quad shows, which decides how its pixels are worked out. Each has a shader part of its name.</summary>
+enum QuadKind { Picture, Letter, Solid }

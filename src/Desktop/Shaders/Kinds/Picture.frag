@@ -1,0 +1,4 @@
+vec4 look()
+{
+    return tinted(texture(picture, uv));
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Willowmend.Engine;
+
+/// <summary>One corner of a mesh: where it lies, which way the surface faces there, and its point of the picture from the upper left.</summary>
+public readonly record struct MeshCorner(Vector3 Position, Vector3 Facing, Vector2 Uv);
+
+/// <summary>The surface of a solid thing, made of quads whose corners run clockwise seen from outside. A triangle names its last corner twice.</summary>
+public sealed class Mesh
+{
+    readonly MeshCorner[] corners;
+    readonly Vector3[] faces;
+
+    public Mesh(string name, MeshCorner[] corners)
+    {
+        if (corners.Length == 0 || corners.Length % 4 != 0)
+            throw new ArgumentException($"The mesh \"{name}\" has {corners.Length} corners; it needs four for each quad.");
+        (Name, this.corners) = (name, corners);
+        faces = new Vector3[corners.Length / 4];
+        var (min, max) = (corners[0].Position, corners[0].Position);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            min = Vector3.Min(min, corners[i].Position);
+            max = Vector3.Max(max, corners[i].Position);
+            if (i % 4 == 0)
+                faces[i / 4] = Vector3.Cross(corners[i + 2].Position - corners[i].Position, corners[i + 3].Position - corners[i + 1].Position);
+        }
+        Bounds = new(min, max);
+    }
+
+    public string Name { get; }
+    public ReadOnlySpan<MeshCorner> Corners => corners;
+
+    /// <summary>The box around the mesh in its own space.</summary>
+    public Bounds Bounds { get; }
+
+    /// <summary>The way that each quad faces, of any length.</summary>
+    internal ReadOnlySpan<Vector3> Faces => faces;
+
+    /// <summary>A box with round edges and corners. The picture covers its front, which looks along -z, and its back.</summary>
+    public static Mesh Cushion(Vector3 size, float rounding, int steps = 3)
+    {
+        rounding = MathF.Min(rounding, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2);
+        var core = size / 2 - new Vector3(rounding);
+        var lines = steps * 2 + 2;
+        var corners = new List<MeshCorner>();
+        ReadOnlySpan<(Vector3 Out, Vector3 Right, Vector3 Up)> sides =
+        [
+            (-Vector3.UnitZ, Vector3.UnitX, Vector3.UnitY), (Vector3.UnitZ, -Vector3.UnitX, Vector3.UnitY),
+            (Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY), (-Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY),
+            (Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ), (-Vector3.UnitY, Vector3.UnitX, -Vector3.UnitZ),
+        ];
+        foreach (var (outwards, right, up) in sides)
+            for (var row = 0; row < lines - 1; row++)
+                for (var column = 0; column < lines - 1; column++)
+                {
+                    corners.Add(At(column, row));
+                    corners.Add(At(column, row + 1));
+                    corners.Add(At(column + 1, row + 1));
+                    corners.Add(At(column + 1, row));
+
+                    MeshCorner At(int x, int y)
+                    {
+                        var (spreadX, coreX) = Line(x);
+                        var (spreadY, coreY) = Line(y);
+                        var facing = Vector3.Normalize(outwards + right * spreadX + up * spreadY);
+                        var middle = (outwards + right * coreX + up * coreY) * core;
+                        var position = middle + facing * rounding;
+                        return new(position, facing, new(position.X / size.X + 0.5f, 0.5f - position.Y / size.Y));
+                    }
+                }
+        return new("cushion", [.. corners]);
+
+        // Each edge takes its half of the quarter turn between two sides.
+        (float Spread, float Core) Line(int index)
+        {
+            var isFirstHalf = index <= steps;
+            var turn = isFirstHalf ? (index - steps) / (float)steps : (index - steps - 1) / (float)steps;
+            return (MathF.Tan(turn * MathF.PI / 4), isFirstHalf ? -1 : 1);
+        }
+    }
+
+    /// <summary>
+    /// A sprite blown up like a balloon: its shape is what is not clear in the picture, thickest where that is widest. As
+    /// large as the sprite, and as thick as asked for, in world units.
+    /// </summary>
+    public static Mesh Puffed(Sprite sprite, float thickness, int steps = 14) => MeshPuffer.Puff(sprite, thickness, steps);
+}
