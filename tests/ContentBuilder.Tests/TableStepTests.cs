@@ -1,5 +1,7 @@
+using System.Reflection;
 using System.Text.Json;
 using Willowmend.Engine;
+using Willowmend.Tables;
 
 namespace Willowmend.ContentBuilder.Tests;
 
@@ -21,6 +23,15 @@ public sealed class TableStepTests : IDisposable
         Assert.Equal((2, 1001, 1000), (second.GetProperty("level").GetInt32(), second.GetProperty("pre_level").GetInt32(), second.GetProperty("in_line").GetInt32()));
         Assert.False(top.TryGetProperty("next_level", out _), "The top keeps the field's default, which is -1.");
         Assert.Equal([100004], top.GetProperty("re_line").EnumerateArray().Select(id => id.GetInt32()));
+    }
+
+    /// <summary>The game's reader looks for a table by the name of its class of rows.</summary>
+    [Fact]
+    public void Every_class_of_rows_names_the_table_that_the_game_looks_for()
+    {
+        foreach (var type in typeof(TableBase).Assembly.GetTypes())
+            if (type.GetCustomAttributes<TableAttribute>().Select(table => table.Path[(table.Path.LastIndexOf('/') + 1)..]).ToList() is { Count: > 0 } names)
+                Assert.Contains(type.FullName!.ToLowerInvariant().Replace("table", ""), names);
     }
 
     [Theory]
