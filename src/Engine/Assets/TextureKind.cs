@@ -47,7 +47,7 @@ sealed class TextureKind() : AssetKind<Texture>("texture")
                 Unpack(strips[strip], pixels.AsSpan(strip * StripRows * stride, Math.Min(StripRows, height - strip * StripRows) * stride), stride));
         }
         catch (AggregateException error) { throw new InvalidDataException($"The texture \"{from.Path}\" is damaged.", error.InnerException); }
-        return new(from.Path.ToString(), width, height, pixels) { IsSmooth = isSmooth, IsData = isData };
+        return new(from.Path.ToString(), width, height, pixels) { IsSmooth = isSmooth, IsData = isData, KeepsPixels = false };
     }
 
     static byte[] Pack(ReadOnlySpan<byte> rows, int stride)

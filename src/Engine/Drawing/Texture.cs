@@ -25,6 +25,9 @@ public class Texture : IDisposable
     /// <summary>Four numbers a pixel instead of a colour: they go to the graphics card as they are, in one size only.</summary>
     public bool IsData { get; init; }
 
+    /// <summary>False where nobody needs <see cref="Pixels"/> once the graphics card has them.</summary>
+    public bool KeepsPixels { get; init; } = true;
+
     /// <summary>Null for a texture that only lives on the graphics card.</summary>
     public byte[]? Pixels => pixels;
 
@@ -51,7 +54,12 @@ public class Texture : IDisposable
     }
 
     /// <summary>Says that the desktop has all rows as they are now.</summary>
-    public void Taken() => ChangedRows = default;
+    public void Taken()
+    {
+        ChangedRows = default;
+        if (!KeepsPixels)
+            pixels = null;
+    }
 
     public void Replace(byte[] newPixels)
     {
