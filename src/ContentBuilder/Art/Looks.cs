@@ -9,7 +9,7 @@ static class Looks
     {
         ["grey"] = () => Saturate(0, 0.9f, 0.08f),
         ["faded"] = () => Saturate(0.35f, 0.8f, 0.18f),
-        ["broken"] = () => SKColorFilter.CreateCompose(SKColorFilter.CreateColorMatrix(Tint(0.86f, 0.76f, 0.68f)), Saturate(0.3f, 0.8f, 0)),
+        ["broken"] = () => SKColorFilter.CreateCompose(SKColorFilter.CreateColorMatrix(Tint(0.95f, 0.86f, 0.78f)), Saturate(0.35f, 0.85f, 0)),
         ["golden"] = () => Ramp((0x7A, 0x3E, 0x06), (0xFF, 0xB0, 0x1F), (0xFF, 0xF6, 0xC2)),
         ["silver"] = () => Ramp((0x4E, 0x58, 0x6B), (0xB4, 0xC0, 0xD0), (0xFF, 0xFF, 0xFF)),
         ["shadow"] = () => SKColorFilter.CreateColorMatrix(Tint(0.2f, 0.14f, 0.1f, 0)),

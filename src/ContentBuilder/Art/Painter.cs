@@ -14,7 +14,7 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     const int Finer = 2;
 
     static readonly string[] layerAttributes =
-        ["picture", "size", "look", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow"];
+        ["picture", "size", "look", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow", "inside"];
 
     internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot"];
 
@@ -85,6 +85,8 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     SKPaint PaintFor(Declaration layer)
     {
         var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(layer.Number("alpha", 1), 0, 1))) };
+        if (layer.Flag("inside"))
+            paint.BlendMode = SKBlendMode.SrcATop;
         var look = layer.Text("look");
         if (look != "")
         {

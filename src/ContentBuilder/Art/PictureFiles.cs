@@ -1,16 +1,19 @@
 namespace Willowmend.ContentBuilder.Art;
 
 /// <summary>
-/// Finds the picture that a declaration names: an SVG or PNG file beside it, or an emoji. Without a name it is the SVG
-/// file that is called like the sprite.
+/// Finds the picture that a declaration names: an SVG or PNG file beside it or in the folder of marks, which all may use,
+/// or an emoji. Without a name it is the SVG file that is called like the sprite.
 /// </summary>
 sealed class PictureFiles(Sources sources, Lazy<EmojiNames> emoji)
 {
+    const string Marks = "art/marks/";
+
     internal static bool IsDrawing(SourceFile file) => file.Path.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 
     internal SourceFile? Find(Declaration layer) => Find(layer.File, NameOf(layer));
 
-    internal SourceFile? Find(SourceFile declaredIn, string name) => IsFile(name) ? sources.Get(BelowContent(declaredIn, name)) : emoji.Value.Find(name);
+    internal SourceFile? Find(SourceFile declaredIn, string name) =>
+        IsFile(name) ? sources.Get(BelowContent(declaredIn, name)) ?? sources.Get(Marks + name) : emoji.Value.Find(name);
 
     internal string NameOf(Declaration layer) => layer.Text("picture", layer.Text("name") + ".svg");
 
@@ -19,8 +22,9 @@ sealed class PictureFiles(Sources sources, Lazy<EmojiNames> emoji)
         var name = NameOf(layer);
         if (!IsFile(name))
             return Names.Hint(name, emoji.Value.All);
-        var folder = BelowContent(layer.File, "");
-        return Names.Hint(name, sources.Find(folder.TrimEnd('/')).Select(file => file.Path[("content/" + folder).Length..]));
+        string[] folders = [BelowContent(layer.File, ""), Marks];
+        return Names.Hint(name, folders.SelectMany(folder =>
+            sources.Find(folder.TrimEnd('/')).Select(file => file.Path[("content/" + folder).Length..])));
     }
 
     internal static bool IsFile(string name) => Path.GetExtension(name) is ".svg" or ".png" or ".webp" or ".jpg";
