@@ -5,7 +5,7 @@ public static class Player
 {
     /// <summary>Tunes are soft and need less treble.</summary>
     const int TuneRate = 32000, SoundRate = 44100;
-    const double TuneLoudness = 0.063, SoundLoudness = 0.14, Peak = 0.89;
+    const double TuneLoudness = 0.04, SoundLoudness = 0.14, Peak = 0.89;
 
     /// <summary>The clip that a score becomes; the same score always gives the same bytes.</summary>
     public static byte[] Render(Score score)

@@ -36,6 +36,7 @@ public struct ClipPredictor
 
     public Four History, Weights;
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public readonly int Guess() =>
         (Weights[0] * History[0] + Weights[1] * History[1] + Weights[2] * History[2] + Weights[3] * History[3]) >> 13;
 

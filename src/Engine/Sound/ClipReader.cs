@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace Willowmend.Engine;
 
@@ -74,6 +75,8 @@ public sealed class ClipReader(SoundClip clip)
             }
     }
 
+    /// <summary>The first sound must not wait until the method has proved to be busy.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void ReadSlice(ulong slice, ref ClipPredictor predictor, int start, int channel)
     {
         var misses = ClipPredictor.Misses.AsSpan((int)(slice >> 60) * 8, 8);
