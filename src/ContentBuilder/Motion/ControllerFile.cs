@@ -26,7 +26,7 @@ static class ControllerFile
         {
             if (child.Element.Name != "Clip")
                 child.Unknown("Clip");
-            else if (ReadClip(child) is var clip && clips.Exists(other => Same(other.Name, clip.Name)))
+            else if (ReadClip(child, elements) is var clip && clips.Exists(other => Same(other.Name, clip.Name)))
                 child.Error($"There are two clips \"{clip.Name}\".");
             else
                 clips.Add(clip);
@@ -46,19 +46,21 @@ static class ControllerFile
     }
 
     /// <summary>Reads one clip of a controller or of any other file that has some.</summary>
-    internal static Clip ReadClip(ElementReader clip)
+    /// <param name="clip">The clip's element.</param>
+    /// <param name="known">What may stand in it.</param>
+    internal static Clip ReadClip(ElementReader clip, string[] known)
     {
         var tracks = new List<Track>();
         var calls = new List<ClipCall>();
         foreach (var child in clip.Children)
         {
             var name = child.Element.Name.LocalName;
-            if (name == "Call")
+            if (!known.Contains(name))
+                child.Unknown(known);
+            else if (name == "Call")
                 calls.Add(new(child.Number("at", 0), child.Needed("function")));
-            else if (elements.Contains(name))
-                tracks.Add(new(child.Text("of") ?? "", Enum.Parse<TrackKind>(name), KeyText.Read(child, "keys", Enum.Parse<TrackKind>(name))));
             else
-                child.Unknown(elements);
+                tracks.Add(ReadTrack(child, Enum.Parse<TrackKind>(name)));
             child.Finish();
         }
         var end = tracks.Select(track => track.Keys[^1].Time).Concat(calls.Select(call => call.Time)).DefaultIfEmpty().Max();
@@ -74,6 +76,18 @@ static class ControllerFile
             clip.Error($"\"{read.Name}\" ends at {read.Length} s, but something in it happens at {end} s.");
         clip.Finish();
         return read;
+    }
+
+    static Track ReadTrack(ElementReader track, TrackKind kind)
+    {
+        var part = track.Text("of") ?? "";
+        if (kind < TrackKind.Sprite)
+            return new(part, kind, KeyText.Read(track, "keys", kind));
+        var names = new List<string>();
+        var keys = KeyText.ReadNames(track, "keys", names);
+        return kind == TrackKind.Act
+            ? new(part, kind, keys) { Acts = names }
+            : new(part, kind, keys) { Sprites = [.. names.Select(name => SpriteName.Read(track, name))] };
     }
 
     static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);

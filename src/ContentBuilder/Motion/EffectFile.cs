@@ -15,12 +15,12 @@ namespace Willowmend.ContentBuilder.Motion;
 /// </summary>
 static class EffectFile
 {
-    internal static ParticleEffect Read(ElementReader root, Func<string, bool> hasSprite)
+    internal static ParticleEffect Read(ElementReader root)
     {
         var emitters = new List<Emitter>();
         foreach (var child in root.Children)
             if (child.Element.Name == "Emitter")
-                emitters.Add(ReadEmitter(child, hasSprite));
+                emitters.Add(ReadEmitter(child));
             else
                 child.Unknown("Emitter");
         var effect = new ParticleEffect(emitters) { Loops = root.Flag("loops") };
@@ -28,12 +28,12 @@ static class EffectFile
         return effect;
     }
 
-    static Emitter ReadEmitter(ElementReader from, Func<string, bool> hasSprite)
+    static Emitter ReadEmitter(ElementReader from)
     {
         var (shape, extent) = ReadShape(from);
         var emitter = new Emitter
         {
-            Sprites = [.. Words(from.Needed("sprite")).Select(name => name.Contains('/') ? name : $"EffectAtlas/{name}").Where(hasSprite).Select(NameOnly)],
+            Sprites = [.. Words(from.Needed("sprite")).Select(name => name.Contains('/') ? name : $"EffectAtlas/{name}").Select(name => SpriteName.Read(from, name))],
             Delay = from.Number("delay", 0),
             Burst = (int)from.Number("burst", 0),
             Rate = from.Number("rate", 0),
@@ -79,11 +79,4 @@ static class EffectFile
     }
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    /// <summary>Effects keep only the names of their sprites, which stay in their atlas.</summary>
-    static Sprite NameOnly(string path)
-    {
-        var end = path.LastIndexOf('/');
-        return new() { Atlas = path[..Math.Max(end, 0)], Name = path[(end + 1)..], Texture = StandIn.Texture, Pixels = default };
-    }
 }

@@ -64,6 +64,9 @@ sealed class ElementReader(SourceFile file, XElement element, JobOutput output)
         return default;
     }
 
+    /// <summary>True when a list has the name; else reports it with the nearest right one.</summary>
+    internal bool Check(string list, string name) => output.Check(list, name, file, element.Line());
+
     /// <summary>Numbers with blanks between them; always at least one, whatever the text.</summary>
     internal float[] Numbers(string name, string text, int least, int most)
     {

@@ -6,7 +6,18 @@ namespace Willowmend.ContentBuilder.Motion;
 static class KeyText
 {
     /// <summary>Reads an attribute's keys; what a value looks like depends on what it changes.</summary>
-    internal static Key[] Read(ElementReader track, string attribute, TrackKind kind)
+    internal static Key[] Read(ElementReader track, string attribute, TrackKind kind) =>
+        Read(track, attribute, text => ReadEased(track, attribute, kind, text));
+
+    /// <summary>Reads keys whose values are names, and puts these into a list that the values count in.</summary>
+    internal static Key[] ReadNames(ElementReader track, string attribute, List<string> names) => Read(track, attribute, text =>
+    {
+        if (!names.Contains(text))
+            names.Add(text);
+        return (new(names.IndexOf(text)), Ease.Linear);
+    });
+
+    static Key[] Read(ElementReader track, string attribute, Func<string, (Vector4, Ease)> read)
     {
         var keys = new List<Key>();
         foreach (var text in track.Needed(attribute).Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
@@ -16,19 +27,19 @@ static class KeyText
                 track.Error($"{attribute}: \"{text}\" is not written as \"time: value\".");
                 continue;
             }
-            var ease = Ease.Smooth;
-            if (value.LastIndexOf(' ') is > 0 and var end && char.IsLetter(value[end + 1]))
-            {
-                ease = track.Name<Ease>(attribute, value[(end + 1)..]);
-                value = value[..end];
-            }
-            var key = new Key(track.Numbers(attribute, time, 1, 1)[0], ReadValue(track, attribute, kind, value), ease);
+            var (target, ease) = read(value);
+            var key = new Key(track.Numbers(attribute, time, 1, 1)[0], target, ease);
             if (keys.Count > 0 && key.Time < keys[^1].Time)
                 track.Error($"{attribute}: {key.Time} comes after {keys[^1].Time}.");
             keys.Add(key);
         }
         return keys.Count > 0 ? [.. keys] : [default];
     }
+
+    static (Vector4, Ease) ReadEased(ElementReader track, string attribute, TrackKind kind, string text) =>
+        text.LastIndexOf(' ') is > 0 and var end && char.IsLetter(text[end + 1])
+            ? (ReadValue(track, attribute, kind, text[..end]), track.Name<Ease>(attribute, text[(end + 1)..]))
+            : (ReadValue(track, attribute, kind, text), Ease.Smooth);
 
     static Vector4 ReadValue(ElementReader track, string attribute, TrackKind kind, string text)
     {

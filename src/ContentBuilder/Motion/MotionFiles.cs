@@ -27,7 +27,7 @@ sealed class MotionFiles(IReadOnlyList<SourceFile> files, IReadOnlyList<SourceFi
                     root.Error("A figure needs a drawing of the same name beside it.");
                 break;
             case "Effect":
-                output.Add(path, EffectFile.Read(root, name => output.Check("sprite", name, file, root.Element.Line())));
+                output.Add(path, EffectFile.Read(root));
                 break;
             default:
                 root.Unknown("Controller", "Rig", "Effect");

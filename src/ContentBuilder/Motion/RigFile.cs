@@ -15,10 +15,13 @@ namespace Willowmend.ContentBuilder.Motion;
 /// &lt;/Rig&gt;
 /// </code>
 /// Bones stand where they do in the drawing. A group hangs on the bone of its own name, up to a dot in it: "head.wink" on
-/// "head". The first group is drawn first, behind all others.
+/// "head". The first group is drawn first, behind all others. A clip may have more names in "also". The figure also comes
+/// out as a controller with the same clips, for objects that an animator moves.
 /// </summary>
 sealed class RigFile(ElementReader root, FigureDrawing drawing, string path, JobOutput output)
 {
+    static readonly string[] clipElements = ["Move", "Turn", "Scale", "Tint", "Fade", "Show", "Call"];
+
     readonly List<Bone> bones = [];
     readonly List<Vector2> joints = [];
 
@@ -38,7 +41,7 @@ sealed class RigFile(ElementReader root, FigureDrawing drawing, string path, Job
                     child.Finish();
                     break;
                 case "Clip":
-                    clips.Add(ReadClip(child));
+                    ReadClip(child, clips);
                     break;
                 default:
                     child.Unknown("Bone", "Part", "Clip");
@@ -46,6 +49,7 @@ sealed class RigFile(ElementReader root, FigureDrawing drawing, string path, Job
             }
         root.Finish();
         output.Add(path, new Rig(bones, ReadSlots(parts), clips));
+        output.Add(path, new Controller(clips.Select(Acted)));
     }
 
     void ReadBone(ElementReader element, int parent, Vector2 from)
@@ -91,13 +95,20 @@ sealed class RigFile(ElementReader root, FigureDrawing drawing, string path, Job
         return slots;
     }
 
-    Clip ReadClip(ElementReader element)
+    void ReadClip(ElementReader element, List<Clip> clips)
     {
-        var clip = ControllerFile.ReadClip(element);
+        var otherNames = element.Text("also") ?? "";
+        var clip = ControllerFile.ReadClip(element, clipElements);
         foreach (var (track, child) in clip.Tracks.Zip(element.Children.Where(child => child.Element.Name != "Call")))
             Known(child, track.Part, track.Kind is TrackKind.Move or TrackKind.Turn or TrackKind.Scale ? bones.Select(bone => bone.Name) : drawing.Parts);
-        return clip;
+        clips.Add(clip);
+        foreach (var name in otherNames.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            clips.Add(new(name, clip.Length) { Loops = clip.Loops, Tracks = clip.Tracks, Calls = clip.Calls });
     }
+
+    /// <summary>The same clip for animators, which have the puppet beside them play it.</summary>
+    static Clip Acted(Clip clip) =>
+        new(clip.Name, clip.Length) { Loops = clip.Loops, Tracks = [new("", TrackKind.Act, new Key(0, default)) { Acts = [clip.Name] }] };
 
     static string Known(ElementReader element, string name, IEnumerable<string> names)
     {

@@ -1,22 +1,32 @@
 namespace Willowmend.Desktop.Gallery;
 
-/// <summary>The three at home, each doing what everybody can.</summary>
+/// <summary>The three at home: what everybody can do, and what each does while nothing happens.</summary>
 sealed class FigurePage : GalleryPage
 {
-    static readonly string[] figures = ["Robin", "Oona", "Biscuit"];
-    static readonly string[] clips = ["idle", "walk", "talk", "cheer"];
+    static readonly (string Figure, string[] Clips)[] rows =
+    [
+        ("Robin", ["idle", "walk", "talk", "cheer"]),
+        ("Oona", ["idle", "walk", "talk", "cheer"]),
+        ("Oona", ["hello", "think", "notes", "telescope"]),
+        ("Biscuit", ["idle", "walk", "talk", "cheer"]),
+        ("Biscuit", ["idle3", "idle4"]),
+    ];
 
     public override string Name => "figures";
 
     protected override void Build(SceneObject page)
     {
-        for (var row = 0; row < figures.Length; row++)
-            for (var column = 0; column < clips.Length; column++)
+        for (var row = 0; row < rows.Length; row++)
+            for (var column = 0; column < rows[row].Clips.Length; column++)
             {
-                var place = new SceneObject(figures[row], page) { LocalPosition = new(column * 1.85f - 2.78f, 2.9f - row * 3.6f, 0), LocalScale = new(0.72f) };
+                var place = new SceneObject(rows[row].Figure, page)
+                {
+                    LocalPosition = new(column * 1.85f - 2.78f, 4 - row * 2.6f, 0),
+                    LocalScale = new(0.7f),
+                };
                 var puppet = place.Add<Puppet>();
-                puppet.Rig = Runtime.Current.Assets.Load<Rig>($"Animations/Figures/{figures[row]}");
-                puppet.Play(clips[column], loops: true);
+                puppet.Rig = Runtime.Current.Assets.Load<Rig>($"Animations/Figures/{rows[row].Figure}");
+                puppet.Play(rows[row].Clips[column], loops: true);
             }
     }
 }

@@ -14,6 +14,7 @@ abstract class GalleryPage
         new WidgetsPage(),
         new TextPage(),
         new FigurePage(),
+        new ClipPage(),
         new ParticlePage(),
         new GlowPage(),
     ];

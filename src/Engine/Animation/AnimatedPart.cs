@@ -17,19 +17,34 @@ sealed class AnimatedPart(SceneObject thing)
     readonly Vector4[] blended = [.. neutral];
     uint isWanted, isShown, isBlended, hasRest;
 
+    // Clips count in canvas units, of which the open world has a hundred to one of its own.
+    readonly float unit = thing.GetAbove<Canvas>() == null ? 1 / Sprite.UnitsPerWorldUnit : 1;
     Vector3 restPlace, shownPlace;
     Quaternion restRotation, shownRotation;
     Vector3 restScale;
     Fader? fader;
     ITinted? tinted;
     Color restColor;
+    ISpriteHolder? holder;
+    Sprite? restSprite;
+    Sprite? wantedSprite;
+    Playback? acting;
+    string? act;
 
-    internal void Clear() => isWanted = 0;
+    internal void Clear() => (isWanted, wantedSprite) = (0, null);
 
-    internal void Set(TrackKind kind, Vector4 value)
+    internal void Set(Track track, Playback playback)
     {
-        wanted[(int)kind] = value;
-        isWanted |= 1u << (int)kind;
+        var value = track.At(playback.Time);
+        if (track.Kind == TrackKind.Sprite)
+            wantedSprite = track.Sprites[(int)value.X];
+        else if (track.Kind == TrackKind.Act)
+            Act(track.Acts[(int)value.X], playback);
+        else
+        {
+            wanted[(int)track.Kind] = value;
+            isWanted |= 1u << (int)track.Kind;
+        }
     }
 
     /// <summary>Takes what is shown now as the start of a blend.</summary>
@@ -58,6 +73,28 @@ sealed class AnimatedPart(SceneObject thing)
             Show((TrackKind)i, value, isLast: (now >> i & 1) == 0);
         }
         isShown = now;
+        if (wantedSprite != null || holder != null)
+            ShowSprite();
+    }
+
+    void ShowSprite()
+    {
+        if (holder == null && (holder = thing.Get<ISpriteHolder>()) != null)
+            restSprite = holder.Sprite;
+        if (holder == null)
+            return;
+        holder.Sprite = wantedSprite ?? restSprite;
+        if (wantedSprite == null)
+            holder = null;
+    }
+
+    /// <summary>Lets the part's puppet begin a clip of its own, once for each playing.</summary>
+    void Act(string name, Playback playback)
+    {
+        if (acting == playback && act == name)
+            return;
+        (acting, act) = (playback, name);
+        thing.Get<Puppet>()?.Play(name, playback.Loops);
     }
 
     void Show(TrackKind kind, Vector4 value, bool isLast)
@@ -95,9 +132,9 @@ sealed class AnimatedPart(SceneObject thing)
     {
         var rect = thing.Rect;
         var place = rect == null ? thing.LocalPosition : new(rect.AnchoredPosition, thing.LocalPosition.Z);
-        if (IsFirst(TrackKind.Move) || Vector3.DistanceSquared(place, shownPlace) > 1e-6f)
+        if (IsFirst(TrackKind.Move) || Vector3.DistanceSquared(place, shownPlace) > 1e-6f * unit * unit)
             restPlace = place;
-        shownPlace = restPlace + by;
+        shownPlace = restPlace + by * unit;
         if (rect == null)
         {
             thing.LocalPosition = shownPlace;

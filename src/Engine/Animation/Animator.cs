@@ -195,7 +195,7 @@ public sealed class Animator : Component, IMover, IClipOwner
         foreach (var layer in layers)
             if (layer.Now is { Clip: { } clip } playback)
                 for (var i = 0; i < clip.Tracks.Count; i++)
-                    parts[layer.PartOfTrack[i]]?.Set(clip.Tracks[i].Kind, clip.Tracks[i].At(playback.Time));
+                    parts[layer.PartOfTrack[i]]?.Set(clip.Tracks[i], playback);
         foreach (var part in parts)
             part?.Show(blend);
     }

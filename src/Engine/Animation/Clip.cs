@@ -33,7 +33,7 @@ public readonly record struct ClipCall(float Time, string Function);
 /// <summary>What a track changes.</summary>
 public enum TrackKind
 {
-    /// <summary>Moves away from where the part rests: x, y, z.</summary>
+    /// <summary>Moves away from where the part rests, in canvas units: x, y, z.</summary>
     Move,
     /// <summary>Turns away from how the part rests, in degrees: x, y, z.</summary>
     Turn,
@@ -45,6 +45,10 @@ public enum TrackKind
     Fade,
     /// <summary>Switches the part on (above 0) or off.</summary>
     Show,
+    /// <summary>Shows other sprites, by their places in the track's list.</summary>
+    Sprite,
+    /// <summary>Has the part's puppet play clips of its own, by their places in the track's list.</summary>
+    Act,
 }
 
 /// <summary>How one thing about one part changes over time.</summary>
@@ -56,6 +60,12 @@ public sealed class Track(string part, TrackKind kind, params Key[] keys)
     public TrackKind Kind { get; } = kind;
     public IReadOnlyList<Key> Keys => keys;
 
+    /// <summary>What a track of the kind <see cref="TrackKind.Sprite"/> shows.</summary>
+    public IReadOnlyList<Sprite> Sprites { get; init; } = [];
+
+    /// <summary>What a track of the kind <see cref="TrackKind.Act"/> has played.</summary>
+    public IReadOnlyList<string> Acts { get; init; } = [];
+
     /// <summary>The value at a time; before the first key and after the last one theirs.</summary>
-    public Vector4 At(float time) => keys.At(time, jumps: Kind == TrackKind.Show);
+    public Vector4 At(float time) => keys.At(time, jumps: Kind >= TrackKind.Show);
 }

@@ -31,6 +31,23 @@ sealed class ControllerKind() : AssetKind<Controller>("controller")
     internal static Key[] ReadKeys(AssetReader from) =>
         from.ReadMany(() => new Key(from.ReadSingle(), from.ReadVector4(), (Ease)from.ReadByte()));
 
+    /// <summary>Keeps only where a sprite is found: it stays in its atlas.</summary>
+    internal static void WriteSprite(AssetWriter to, Sprite sprite)
+    {
+        to.WriteReference(AssetPath.Parse(SpriteAtlas.PathOf(sprite.Atlas)));
+        to.Write(sprite.Name);
+    }
+
+    internal static Sprite ReadSprite(AssetReader from)
+    {
+        var atlas = from.ReadReference<SpriteAtlas>();
+        var name = from.ReadString();
+        if (atlas?.Find(name) is { } sprite)
+            return sprite;
+        Log.Error($"\"{from.Path}\" needs the sprite \"{name}\", which is missing.");
+        return StandIn.Sprite;
+    }
+
     static void Write(AssetWriter to, Clip clip)
     {
         to.Write(clip.Name);
@@ -44,6 +61,12 @@ sealed class ControllerKind() : AssetKind<Controller>("controller")
             to.Write(track.Part);
             to.Write((byte)track.Kind);
             WriteKeys(to, track.Keys);
+            to.Write(track.Sprites.Count);
+            foreach (var sprite in track.Sprites)
+                WriteSprite(to, sprite);
+            to.Write(track.Acts.Count);
+            foreach (var act in track.Acts)
+                to.Write(act);
         }
         to.Write(clip.Calls.Count);
         foreach (var call in clip.Calls)
@@ -58,7 +81,11 @@ sealed class ControllerKind() : AssetKind<Controller>("controller")
         Loops = from.ReadBoolean(),
         Next = from.ReadString() is { Length: > 0 } next ? next : null,
         Layer = from.ReadInt32(),
-        Tracks = from.ReadMany(() => new Track(from.ReadString(), (TrackKind)from.ReadByte(), ReadKeys(from))),
+        Tracks = from.ReadMany(() => new Track(from.ReadString(), (TrackKind)from.ReadByte(), ReadKeys(from))
+        {
+            Sprites = from.ReadMany(() => ReadSprite(from)),
+            Acts = from.ReadMany(from.ReadString),
+        }),
         Calls = from.ReadMany(() => new ClipCall(from.ReadSingle(), from.ReadString())),
     };
 }

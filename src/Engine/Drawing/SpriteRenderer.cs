@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Willowmend.Engine;
 
 /// <summary>Shows a sprite with its pivot on the object; in the open world 100 of its units are one of the world's.</summary>
-public sealed class SpriteRenderer : Renderer, ITinted
+public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
 {
     readonly Shape shape = new();
     Sprite? sprite;

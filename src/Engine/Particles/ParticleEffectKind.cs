@@ -21,10 +21,7 @@ sealed class ParticleEffectKind() : AssetKind<ParticleEffect>("effect")
     {
         to.Write(emitter.Sprites.Count);
         foreach (var sprite in emitter.Sprites)
-        {
-            to.WriteReference(AssetPath.Parse(SpriteAtlas.PathOf(sprite.Atlas)));
-            to.Write(sprite.Name);
-        }
+            ControllerKind.WriteSprite(to, sprite);
         to.Write(emitter.Delay);
         to.Write(emitter.Burst);
         to.Write(emitter.Rate);
@@ -55,7 +52,7 @@ sealed class ParticleEffectKind() : AssetKind<ParticleEffect>("effect")
 
     static Emitter ReadEmitter(AssetReader from) => new()
     {
-        Sprites = from.ReadMany(() => ReadSprite(from)),
+        Sprites = from.ReadMany(() => ControllerKind.ReadSprite(from)),
         Delay = from.ReadSingle(),
         Burst = from.ReadInt32(),
         Rate = from.ReadSingle(),
@@ -79,16 +76,6 @@ sealed class ParticleEffectKind() : AssetKind<ParticleEffect>("effect")
         ColorOverLife = ControllerKind.ReadKeys(from),
         SizeOverLife = ControllerKind.ReadKeys(from),
     };
-
-    static Sprite ReadSprite(AssetReader from)
-    {
-        var atlas = from.ReadReference<SpriteAtlas>();
-        var name = from.ReadString();
-        if (atlas?.Find(name) is { } sprite)
-            return sprite;
-        Log.Error($"The effect \"{from.Path}\" needs the sprite \"{name}\", which is missing.");
-        return StandIn.Sprite;
-    }
 
     static void Write(AssetWriter to, Spread spread)
     {

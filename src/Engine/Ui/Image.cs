@@ -9,7 +9,7 @@ public enum FillWay { LeftToRight, RightToLeft, BottomToTop, TopToBottom, Clockw
 /// Shows a sprite in its rectangle, stretched, or in nine slices if the sprite has a border. Without a sprite it is a
 /// plain area of its colour.
 /// </summary>
-public class Image : Graphic, IMeasured
+public class Image : Graphic, ISpriteHolder, IMeasured
 {
     Sprite? sprite;
     Sprite? stateSprite;

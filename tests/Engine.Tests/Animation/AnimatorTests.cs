@@ -28,6 +28,7 @@ public sealed class AnimatorTests : RuntimeTest
     public AnimatorTests()
     {
         thing = new SceneObject("window");
+        thing.Add<Canvas>();
         root = new SceneObject("Root", thing) { LocalScale = new(0.5f), LocalPosition = new(7, 0, 0) };
         glow = new SceneObject("Glow", root);
         listener = thing.Add<Listener>();
@@ -151,6 +152,36 @@ public sealed class AnimatorTests : RuntimeTest
         Assert.Equal(7 + 15, root.LocalPosition.X, 1);
         animator.Advance(0.25f);
         Assert.Equal(7 + 30, root.LocalPosition.X, 1);
+    }
+
+    [Fact]
+    public void Clips_also_fade_whole_branches_change_sprites_and_direct_puppets()
+    {
+        static Sprite Named(string name) => new() { Name = name, Texture = StandIn.Texture, Pixels = default };
+        root.MakeRect();
+        glow.ActiveSelf = true;
+        var image = glow.Add<Image>();
+        image.Sprite = Named("usual");
+        image.Color = Color.White.WithAlpha(0.8f);
+        var puppet = glow.Add<Puppet>();
+        puppet.Rig = new Rig([new Bone("all", -1, default)], [], [new Clip("walk", 3)]);
+        animator.Controller = new Controller(
+            new Clip("go", 1)
+            {
+                Tracks =
+                [
+                    new("Root", TrackKind.Fade, new Key(0, new(0.5f))),
+                    new("Root/Glow", TrackKind.Sprite, new Key(0, default), new Key(0.5f, Vector4.One)) { Sprites = [Named("a"), Named("b")] },
+                    new("Root/Glow", TrackKind.Act, new Key(0, default)) { Acts = ["walk"] },
+                ],
+            },
+            new Clip("rest", 0));
+
+        Assert.Equal((0.5f, 0.8f, "a", "walk"), (root.Get<Group>()!.Alpha, image.Color.A, image.Sprite!.Name, puppet.Current?.Clip?.Name));
+        Frames(31);
+        Assert.Equal(("b", 0.5f), (image.Sprite!.Name, MathF.Round(puppet.Current!.Time, 1)));
+        animator.Play("rest");
+        Assert.Equal((1f, "usual"), (root.Get<Group>()!.Alpha, image.Sprite!.Name));
     }
 
     [Fact]
