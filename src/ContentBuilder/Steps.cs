@@ -4,6 +4,7 @@ using Willowmend.ContentBuilder.Fonts;
 using Willowmend.ContentBuilder.Fonts.Faces;
 using Willowmend.ContentBuilder.Motion;
 using Willowmend.ContentBuilder.Tables;
+using Willowmend.ContentBuilder.Templates;
 using Willowmend.ContentBuilder.Texts;
 using Willowmend.ContentBuilder.Video;
 using Willowmend.ContentBuilder.Sounds;
@@ -24,5 +25,6 @@ public static class Steps
         new MotionStep(),
         new TextStep(),
         new TableStep(),
+        new TemplateStep(),
     ];
 }

@@ -13,9 +13,10 @@ static class Screens
         .. ItemSheet.Pages,
     ];
 
-    /// <summary>Those of this name, or whose name goes on after it and a dash.</summary>
-    public static IEnumerable<Screen> Named(string name) =>
-        all.Where(screen => screen.Name == name || screen.Name.StartsWith($"{name}-", StringComparison.Ordinal));
+    /// <summary>Those of this name, or whose name goes on after it and a dash. A name with a "/" is a template's path.</summary>
+    public static IEnumerable<Screen> Named(string name) => name.Contains('/')
+        ? [new Screen(name.Replace('/', '-'), () => ShowTemplate(name))]
+        : all.Where(screen => screen.Name == name || screen.Name.StartsWith($"{name}-", StringComparison.Ordinal));
 
     /// <summary>Draws screens into PNG files of their names; all of them if none is named. False when a name is unknown.</summary>
     public static bool Draw(string folder, IReadOnlyCollection<string> names)
@@ -35,6 +36,13 @@ static class Screens
         foreach (var screen in wanted)
             File.WriteAllBytes(Path.Combine(folder, $"{screen.Name}.png"), Draw(screen));
         return isComplete;
+    }
+
+    static void ShowTemplate(string path)
+    {
+        var camera = new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        camera.Background = Color.Parse("#8ED8F0");
+        Runtime.Current.Assets.Load<Template>($"Prefabs/{path}")?.Make(Runtime.Current.Interface.Root);
     }
 
     static byte[] Draw(Screen screen)

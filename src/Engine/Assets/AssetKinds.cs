@@ -16,9 +16,12 @@ public static class AssetKinds
         new FontKind(),
         new FontFaceKind(),
         new TextStyleKind(),
+        new TemplateKind(),
     ];
 
     static readonly Dictionary<Type, AssetKind> byType = all.ToDictionary(kind => kind.Type);
+
+    public static bool Knows(Type type) => byType.ContainsKey(type);
 
     /// <summary>The kind that stores this class. Asking for a class that no kind stores is a mistake in the code.</summary>
     public static AssetKind Of(Type type) =>

@@ -36,4 +36,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Parse(string text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour; write it as #RRGGBB or #RRGGBBAA.");
+
+    /// <summary>"#RRGGBBAA", which <see cref="Parse"/> reads. Parts above 1 are cut off.</summary>
+    public override string ToString()
+    {
+        return "#" + Part(R) + Part(G) + Part(B) + Part(A);
+
+        static string Part(float value) => ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("X2", CultureInfo.InvariantCulture);
+    }
 }

@@ -149,14 +149,7 @@ public sealed class LifeTests : RuntimeTest
         Frames(10);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
 
-        var best = double.MaxValue;
-        for (var i = 0; i < 200; i++)
-        {
-            var start = System.Diagnostics.Stopwatch.GetTimestamp();
-            Runtime.Frame();
-            best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        Assert.True(best < 0.3, $"a frame took {best} ms");
+        Speed.Within(0.3, () => Runtime.Frame());
     }
 
     sealed class Teller : Component

@@ -53,16 +53,12 @@ public sealed class EventTests : RuntimeTest
         Runtime.Frame();
         Assert.Equal(1000, count);
 
-        var best = double.MaxValue;
-        for (var round = 0; round < 50; round++)
+        Speed.Within(1, () =>
         {
             for (var i = 0; i < 10_000; i++)
                 Bus.DispatchEvent("tick", payload);
-            var start = System.Diagnostics.Stopwatch.GetTimestamp();
             Runtime.Frame();
-            best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        Assert.True(best < 1, $"delivery took {best} ms");
+        });
     }
 
     [Fact]

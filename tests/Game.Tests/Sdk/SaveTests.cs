@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using ZorvanSDK;
 using ZorvanSDK.Storage;
 
@@ -118,8 +117,8 @@ public sealed class SaveTests : RuntimeTest
             stages.Add(i, new StorageStage());
             stages[i].NodesData.Add(i, new StorageNode { Id = i, Status = 3, CurrentItemId = i * 10 });
         }
-        Assert.InRange(Best(Save.SaveToLocal), 0, 2);
-        Assert.InRange(Best(() => Save.Init([])) + Best(Reread), 0, 20);
+        Speed.Within(2, Save.SaveToLocal);
+        Speed.Within(20, Reread);
 
         void Reread()
         {
@@ -135,18 +134,6 @@ public sealed class SaveTests : RuntimeTest
         var before = Save.LocalVersion;
         changes();
         return Save.LocalVersion - before;
-    }
-
-    static double Best(Action action)
-    {
-        var best = double.MaxValue;
-        for (var i = 0; i < 30; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            action();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return best;
     }
 
     static void Restart()

@@ -67,5 +67,5 @@ public class ObjectPoolManager : Manager<ObjectPoolManager>
 /// <summary>The usual maker of pooled objects: copies the template whose path is the pool's name.</summary>
 public static class ObjectPoolDelegate
 {
-    public static SceneObject? CreateGameItem(string path) => ResourcesManager.Instance.LoadResource<SceneObject>(path)?.Copy();
+    public static SceneObject? CreateGameItem(string path) => ResourcesManager.Instance.LoadResource<Template>(path)?.Make();
 }

@@ -13,7 +13,7 @@ public class SimpleGameObjectPool(SceneObject root)
     /// <summary>The pool of one path. Objects beyond both capacities are destroyed instead of kept.</summary>
     public class SharePool
     {
-        internal SceneObject? prefab;
+        internal Template? prefab;
         internal readonly HashSet<SceneObject> allSet = [];
         internal readonly Stack<SceneObject> freeStack = new();
 
@@ -26,7 +26,7 @@ public class SimpleGameObjectPool(SceneObject root)
     {
         if (sharePoolDict.TryGetValue(path, out var pool))
             return pool;
-        pool = new SharePool { prefab = path == "" ? null : ResourcesManager.Instance.LoadResource<SceneObject>(path) };
+        pool = new SharePool { prefab = path == "" ? null : ResourcesManager.Instance.LoadResource<Template>(path) };
         return sharePoolDict[path] = pool;
     }
 
@@ -103,7 +103,7 @@ public class SimpleGameObjectPool(SceneObject root)
 
     SceneObject Make(string path, SharePool pool)
     {
-        var thing = pool.prefab?.Copy() ?? new SceneObject("GameObject");
+        var thing = pool.prefab?.Make() ?? new SceneObject("GameObject");
         pool.allSet.Add(thing);
         nameDict[thing] = path;
         return thing;

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 
-namespace Willowmend.ContentBuilder.Motion;
+namespace Willowmend.ContentBuilder;
 
 /// <summary>Reads the attributes of one element, says with file and line what is wrong with them, and which nobody knows.</summary>
 sealed class ElementReader(SourceFile file, XElement element, JobOutput output)

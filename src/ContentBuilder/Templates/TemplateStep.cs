@@ -1,0 +1,23 @@
+namespace Willowmend.ContentBuilder.Templates;
+
+/// <summary>
+/// Makes templates out of content/templates, where "Prefabs/Shop/UIStore.xml" becomes the asset "Prefabs/Shop/UIStore". Their
+/// elements are parts of the kit in content/kit or components.
+/// </summary>
+public sealed class TemplateStep : Step
+{
+    public override IEnumerable<Job> Plan(Sources sources)
+    {
+        var theme = sources.Get("theme.xml")!;
+        var kit = sources.Find("kit", ".xml").ToList();
+        foreach (var file in sources.Find("templates", ".xml"))
+            yield return new(file.Path, [file, theme, .. kit], output => Build(file, theme, kit, output)) { Uses = ["asset", "sprite", "text"] };
+    }
+
+    static void Build(SourceFile file, SourceFile theme, IReadOnlyList<SourceFile> kitFiles, JobOutput output)
+    {
+        var root = new Kit(kitFiles, output).Expand(file.ReadXml(), file);
+        var part = new PartReader(new(theme), output).Read(root);
+        output.Add(file.PathBelow("templates"), new Template(root.Element.Attribute("name") == null ? part with { Name = file.Name } : part));
+    }
+}

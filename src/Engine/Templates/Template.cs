@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Willowmend.Engine;
+
+/// <summary>An object with all below it, as the content build wrote it down. Any number of copies can be made.</summary>
+public sealed class Template(TemplatePart root)
+{
+    SceneObject? prototype;
+
+    public TemplatePart Root { get; } = root;
+
+    /// <summary>Makes a copy as the last child of a parent, or in the scene's top.</summary>
+    public SceneObject Make(SceneObject? parent = null, Placing placing = Placing.KeepLocal) => (prototype ??= Build()).Copy(parent, placing);
+
+    SceneObject Build()
+    {
+        var built = SceneObject.Offstage(Root.Name);
+        var open = new List<(Component Owner, Field Field, string Path)>();
+        Fill(built, Root, open);
+        foreach (var (owner, field, path) in open)
+            Connect(built, owner, field, path);
+        return built;
+    }
+
+    static void Build(SceneObject parent, TemplatePart part, List<(Component, Field, string)> open) =>
+        Fill(new SceneObject(part.Name, parent), part, open);
+
+    static void Fill(SceneObject thing, TemplatePart part, List<(Component, Field, string)> open)
+    {
+        thing.Layer = part.Layer;
+        thing.LocalPosition = part.Position;
+        thing.LocalAngles = part.Angles;
+        thing.LocalScale = part.Scale;
+        if (part.Rect is { } rect)
+            Place(thing.MakeRect(), rect);
+        foreach (var component in part.Components)
+            Add(thing, component, open);
+        if (part.Rect is { Size: null } && thing.Get<Image>() is { Sprite: { } sprite })
+            thing.Rect!.Size = sprite.Size;
+        foreach (var child in part.Children)
+            Build(thing, child, open);
+        thing.ActiveSelf = !part.IsHidden;
+    }
+
+    static void Place(UiRect rect, TemplateRect like)
+    {
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (like.AnchorMin, like.AnchorMax, like.Pivot);
+        rect.SizeDelta = like.Size ?? Vector2.Zero;
+        rect.AnchoredPosition = like.Position;
+    }
+
+    static void Add(SceneObject thing, TemplateComponent like, List<(Component, Field, string)> open)
+    {
+        if (thing.Add(like.Class) is not { } component)
+            return;
+        foreach (var (name, value) in like.Fields)
+            if (component.Kind.Fields.Named(name) is not { } field)
+                Log.Error($"{component} has no field \"{name}\".");
+            else if (FieldText.IsPart(field.Type))
+                open.Add((component, field, value));
+            else
+                field.Set(component, FieldText.Read(field.Type, value, Runtime.Current.Assets));
+    }
+
+    /// <summary>Finds the part that a field names: below its own object, or below the template's root when the path begins with "/".</summary>
+    static void Connect(SceneObject root, Component owner, Field field, string path)
+    {
+        var target = path == "." ? owner.Object : path.StartsWith('/') ? root.Find(path[1..]) : owner.Object.Find(path);
+        var value = field.Type == typeof(SceneObject) ? target : (object?)target?.Components.FirstOrDefault(field.Type.IsInstanceOfType);
+        if (value == null)
+            Log.Error($"{owner} names \"{path}\" as its {field.Name}, which is not there.");
+        else
+            field.Set(owner, value);
+    }
+}
