@@ -14,6 +14,9 @@ public sealed record BuildReport(IReadOnlyList<ContentError> Errors, int JobsRun
 /// <summary>Runs the steps whose sources changed and packs what they make. The output is replaced only when all went well.</summary>
 public sealed class Builder(string repository, IReadOnlyList<Step> steps)
 {
+    /// <summary>The list of all that was made before, such as "font Export/Fonts/Bold".</summary>
+    const string AllAssets = "asset";
+
     readonly string build = Path.Combine(repository, "build");
     readonly ConcurrentBag<ContentError> errors = [];
     int jobsRun;
@@ -51,6 +54,15 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
         return new([.. errors.Distinct().OrderBy(error => (error.File, error.Line))], jobsRun, jobs, written, watch.Elapsed);
     }
 
+    /// <summary>First come the jobs that need no names, then those that need some, last those that name any asset.</summary>
+    static int RoundOf(Job job) => job.Uses.Contains(AllAssets) ? 2 : job.Uses.Length > 0 ? 1 : 0;
+
+    /// <summary>The names that jobs gave to others. Every asset is there, too, by its kind and its path.</summary>
+    static Dictionary<string, Names> ListNames(List<JobResult> results) => results
+        .SelectMany(result => result.Names.Concat(result.Assets.Select(asset => (List: AllAssets, Name: $"{asset.Kind} {asset.Path}"))))
+        .GroupBy(name => name.List, name => name.Name)
+        .ToDictionary(list => list.Key, list => new Names(list));
+
     /// <summary>Builds of one repository run one after the other, from whatever program they are started.</summary>
     FileStream TakeTurn()
     {
@@ -64,13 +76,13 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
     {
         var planned = steps.SelectMany(step => step.Plan(sources).Select(job => (Step: step, Job: job))).ToList();
         var codes = steps.ToDictionary(step => step, StepCode.HashOf);
-        var free = planned.Where(one => one.Job.Uses.Length == 0).ToList();
-        var results = RunAll(free, new Dictionary<string, Names>());
-        if (!errors.IsEmpty)
-            return results;
-        var lists = results.SelectMany(result => result.Names).GroupBy(name => name.List, name => name.Name)
-            .ToDictionary(list => list.Key, list => new Names(list));
-        results.AddRange(RunAll([.. planned.Except(free)], lists));
+        var results = new List<JobResult>();
+        foreach (var round in planned.GroupBy(one => RoundOf(one.Job)).OrderBy(round => round.Key))
+        {
+            results.AddRange(RunAll([.. round], ListNames(results)));
+            if (!errors.IsEmpty)
+                break;
+        }
         return results;
 
         List<JobResult> RunAll(List<(Step Step, Job Job)> some, Dictionary<string, Names> known)

@@ -18,10 +18,9 @@ public sealed class JobOutput
     internal List<(string List, string Name)> AddedNames { get; } = [];
     internal List<ContentError> Errors { get; } = [];
 
-    /// <summary>Hands over an asset. Its path has no extension: "UI/Common/Frame". Its kind and path join the list "asset".</summary>
+    /// <summary>Hands over an asset. Its path has no extension: "UI/Common/Frame".</summary>
     public void Add(string path, object asset)
     {
-        AddName("asset", $"{AssetKinds.Of(asset.GetType()).Name} {path}");
         var bytes = AssetWriter.ToBytes(asset, out var references);
         Assets.Add(new(AssetPath.Parse(path).ToString(), AssetKinds.Of(asset.GetType()).Name, [.. references.Select(one => one.ToString())], bytes));
     }
