@@ -46,7 +46,7 @@ public sealed class GridLayout : LayoutGroup
         {
             var isByRow = rows == 0 || columns > 0;
             var place = axis == 0 == isByRow ? i % (isByRow ? across : down) : i / (isByRow ? across : down);
-            all[i].Place(axis, start + place * (cell[axis] + Gap[axis]), cell[axis]);
+            all[i].HangOn(axis == 0 ? Side.Left : Side.Top, start + place * (cell[axis] + Gap[axis]), cell[axis]);
         }
     }
 

@@ -21,6 +21,11 @@ public sealed class Interface
         Root.MakeRect().Size = Layout.Size;
         Canvas = Root.Add<Canvas>();
         Group = Root.Add<Group>();
+        TouchBlock = new SceneObject("Touch block", Root) { ActiveSelf = false };
+        TouchBlock.MakeRect().Stretch();
+        TouchBlock.Add<TouchArea>();
+        var canvas = TouchBlock.Add<Canvas>();
+        (canvas.SortLayer, canvas.Order) = (SortLayer.Top, int.MaxValue);
         Camera = new SceneObject("Interface camera") { Survives = true, LocalPosition = new(0, 0, -100) }.Add<Camera>();
         Camera.Depth = 100;
         Camera.Layers = 1 << Layer;
@@ -35,6 +40,9 @@ public sealed class Interface
     public Group Group { get; }
 
     public Camera Camera { get; }
+
+    /// <summary>While it is active it catches every touch before anything else can, the world included.</summary>
+    public SceneObject TouchBlock { get; }
 
     /// <summary>The element that gets the keys, or null.</summary>
     public SceneObject? Selected { get; private set; }

@@ -41,14 +41,15 @@ public sealed class Shape
         return vertices.AsSpan(start, count * 4);
     }
 
-    /// <summary>Adds an upright quad. Texture coordinates name the same corners as the positions: lower left and upper right.</summary>
-    public void AddQuad(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Texture? texture, Material? material = null)
+    /// <summary>Adds an upright white quad and answers its corners. Texture coordinates name the same corners as the positions: lower left and upper right.</summary>
+    public Span<Vertex> AddQuad(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Texture? texture, Material? material = null)
     {
         var corners = Add(1, texture, material);
         corners[0] = Corner(min.X, min.Y, uvMin.X, uvMin.Y);
         corners[1] = Corner(min.X, max.Y, uvMin.X, uvMax.Y);
         corners[2] = Corner(max.X, max.Y, uvMax.X, uvMax.Y);
         corners[3] = Corner(max.X, min.Y, uvMax.X, uvMin.Y);
+        return corners;
 
         static Vertex Corner(float x, float y, float u, float v) =>
             new() { Position = new(x, y, 0), Uv = new(u, v), Color = Vector4.One };

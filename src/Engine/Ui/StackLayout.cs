@@ -49,11 +49,11 @@ public abstract class StackLayout : LayoutGroup
             if (axis != along)
             {
                 var breadth = stretches ? Rect.Size[axis] - PaddingOf(axis) : child.SizeInLayout(axis);
-                child.Place(axis, StartOf(axis, breadth), breadth);
+                child.HangOn(axis == 0 ? Side.Left : Side.Top, StartOf(axis, breadth), breadth);
                 continue;
             }
             var length = child.SizeInLayout(axis);
-            child.Place(axis, at, length);
+            child.HangOn(axis == 0 ? Side.Left : Side.Top, at, length);
             at += length + Gap[axis];
         }
     }

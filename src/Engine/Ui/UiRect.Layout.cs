@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Willowmend.Engine;
 
+/// <summary>The edges of a rectangle.</summary>
+public enum Side { Left, Bottom, Right, Top }
+
 /// <summary>This part lets layouts place the rectangle. An axis is 0 for width and 1 for height.</summary>
 public sealed partial class UiRect
 {
@@ -76,13 +79,14 @@ public sealed partial class UiRect
         Take(min, max, at, delta);
     }
 
-    /// <summary>Hangs the rectangle on its parent's left or upper edge, this far from it.</summary>
-    internal void Place(int axis, float distance, float length)
+    /// <summary>Hangs the rectangle on an edge of its parent, this far from it, and gives it a length away from that edge.</summary>
+    public void HangOn(Side side, float distance, float length)
     {
-        var edge = axis;
+        var axis = side is Side.Left or Side.Right ? 0 : 1;
+        var isFar = side is Side.Right or Side.Top;
         var (min, max, at, delta) = (anchorMin, anchorMax, anchoredPosition, sizeDelta);
-        min[axis] = max[axis] = edge;
-        at[axis] = axis == 0 ? distance + length * pivot.X : -distance - length * (1 - pivot.Y);
+        min[axis] = max[axis] = isFar ? 1 : 0;
+        at[axis] = isFar ? -distance - length * (1 - pivot[axis]) : distance + length * pivot[axis];
         delta[axis] = length;
         Take(min, max, at, delta);
     }
