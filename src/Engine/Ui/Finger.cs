@@ -22,9 +22,9 @@ sealed class Finger(Interface ui)
         now = new() { Touch = touch.Id, Position = touch.Position, PressPosition = touch.Position, Target = target };
         Touch = touch.Id;
         Hover(target);
+        ui.Select(target.HandlerOf(UiEventKind.Select));
         clickable = target.HandlerOf(UiEventKind.Click);
         draggable = target.HandlerOf(UiEventKind.Drag);
-        ui.Select(target.HandlerOf(UiEventKind.Select));
         now.Pressed = target.HandlerOf(UiEventKind.Press) ?? clickable;
         Tell(now.Pressed, UiEventKind.Press);
     }
