@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Willowmend.Engine;
 
 /// <summary>
@@ -30,6 +32,7 @@ sealed class GlyphPages
         return spot;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Spot Place(FontFace face, int index)
     {
         var (width, height) = (face.Signs[index].Width, face.Signs[index].Height);

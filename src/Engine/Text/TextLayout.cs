@@ -14,6 +14,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     const float UnderlineHeight = -0.14f;
     const float StrikeHeight = 0.27f;
     const int SizeSteps = 8;
+    const int BalanceSteps = 5;
 
     record struct Line(int First, int End, float Width, float Scale, bool EndsParagraph, bool IsCut, Vector2 At);
 
@@ -48,19 +49,10 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     public void Fit(Vector2 room)
     {
         Size = options.Size;
-        if (Fits(room) || options.LeastSize <= 0 || options.LeastSize >= options.Size)
-            return;
-        var (low, high) = (options.LeastSize, options.Size);
-        for (var step = 0; step < SizeSteps; step++)
-        {
-            Size = (low + high) / 2;
-            if (Fits(room))
-                low = Size;
-            else
-                high = Size;
-        }
-        Size = low;
-        Fits(room);
+        if (!Fits(room) && options.LeastSize > 0 && options.LeastSize < options.Size)
+            Shrink(room);
+        if (options.Align.X == 0.5f && !hasCutWords && Height * Size <= room.Y + Slack)
+            Balance(room.X / Size);
     }
 
     /// <summary>Gives the fitted text its places in a box.</summary>
@@ -71,16 +63,14 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
         if (options.IsCut)
             Cut(box.Size);
         var y = box.Min.Y + Height * Size + (box.Size.Y - Height * Size) * options.Align.Y;
-        var before = -1;
         for (var i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
-            y -= (before < 0 ? 0 : SpacingAfter(lines[before])) * Size + options.Font.Ascent * line.Scale * Size;
+            y -= ((i > 0 ? SpacingAfter(lines[i - 1]) : 0) + options.Font.Ascent * line.Scale) * Size;
             var x = box.Min.X + (box.Size.X - line.Width * Size) * options.Align.X;
             lines[i] = line with { At = new(x, y) };
             Place(line, new(x, y));
             y -= options.Font.Descent * line.Scale * Size;
-            before = i;
         }
     }
 
@@ -149,6 +139,40 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     }
 
     float SpacingAfter(in Line line) => (options.LineSpacing + (line.EndsParagraph ? options.ParagraphSpacing : 0)) / 100;
+
+    void Shrink(Vector2 room)
+    {
+        var (low, high) = (options.LeastSize, options.Size);
+        for (var step = 0; step < SizeSteps; step++)
+        {
+            Size = (low + high) / 2;
+            if (Fits(room))
+                low = Size;
+            else
+                high = Size;
+        }
+        Size = low;
+        Fits(room);
+    }
+
+    /// <summary>Centred lines look best when they are about equally long: narrows them as far as no new line is needed.</summary>
+    void Balance(float limit)
+    {
+        var count = lines.Count;
+        if (!options.Wraps || count == 1 || !float.IsFinite(limit))
+            return;
+        var (low, high) = (limit / 2, limit);
+        for (var step = 0; step < BalanceSteps; step++)
+        {
+            var middle = (low + high) / 2;
+            Break(middle);
+            if (lines.Count == count && !hasCutWords)
+                high = middle;
+            else
+                low = middle;
+        }
+        Break(high);
+    }
 
     bool Fits(Vector2 room)
     {

@@ -29,6 +29,17 @@ public sealed class TextLayoutTests
     [InlineData("修理 Biscuit 的屋", 9, "修理/Biscuit 的/屋")]
     public void Lines_end_where_each_script_allows(string text, int letters, string lines)
     {
+        Place(text, letters * 5);
+
+        Assert.Equal(lines, Lines());
+    }
+
+    [Theory]
+    [InlineData("one two three four", 14, "one two/three four")]
+    [InlineData("one two three four", 12, "one two/three four")]
+    [InlineData("one two\nthree", 14, "one two/three")]
+    public void Centred_lines_are_about_equally_long(string text, int letters, string lines)
+    {
         layout.Read(text, Options(10));
         layout.Fit(new(letters * 5, 1000));
         layout.Place(new(Vector2.Zero, new(letters * 5, 1000)));
