@@ -1,12 +1,14 @@
 using Willowmend.ContentBuilder;
 using Willowmend.ContentBuilder.Art;
 using Willowmend.ContentBuilder.Balance;
+using Willowmend.ContentBuilder.Sounds;
 using Willowmend.Engine;
 
 const string Usage = """
-    usage: ContentBuilder [FOLDER] [--sheet DIR] [--simulate DAYS] [--watch]
+    usage: ContentBuilder [FOLDER] [--sheet DIR] [--listen DIR] [--simulate DAYS] [--watch]
       FOLDER           the checkout, whose content/ becomes build/content; the current folder when left out
       --sheet DIR      also draws all sprites of every atlas into DIR, to be looked at
+      --listen DIR     also writes all sounds and tunes into DIR as WAV files, to be heard
       --simulate DAYS  also lets simulated players play the merge board and prints how they get on
       --watch          goes on building whenever a file changes, until it is stopped
     """;
@@ -14,6 +16,7 @@ const string Usage = """
 var rest = args.ToList();
 var watches = rest.Remove("--watch");
 var sheetFolder = Take("--sheet");
+var soundFolder = Take("--listen");
 var days = Take("--simulate");
 var folder = Path.GetFullPath(rest.FirstOrDefault(Environment.CurrentDirectory));
 if (rest.Count > 1 || rest.Any(arg => arg.StartsWith('-')) || days != null && !int.TryParse(days, out _))
@@ -47,6 +50,8 @@ bool Build()
         Console.WriteLine($"Content: {report.JobsRun} of {report.Jobs} jobs, {report.BundlesWritten} bundles, {report.Time.TotalSeconds:0.0} s");
     if (report.Succeeded && sheetFolder != null)
         ContactSheet.Write(folder, sheetFolder);
+    if (report.Succeeded && soundFolder != null)
+        WaveFiles.Write(folder, soundFolder);
     return report.Succeeded;
 }
 

@@ -10,6 +10,7 @@ abstract class GalleryPage
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
         new DrawingPage(),
+        new SoundPage(),
         new PhysicsPage(),
         new WidgetsPage(),
         new TextPage(),

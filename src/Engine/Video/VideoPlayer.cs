@@ -6,6 +6,8 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class VideoPlayer : Component
 {
+    readonly Listeners prepared = new(), playStarted = new(), endReached = new();
+    readonly Listeners<string> failed = new();
     Texture? target;
     SoundSource? sound;
     VideoClip? film;
@@ -28,12 +30,12 @@ public sealed class VideoPlayer : Component
     public int Frame { get; private set; } = -1;
 
     /// <summary>The first frame is there.</summary>
-    public Listeners Prepared { get; } = new();
-    public Listeners PlayStarted { get; } = new();
-    public Listeners EndReached { get; } = new();
+    public event Action Prepared { add => prepared.Add(value); remove => prepared.Remove(value); }
+    public event Action PlayStarted { add => playStarted.Add(value); remove => playStarted.Remove(value); }
+    public event Action EndReached { add => endReached.Add(value); remove => endReached.Remove(value); }
 
     /// <summary>Receives what is wrong with the film.</summary>
-    public Listeners<string> Failed { get; } = new();
+    public event Action<string> Failed { add => failed.Add(value); remove => failed.Remove(value); }
 
     /// <summary>Unpacks the first frame, so that playing can begin at once. Never calls a handler before it returns.</summary>
     public void Prepare()
@@ -84,7 +86,7 @@ public sealed class VideoPlayer : Component
     {
         ShowNext();
         isPrepared = true;
-        Prepared.Call();
+        prepared.Call();
         if (IsPlaying && isPrepared)
             Begin();
     }
@@ -98,7 +100,7 @@ public sealed class VideoPlayer : Component
             (sound.Clip, sound.Volume) = (clip, Volume);
             sound.Play();
         }
-        PlayStarted.Call();
+        playStarted.Call();
     }
 
     void ShowDueFrames()
@@ -108,7 +110,7 @@ public sealed class VideoPlayer : Component
             ShowNext();
         if (due < film.Frames.Length)
             return;
-        EndReached.Call();
+        endReached.Call();
         // A handler may have begun another run.
         if (Frame == film?.Frames.Length - 1)
             Stop();
@@ -140,9 +142,9 @@ public sealed class VideoPlayer : Component
         Log.Error($"{this}: {message}");
         var wasPlaying = IsPlaying;
         next = null;
-        Failed.Call(message);
+        failed.Call(message);
         if (wasPlaying && IsPlaying)
-            EndReached.Call();
+            endReached.Call();
         if (next == null)
             Stop();
     }

@@ -10,10 +10,10 @@ public sealed class VideoPlayerTests : RuntimeTest
     public VideoPlayerTests()
     {
         player = new SceneObject("Screen").Add<VideoPlayer>();
-        player.Prepared.Add(() => heard.Add("prepared"));
-        player.PlayStarted.Add(() => heard.Add("started"));
-        player.EndReached.Add(() => heard.Add(player.IsPlaying ? "ended while playing" : "ended"));
-        player.Failed.Add(_ => heard.Add("failed"));
+        player.Prepared += () => heard.Add("prepared");
+        player.PlayStarted += () => heard.Add("started");
+        player.EndReached += () => heard.Add(player.IsPlaying ? "ended while playing" : "ended");
+        player.Failed += _ => heard.Add("failed");
     }
 
     [Fact]
