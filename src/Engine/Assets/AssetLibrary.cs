@@ -1,28 +1,81 @@
 namespace Willowmend.Engine;
 
 /// <summary>
-/// What the game loads through: asks its sources in their order, gives the same object again for the same path, and says
-/// once in the log what no source has.
+/// What the game loads through: asks its sources in their order and then the bundles, gives the same object again for the
+/// same path as long as anybody uses it, and says once in the log what is missing. Any thread may load.
 /// </summary>
 public sealed class AssetLibrary : IAssetSource
 {
+    /// <summary>Stands for an asset that no source has.</summary>
+    static readonly object missing = new();
+
+    readonly Clocks? clocks;
     readonly List<IAssetSource> sources = [];
-    readonly Dictionary<(Type, AssetPath), object?> loaded = [];
-    readonly Dictionary<string, Sprite> sprites = [];
+    readonly Dictionary<(Type Type, AssetPath Path), LoadedAsset> entries = [];
+    readonly Dictionary<string, WeakReference<Sprite>> sprites = [];
+    bool takesHalfSize;
 
-    /// <summary>True while no source was added: for tests that need no content.</summary>
-    public bool IsEmpty => sources.Count == 0;
+    /// <param name="clocks">Tells how long ago an asset was used.</param>
+    public AssetLibrary(Clocks? clocks = null)
+    {
+        this.clocks = clocks;
+        Bundles = new(this, clocks);
+    }
 
-    /// <summary>Adds a source that is asked after those already there.</summary>
+    public BundleStore Bundles { get; }
+
+    /// <summary>The folder of the bundles that ship with the program; null when there are none.</summary>
+    public string? PackedFolder { get; set; }
+
+    /// <summary>Seconds for which an asset that nobody uses stays in memory.</summary>
+    public double KeepSeconds { get; set; } = 120;
+
+    /// <summary>Takes atlases in half size where both sizes are there.</summary>
+    public bool TakesHalfSize
+    {
+        get => takesHalfSize;
+        set
+        {
+            takesHalfSize = value;
+            ForgetSprites();
+        }
+    }
+
+    /// <summary>True while nothing can be loaded: for tests that need no content.</summary>
+    public bool IsEmpty => sources.Count == 0 && Bundles.IsEmpty;
+
+    /// <summary>Called after <see cref="Forget()"/>, so that whoever shows assets can load them anew.</summary>
+    public Listeners Forgotten { get; } = new();
+
+    double Now => clocks?.Seconds ?? 0;
+
+    /// <summary>Adds a source that is asked after those already there, and before the bundles.</summary>
     public void Add(IAssetSource source) => sources.Add(source);
 
     /// <summary>The asset at a path as tables and templates write it, or null after one line in the log.</summary>
-    public T? Load<T>(string path) where T : class
+    /// <param name="keep">Keeps the asset for a while when nobody uses it.</param>
+    public T? Load<T>(string path, bool keep = true) where T : class
     {
         if (AssetPath.TryParse(path, out var parsed))
-            return (T?)Load(typeof(T), parsed);
+            return (T?)Load(typeof(T), parsed, keep);
         Log.Error($"\"{path}\" is no asset path.");
         return null;
+    }
+
+    /// <summary>Loads an asset beside the frame and calls back on the main loop; at once when the asset is in memory.</summary>
+    public void LoadLater<T>(string path, Action<T?> done) where T : class
+    {
+        if (AssetPath.TryParse(path, out var parsed) && Known(typeof(T), parsed) is T known)
+        {
+            done(known);
+            return;
+        }
+        var loop = Runtime.Current.MainLoop;
+        Task.Run(() =>
+        {
+            var asset = Load<T>(path);
+            loop.Post(() => done(asset));
+        });
     }
 
     /// <summary>
@@ -31,42 +84,116 @@ public sealed class AssetLibrary : IAssetSource
     /// </summary>
     public Sprite Sprite(string atlasAndName)
     {
-        if (sprites.TryGetValue(atlasAndName, out var known))
-            return known;
+        lock (sprites)
+            if (sprites.TryGetValue(atlasAndName, out var known) && known.TryGetTarget(out var alive))
+                return alive;
         var end = Math.Max(atlasAndName.LastIndexOf('/'), 0);
-        var sprite = Load<SpriteAtlas>(SpriteAtlas.PathOf(atlasAndName[..end]))?.Find(atlasAndName[(end + 1)..]);
+        var atlas = atlasAndName[..end];
+        var sprite = Load<SpriteAtlas>(ChooseAtlas(SpriteAtlas.PathOf(atlas), SpriteAtlas.PathOf(atlas, half: true)))?.Find(atlasAndName[(end + 1)..]);
         if (sprite == null)
             Log.Error($"There is no sprite \"{atlasAndName}\".");
-        return sprites[atlasAndName] = sprite ?? StandIn.Sprite;
+        lock (sprites)
+            sprites[atlasAndName] = new(sprite ??= StandIn.Sprite);
+        return sprite;
+    }
+
+    /// <summary>Which of an atlas's two paths to load: the wanted size, or the other one while only that is there.</summary>
+    public string ChooseAtlas(string full, string half)
+    {
+        var (wanted, other) = TakesHalfSize ? (half, full) : (full, half);
+        return Has(wanted) || !Has(other) ? wanted : other;
+
+        bool Has(string path) => AssetPath.TryParse(path, out var parsed) && this.Has(typeof(SpriteAtlas), parsed);
     }
 
     /// <inheritdoc/>
-    public object? Load(Type type, AssetPath path)
+    public object? Load(Type type, AssetPath path) => Load(type, path, keep: true);
+
+    /// <inheritdoc/>
+    public bool Has(Type type, AssetPath path) => sources.Any(source => source.Has(type, path)) || Bundles.Has(type, path);
+
+    /// <summary>Lets go of an asset: it leaves memory with its last user.</summary>
+    public void Release(AssetPath path)
     {
-        if (loaded.TryGetValue((type, path), out var known))
-            return known;
-        var asset = Find(type, path);
-        if (asset == null)
-            Log.Error($"There is no {AssetKinds.Of(type).Name} \"{path}\".");
-        return loaded[(type, path)] = asset;
+        lock (entries)
+            foreach (var (key, entry) in entries)
+                if (key.Path.Equals(path))
+                    entry.LetGo();
     }
 
-    /// <summary>Called after <see cref="Forget"/>, so that whoever shows assets can load them anew.</summary>
-    public Listeners Forgotten { get; } = new();
+    /// <summary>Lets go of all assets and bundles that nobody uses.</summary>
+    public void Release()
+    {
+        lock (entries)
+            foreach (var entry in entries.Values)
+                entry.LetGo();
+        Bundles.Forget();
+    }
 
     /// <inheritdoc/>
     public void Forget()
     {
-        loaded.Clear();
-        sprites.Clear();
+        lock (entries)
+            entries.Clear();
+        ForgetSprites();
         foreach (var source in sources)
             source.Forget();
+        Bundles.Forget();
         Forgotten.Call();
+    }
+
+    /// <summary>Reads a bundle and the assets in it anew when next asked for them. Whoever holds an asset keeps it.</summary>
+    public void Forget(string bundle)
+    {
+        Bundles.Forget(bundle);
+        var folder = bundle[..^Bundle.Extension.Length] + "/";
+        lock (entries)
+            foreach (var key in entries.Keys)
+                if (key.Path.ToString().StartsWith(folder, StringComparison.OrdinalIgnoreCase))
+                    entries.Remove(key);
+        ForgetSprites();
+    }
+
+    /// <summary>Lets go of what was not used for a while.</summary>
+    public void Sweep()
+    {
+        lock (entries)
+            foreach (var (key, entry) in entries)
+                if (!entry.Sweep(Now - KeepSeconds))
+                    entries.Remove(key);
+        Bundles.Sweep();
+    }
+
+    object? Load(Type type, AssetPath path, bool keep)
+    {
+        LoadedAsset? entry;
+        lock (entries)
+            if (!entries.TryGetValue((type, path), out entry))
+                entries[(type, path)] = entry = new();
+        // Whoever wants the same asset meanwhile waits for it here.
+        lock (entry)
+        {
+            var asset = entry.Value ?? Find(type, path) ?? ReportMissing(type, path);
+            entry.Use(asset, keep, Now);
+            return asset == missing ? null : asset;
+        }
+    }
+
+    object? Known(Type type, AssetPath path)
+    {
+        lock (entries)
+            return entries.GetValueOrDefault((type, path))?.Value;
+    }
+
+    static object ReportMissing(Type type, AssetPath path)
+    {
+        Log.Error($"There is no {AssetKinds.Of(type).Name} \"{path}\".");
+        return missing;
     }
 
     object? Find(Type type, AssetPath path)
     {
-        foreach (var source in sources)
+        foreach (var source in sources.Append(Bundles))
             try
             {
                 if (source.Load(type, path) is { } asset)
@@ -77,5 +204,11 @@ public sealed class AssetLibrary : IAssetSource
                 Log.Error($"Loading \"{path}\"", error);
             }
         return null;
+    }
+
+    void ForgetSprites()
+    {
+        lock (sprites)
+            sprites.Clear();
     }
 }

@@ -27,8 +27,9 @@ public static class BuiltContent
     /// <summary>Lets a library load from the bundles that ship with the program, then from what is built in.</summary>
     public static void AddTo(AssetLibrary library, string folder)
     {
-        library.Add(new BundleFolder(Path.Combine(folder, "assetpack"), library));
-        library.Add(new BundleFolder(Path.Combine(folder, "builtin"), library));
+        library.PackedFolder = Path.Combine(folder, "assetpack");
+        library.Bundles.Add(library.PackedFolder);
+        library.Bundles.Add(Path.Combine(folder, "builtin"));
     }
 
     static bool IsBuilt(string folder) => Directory.Exists(Path.Combine(folder, "builtin"));

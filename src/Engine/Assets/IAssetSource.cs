@@ -6,6 +6,9 @@ public interface IAssetSource
     /// <summary>The asset, or null when there is none. Missing is an ordinary answer; damaged is an exception that names the file.</summary>
     object? Load(Type type, AssetPath path);
 
+    /// <summary>Whether <see cref="Load"/> would find the asset.</summary>
+    bool Has(Type type, AssetPath path) => Load(type, path) != null;
+
     /// <summary>Reads everything anew when next asked for it. Whoever holds an asset keeps it.</summary>
     void Forget() { }
 }

@@ -7,6 +7,7 @@ namespace Willowmend.Engine;
 public sealed class Runtime : IDisposable
 {
     const string DeviceIdKey = "DeviceId";
+    const double SweepSeconds = 5;
 
     static Runtime? current;
 
@@ -23,11 +24,13 @@ public sealed class Runtime : IDisposable
         if (current != null)
             throw new InvalidOperationException("A runtime is already running; dispose it before starting another.");
         current = this;
+        Assets = new AssetLibrary(Clocks);
         Mixer = new Mixer(Clocks);
         Scene = new Scene(this);
         Stage = new Stage(Scene);
         Routines = new RoutineScheduler(Clocks);
         Timers = new TimerList(Clocks);
+        Timers.Repeat(SweepSeconds, SweepSeconds, Assets.Sweep);
         Tweens = new TweenList(Clocks);
         DataFolder = dataFolder;
         Preferences = new Preferences(dataFolder == null ? null : Path.Combine(dataFolder, "preferences"));
@@ -44,7 +47,7 @@ public sealed class Runtime : IDisposable
     public Clocks Clocks { get; } = new();
     public MainLoop MainLoop { get; } = new();
     public Mixer Mixer { get; }
-    public AssetLibrary Assets { get; } = new();
+    public AssetLibrary Assets { get; }
     public Scene Scene { get; }
     public RoutineScheduler Routines { get; }
     public TimerList Timers { get; }

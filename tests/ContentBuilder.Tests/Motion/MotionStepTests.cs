@@ -86,7 +86,9 @@ public sealed class MotionStepTests : IDisposable
     T Load<T>(string path) where T : class
     {
         Assert.Empty(Build().Errors);
-        return new BundleFolder(Path.Combine(folder, "build/content/assetpack")).Load<T>(AssetPath.Parse(path))!;
+        var library = new AssetLibrary();
+        library.Bundles.Add(Path.Combine(folder, "build/content/assetpack"));
+        return library.Load<T>(path)!;
     }
 
     BuildReport Build() => new Builder(folder, [new MotionStep()]).Run();

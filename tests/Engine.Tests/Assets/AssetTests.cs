@@ -5,6 +5,9 @@ namespace Willowmend.Engine.Tests;
 public sealed class AssetTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("assets").FullName;
+    readonly AssetLibrary library = new();
+
+    public AssetTests() => library.Bundles.Add(folder);
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -36,12 +39,11 @@ public sealed class AssetTests : IDisposable
     public void Assets_are_found_by_class_and_path_whatever_the_letter_case()
     {
         Put("Configs/Merge", ("Items", "[1]"), ("Levels", "[2]"));
-        var source = new BundleFolder(folder);
 
-        Assert.Equal("[1]", source.Load<TextFile>(AssetPath.Parse("configs/merge/ITEMS"))?.Text);
-        Assert.Equal("[2]", source.Load<TextFile>(AssetPath.Parse("Configs/Merge/Levels"))?.Text);
-        Assert.Null(source.Load<TextFile>(AssetPath.Parse("Configs/Merge/Lines")));
-        Assert.Null(source.Load<TextFile>(AssetPath.Parse("Nowhere/Items")));
+        Assert.Equal("[1]", library.Load<TextFile>("configs/merge/ITEMS")?.Text);
+        Assert.Equal("[2]", library.Load<TextFile>("Configs/Merge/Levels")?.Text);
+        Assert.Null(library.Load<TextFile>("Configs/Merge/Lines"));
+        Assert.Null(library.Load<TextFile>("Nowhere/Items"));
     }
 
     [Fact]
@@ -49,21 +51,20 @@ public sealed class AssetTests : IDisposable
     {
         Put("Levels", ("Scene7", "seven"));
 
-        Assert.Equal("seven", new BundleFolder(folder).Load<TextFile>(AssetPath.Parse("Levels/Deep/Scene7/Scene7"))?.Text);
+        Assert.Equal("seven", library.Load<TextFile>("Levels/Deep/Scene7/Scene7")?.Text);
     }
 
     [Fact]
     public void A_bundle_may_be_replaced_while_it_is_open()
     {
         Put("UI", ("Text", "old"), ("Other", "old"));
-        var source = new BundleFolder(folder);
-        source.Load<TextFile>(AssetPath.Parse("UI/Text"));
+        library.Load<TextFile>("UI/Text");
 
         Put("UI", ("Text", "new"), ("Other", "new"));
 
-        Assert.Equal("old", source.Load<TextFile>(AssetPath.Parse("UI/Other"))?.Text);
-        source.Forget();
-        Assert.Equal("new", source.Load<TextFile>(AssetPath.Parse("UI/Other"))?.Text);
+        Assert.Equal("old", library.Load<TextFile>("UI/Other")?.Text);
+        library.Forget();
+        Assert.Equal("new", library.Load<TextFile>("UI/Other")?.Text);
     }
 
     [Fact]
@@ -80,8 +81,6 @@ public sealed class AssetTests : IDisposable
     public void What_is_missing_or_damaged_gives_null_and_one_log_line_with_its_path()
     {
         File.WriteAllText(Path.Combine(folder, "broken.ab"), "not a bundle");
-        var library = new AssetLibrary();
-        library.Add(new BundleFolder(folder));
         var lines = new List<string>();
         void Collect(LogLevel level, string text) => lines.Add(text);
         Log.Written += Collect;
@@ -114,8 +113,6 @@ public sealed class AssetTests : IDisposable
             Outline = [new(0, 0), new(1, 0), new(0, 1)],
         };
         Put("SpriteAtlas/Fruit/Hd", ("Fruit", texture), ("Fruit", new SpriteAtlas("Fruit", [apple])));
-        var library = new AssetLibrary();
-        library.Add(new BundleFolder(folder));
 
         var loaded = library.Sprite("Fruit/Apple");
 

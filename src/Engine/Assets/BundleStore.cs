@@ -1,0 +1,159 @@
+namespace Willowmend.Engine;
+
+/// <summary>
+/// Reads assets from the bundles below its folders; where several folders have a bundle, the first one's counts. A bundle
+/// stays in memory for a while after its last use, and as long as somebody holds it. Any thread may ask.
+/// </summary>
+public sealed class BundleStore : IAssetSource
+{
+    readonly AssetLibrary library;
+    readonly Clocks? clocks;
+    readonly Lock gate = new();
+    readonly Dictionary<string, OpenBundle?> byFolder = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, OpenBundle> byName = new(StringComparer.OrdinalIgnoreCase);
+    string[] folders = [];
+
+    internal BundleStore(AssetLibrary library, Clocks? clocks) => (this.library, this.clocks) = (library, clocks);
+
+    /// <summary>Seconds for which a bundle that nobody holds stays after its last use.</summary>
+    public double KeepSeconds { get; set; } = 20;
+
+    public bool IsEmpty => folders.Length == 0;
+
+    double Now => clocks?.Seconds ?? 0;
+
+    /// <summary>Adds a folder that holds bundles, "ui/common.ab" and so on.</summary>
+    /// <param name="first">Lets its bundles go before those of the folders already there.</param>
+    public void Add(string folder, bool first = false)
+    {
+        folders = first ? [folder, .. folders] : [.. folders, folder];
+        Forget();
+    }
+
+    /// <inheritdoc/>
+    public object? Load(Type type, AssetPath path)
+    {
+        var kind = AssetKinds.Of(type);
+        if (Find(kind, path) is not { } data)
+            return null;
+        try { return kind.Read(new(path, data, library)); }
+        catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException or OverflowException)
+        {
+            throw new InvalidDataException($"The {kind.Name} \"{path}\" is damaged.", error);
+        }
+    }
+
+    /// <inheritdoc/>
+    public bool Has(Type type, AssetPath path) => Find(AssetKinds.Of(type), path) != null;
+
+    /// <summary>Opens a bundle and keeps it in memory until <see cref="Release"/> was called as often as this; null when there is none.</summary>
+    public Bundle? Hold(string name)
+    {
+        OpenBundle? entry;
+        lock (gate)
+        {
+            if ((entry = Named(name)) == null)
+                return null;
+            entry.Holders++;
+        }
+        return entry.Open(Now);
+    }
+
+    /// <summary>Ends one hold. The last one lets go of the bundle at once.</summary>
+    public void Release(string name)
+    {
+        lock (gate)
+            if (byName.TryGetValue(name, out var entry) && entry.Holders > 0 && --entry.Holders == 0)
+                entry.Close();
+    }
+
+    /// <summary>Whether a bundle is in memory.</summary>
+    public bool IsOpen(string name)
+    {
+        lock (gate)
+            return byName.TryGetValue(name, out var entry) && entry.IsOpen;
+    }
+
+    /// <inheritdoc/>
+    public void Forget()
+    {
+        lock (gate)
+        {
+            byName.Clear();
+            byFolder.Clear();
+        }
+    }
+
+    /// <summary>Reads one bundle anew when next asked for it, whoever holds the old one.</summary>
+    public void Forget(string name)
+    {
+        lock (gate)
+        {
+            byName.Remove(name);
+            byFolder.Clear();
+        }
+    }
+
+    /// <summary>Lets go of the bundles that were not used for a while.</summary>
+    public void Sweep()
+    {
+        lock (gate)
+            foreach (var (_, entry) in byName)
+                if (entry.Holders == 0 && Now - entry.LastUse > KeepSeconds)
+                    entry.Close();
+    }
+
+    ReadOnlyMemory<byte>? Find(AssetKind kind, AssetPath path)
+    {
+        OpenBundle? entry;
+        lock (gate)
+            entry = For(path.Folder);
+        return entry?.Open(Now).Find(kind.Name, path.Name);
+    }
+
+    /// <summary>A folder without a bundle of its own lies in the nearest one above it.</summary>
+    OpenBundle? For(string folder)
+    {
+        if (byFolder.TryGetValue(folder, out var known))
+            return known;
+        return byFolder[folder] = Named(Bundle.FileOf(folder)) ?? (folder.LastIndexOf('/') is > 0 and var end ? For(folder[..end]) : null);
+    }
+
+    OpenBundle? Named(string name)
+    {
+        if (byName.TryGetValue(name, out var known))
+            return known;
+        var file = AssetPath.TryParse(name, out _) ? folders.Select(folder => Path.Combine(folder, name)).FirstOrDefault(File.Exists) : null;
+        return file == null ? null : byName[name] = new(file);
+    }
+
+    sealed class OpenBundle(string file)
+    {
+        readonly WeakReference<byte[]?> bytes = new(null);
+        Bundle? bundle;
+
+        public int Holders { get; set; }
+        public double LastUse { get; private set; }
+        public bool IsOpen => bundle != null;
+
+        public Bundle Open(double now)
+        {
+            lock (this)
+            {
+                LastUse = now;
+                return bundle ??= Read();
+            }
+        }
+
+        public void Close() => bundle = null;
+
+        /// <summary>Sounds and films keep the bytes that they play from, which are then not read a second time.</summary>
+        Bundle Read()
+        {
+            if (!bytes.TryGetTarget(out var known))
+                bytes.SetTarget(known = File.ReadAllBytes(file));
+            try { return new(known); }
+            catch (InvalidDataException error) { throw new InvalidDataException($"{file}: {error.Message}", error); }
+        }
+    }
+}

@@ -1,0 +1,110 @@
+using System.Runtime.CompilerServices;
+
+namespace Willowmend.Engine.Tests;
+
+public sealed class AssetMemoryTests : RuntimeTest
+{
+    const int Size = 8 << 20;
+
+    readonly string folder = Directory.CreateTempSubdirectory("assets").FullName;
+
+    public AssetMemoryTests()
+    {
+        Put("Sounds", "Long", "Short");
+        Runtime.Assets.Bundles.Add(folder);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(10, 2)]
+    [InlineData(60, 1)]
+    [InlineData(130, 0)]
+    public void Memory_returns_a_while_after_the_last_use(int seconds, int copies)
+    {
+        var before = Measure();
+        Load("Sounds/Long");
+
+        Pass(seconds);
+
+        // The bundle's own bytes go first, then the asset that was made of them.
+        Assert.Equal(copies, (int)Math.Round((Measure() - before) / (double)Size));
+    }
+
+    [Fact]
+    public void An_asset_in_use_is_never_loaded_twice()
+    {
+        var first = Runtime.Assets.Load<TextFile>("Sounds/Long");
+
+        Pass(300);
+        Runtime.Assets.Release();
+
+        Assert.Same(first, Runtime.Assets.Load<TextFile>("Sounds/Long"));
+    }
+
+    [Fact]
+    public void A_bundle_stays_until_all_who_hold_it_let_go()
+    {
+        var bundles = Runtime.Assets.Bundles;
+        bundles.Hold("sounds.ab");
+        bundles.Hold("sounds.ab");
+        Pass(100);
+
+        bundles.Release("sounds.ab");
+        Assert.True(bundles.IsOpen("sounds.ab"));
+        bundles.Release("sounds.ab");
+        Assert.False(bundles.IsOpen("sounds.ab"));
+        Assert.Null(bundles.Hold("../sounds.ab"));
+    }
+
+    [Fact]
+    public void A_new_bundle_gives_new_assets_and_leaves_the_others()
+    {
+        Put("Music", "Waltz");
+        var (sound, music) = (Runtime.Assets.Load<TextFile>("Sounds/Short"), Runtime.Assets.Load<TextFile>("Music/Waltz"));
+
+        Put("Sounds", "Short", "New");
+        Runtime.Assets.Forget("sounds.ab");
+
+        Assert.NotSame(sound, Runtime.Assets.Load<TextFile>("Sounds/Short"));
+        Assert.NotNull(Runtime.Assets.Load<TextFile>("Sounds/New"));
+        Assert.Same(music, Runtime.Assets.Load<TextFile>("Music/Waltz"));
+    }
+
+    [Fact]
+    public void Many_can_wait_for_one_asset_beside_the_frame()
+    {
+        var assets = new List<TextFile?>();
+        for (var i = 0; i < 10; i++)
+            Runtime.Assets.LoadLater<TextFile>("Sounds/Long", assets.Add);
+        Assert.Empty(assets);
+
+        for (var i = 0; i < 2000 && assets.Count < 10; i++)
+        {
+            Runtime.Frame();
+            Thread.Sleep(1);
+        }
+        Runtime.Assets.LoadLater<TextFile>("Sounds/Long", assets.Add);
+
+        Assert.Equal(11, assets.Count);
+        Assert.Single(assets.Distinct());
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    void Load(string path) => Assert.NotNull(Runtime.Assets.Load<TextFile>(path));
+
+    static long Measure() => GC.GetTotalMemory(forceFullCollection: true);
+
+    void Pass(int seconds)
+    {
+        for (var i = 0; i < seconds * 4; i++)
+            Runtime.Frame(0.25);
+    }
+
+    void Put(string bundle, params string[] names) => File.WriteAllBytes(Path.Combine(folder, Bundle.FileOf(bundle)),
+        Bundle.Pack(names.Select(name => ("text", name, new byte[name == "Long" ? Size : 1]))));
+}
