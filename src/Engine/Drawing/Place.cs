@@ -13,4 +13,19 @@ readonly record struct Place(Vector3 Right, Vector3 Up, Vector3 Origin)
     }
 
     internal Vector3 At(Vector2 point) => Origin + Right * point.X + Up * point.Y;
+
+    /// <summary>Draws a whole sprite between four corners in this place: lower left, upper left, upper right, lower right.</summary>
+    internal void Draw(DrawList list, Sprite sprite, ReadOnlySpan<Vector2> corners, Vector4 color, Material? material = null)
+    {
+        var sheet = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
+        var (upperLeft, lowerRight) = (sprite.Pixels.Min / sheet, sprite.Pixels.Max / sheet);
+        var to = list.Add(1, sprite.Texture, material);
+        for (var i = 0; i < 4; i++)
+            to[i] = new()
+            {
+                Position = At(corners[i]),
+                Uv = new(i < 2 ? upperLeft.X : lowerRight.X, i is 1 or 2 ? upperLeft.Y : lowerRight.Y),
+                Color = color,
+            };
+    }
 }

@@ -59,7 +59,7 @@ sealed class ParticleStream(Emitter emitter)
         return true;
     }
 
-    internal void Draw(DrawList list, Vector3 origin, Vector3 right, Vector3 up, Vector4 tint)
+    internal void Draw(DrawList list, in Place place, Vector4 tint)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         for (var i = 0; i < Count; i++)
@@ -80,21 +80,9 @@ sealed class ParticleStream(Emitter emitter)
             }
             var (sin, cos) = MathF.SinCos(emitter.FollowsWay ? MathF.Atan2(particle.Speed.Y, particle.Speed.X) : particle.Angle * Degree);
             var (along, across) = (new Vector2(cos, sin) * half.X, new Vector2(-sin, cos) * half.Y);
-            (corners[0], corners[1], corners[2], corners[3]) = (-along - across, across - along, along + across, along - across);
-            var texture = sprite.Texture;
-            var sheet = new Vector2(texture.Width, texture.Height);
-            var (upperLeft, lowerRight) = (sprite.Pixels.Min / sheet, sprite.Pixels.Max / sheet);
-            var to = list.Add(1, texture, emitter.IsLight ? light : null);
-            for (var corner = 0; corner < 4; corner++)
-            {
-                var at = particle.Place + corners[corner];
-                to[corner] = new()
-                {
-                    Position = origin + right * at.X + up * at.Y,
-                    Uv = new(corner < 2 ? upperLeft.X : lowerRight.X, corner is 1 or 2 ? upperLeft.Y : lowerRight.Y),
-                    Color = color,
-                };
-            }
+            var at = particle.Place;
+            (corners[0], corners[1], corners[2], corners[3]) = (at - along - across, at + across - along, at + along + across, at + along - across);
+            place.Draw(list, sprite, corners, color, emitter.IsLight ? light : null);
         }
     }
 

@@ -107,15 +107,13 @@ public sealed class Particles : Renderer, IMover
 
     protected internal override void Draw(DrawList list)
     {
-        var toWorld = Object.ToWorld;
-        var right = new Vector3(toWorld.M11, toWorld.M12, toWorld.M13) * UnitSize;
-        var up = new Vector3(toWorld.M21, toWorld.M22, toWorld.M23) * UnitSize;
+        var place = new Place(Object.ToWorld, UnitSize);
         var tint = Color.Vector with { W = Color.A * list.Alpha };
         foreach (var stream in streams)
         {
-            var reach = (Vector3.Abs(right) + Vector3.Abs(up)) * stream.Reach;
-            if (stream.Count > 0 && list.Shows(toWorld.Translation - reach, toWorld.Translation + reach))
-                stream.Draw(list, toWorld.Translation, right, up, tint);
+            var bounds = Bounds.Around(place.Origin, place.Right * stream.Reach, place.Up * stream.Reach);
+            if (stream.Count > 0 && list.Shows(bounds.Min, bounds.Max))
+                stream.Draw(list, place, tint);
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.Engine;
 
 /// <summary>
@@ -185,16 +183,20 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
             track.Now?.End(complete: false);
     }
 
+    /// <summary>The box around all that it can reach at rest.</summary>
+    public override Bounds Bounds => Bounds.Around(Object.Position, Place.Right * (rig?.Reach ?? 0), Place.Up * (rig?.Reach ?? 0));
+
     protected internal override bool IsStill => true;
+
+    Place Place => new(Object.ToWorld, UnitSize);
 
     protected internal override void Draw(DrawList list)
     {
         if (!isShown || pose == null)
             return;
-        var toWorld = Matrix4x4.CreateScale(UnitSize) * Object.ToWorld;
-        var reach = new Vector3(rig!.Reach * new Vector2(toWorld.M11, toWorld.M12).Length());
-        if (list.Shows(toWorld.Translation - reach, toWorld.Translation + reach))
-            pose.Draw(list, toWorld, color.Vector with { W = color.A * list.Alpha }, skins);
+        var bounds = Bounds;
+        if (list.Shows(bounds.Min, bounds.Max))
+            pose.Draw(list, Place, color.Vector with { W = color.A * list.Alpha }, skins);
     }
 
     void PlayFirst()

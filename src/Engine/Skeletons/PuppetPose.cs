@@ -82,8 +82,7 @@ sealed class PuppetPose
         }
     }
 
-    /// <param name="toWorld">Leads from the rig's units to the world.</param>
-    internal void Draw(DrawList list, Matrix4x4 toWorld, Vector4 tint, HashSet<string> skins)
+    internal void Draw(DrawList list, in Place place, Vector4 tint, HashSet<string> skins)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         for (var i = 0; i < looks.Length; i++)
@@ -94,20 +93,11 @@ sealed class PuppetPose
             var color = looks[i].Color * Tints[i].Vector * tint;
             if (color.W <= 0)
                 continue;
-            var sprite = slot.Sprite;
-            var (min, max) = (slot.Place - sprite.Size / 2, slot.Place + sprite.Size / 2);
+            var (min, max) = (slot.Place - slot.Sprite.Size / 2, slot.Place + slot.Sprite.Size / 2);
             (corners[0], corners[1], corners[2], corners[3]) = (min, new(min.X, max.Y), max, new(max.X, min.Y));
-            var texture = sprite.Texture;
-            var size = new Vector2(texture.Width, texture.Height);
-            var (upperLeft, lowerRight) = (sprite.Pixels.Min / size, sprite.Pixels.Max / size);
-            var to = list.Add(1, texture);
-            for (var corner = 0; corner < 4; corner++)
-                to[corner] = new()
-                {
-                    Position = Vector3.Transform(new Vector3(Vector2.Transform(corners[corner], places[slot.Bone]), 0), toWorld),
-                    Uv = new(corner < 2 ? upperLeft.X : lowerRight.X, corner is 1 or 2 ? upperLeft.Y : lowerRight.Y),
-                    Color = color,
-                };
+            foreach (ref var corner in corners)
+                corner = Vector2.Transform(corner, places[slot.Bone]);
+            place.Draw(list, slot.Sprite, corners, color);
         }
     }
 }
