@@ -11,16 +11,16 @@ sealed class WidgetsPage : GalleryPage
     {
         var root = Runtime.Current.Interface.Root;
         var panel = Show("Panel", root, 0, 0, 720, 1290);
-        var buttons = Row(panel, 520);
+        var buttons = Row(panel, 540);
         foreach (var color in new[] { "Green", "Orange", "Blue", "Red" })
-            PutButton(color, buttons);
-        var states = Row(panel, 400);
-        PutButton("Green", states);
-        Show("Common_Button_Green_Pressed", states, 0, 0, 150, 90);
-        PutButton("Green", states).Interactable = false;
-        PutButton("Gray", states);
+            PutButton(color, color, buttons);
+        var states = Row(panel, 430);
+        PutButton("Green", "Usual", states);
+        PutText("Pressed", "OnGreen", 30, Show("Common_Button_Green_Pressed", states, 0, 0, 150, 90));
+        PutButton("Green", "Disabled", states).Interactable = false;
+        PutField(states);
 
-        var switches = Row(panel, 300);
+        var switches = Row(panel, 325);
         foreach (var isOn in new[] { true, false })
             PutToggle(switches, isOn);
         var group = switches.Add<ToggleGroup>();
@@ -66,9 +66,32 @@ sealed class WidgetsPage : GalleryPage
         return row.Object;
     }
 
-    static Button PutButton(string color, SceneObject parent)
+    static Label PutText(string text, string style, float size, SceneObject parent)
+    {
+        var label = Put("Text", parent, 0, 0, 0, 0).Add<Label>();
+        label.Rect.Stretch(10, 8, 10, 0);
+        label.Style = Runtime.Current.Assets.Load<TextStyle>($"Export/Fonts/Styles/{style}") ?? TextStyle.Plain;
+        label.Font = Font.Usual.Bold;
+        (label.Text, label.FontSize) = (text, size);
+        return label;
+    }
+
+    static void PutField(SceneObject parent)
+    {
+        var field = Show("Field", parent, 0, 0, 180, 64).Add<TextField>();
+        var view = Put("View", field.Object, 0, 0, 160, 50);
+        view.Add<ClipArea>();
+        field.Label = PutText("", "OnCream", 28, view);
+        field.Label.Align = new(0, 0.5f);
+        field.Text = "Willowmend";
+        field.TakeKeys();
+        field.Select(6..10);
+    }
+
+    static Button PutButton(string color, string text, SceneObject parent)
     {
         var button = Show($"Common_Button_{color}", parent, 0, 0, 150, 90).Add<Button>();
+        PutText(text, $"On{color}", 30, button.Object);
         button.PressedSprite = Runtime.Current.Assets.Sprite($"CoomonAtlas/Common_Button_{color}_Pressed");
         return button;
     }

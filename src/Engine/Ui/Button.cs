@@ -5,7 +5,7 @@ public sealed class Button : Widget
 {
     readonly Listeners clicked = new();
 
-    public Button() => PressedScale = 0.95f;
+    public Button() => (PressedTint, PressedScale) = (new(0.86f, 0.86f, 0.86f), 0.95f);
 
     /// <summary>Listeners run in the order in which they were added.</summary>
     public event Action Clicked

@@ -7,7 +7,9 @@ sealed class CaretMark : Graphic
 {
     const float Thickness = 3;
     const float BlinkSeconds = 0.5f;
-    const float SelectionAlpha = 0.3f;
+
+    static readonly Color caretColor = Color.Parse("#5B3A29");
+    static readonly Color selectionColor = Color.Parse("#3FA9EE66");
 
     Label label = null!;
     int caret;
@@ -44,8 +46,6 @@ sealed class CaretMark : Graphic
             Changed();
     }
 
-    protected override Color Tint => label.Color;
-
     protected override void Build(Shape shape)
     {
         if (!isOn)
@@ -55,7 +55,7 @@ sealed class CaretMark : Graphic
         else if (blink < BlinkSeconds)
         {
             var (at, height) = label.CaretAt(caret);
-            Add(shape, at, at + new Vector2(Thickness, height), 1);
+            Add(shape, at, at + new Vector2(Thickness, height), caretColor);
         }
     }
 
@@ -66,19 +66,19 @@ sealed class CaretMark : Graphic
         var (left, right) = (label.Rect.Local.Min.X, label.Rect.Local.Max.X);
         if (from.Y == to.Y)
         {
-            Add(shape, from, to + new Vector2(0, height), SelectionAlpha);
+            Add(shape, from, to + new Vector2(0, height), selectionColor);
             return;
         }
-        Add(shape, from, new(right, from.Y + height), SelectionAlpha);
-        Add(shape, new(left, to.Y + height), new(right, from.Y), SelectionAlpha);
-        Add(shape, new(left, to.Y), to + new Vector2(0, height), SelectionAlpha);
+        Add(shape, from, new(right, from.Y + height), selectionColor);
+        Add(shape, new(left, to.Y + height), new(right, from.Y), selectionColor);
+        Add(shape, new(left, to.Y), to + new Vector2(0, height), selectionColor);
     }
 
-    static void Add(Shape shape, Vector2 min, Vector2 max, float alpha)
+    static void Add(Shape shape, Vector2 min, Vector2 max, Color color)
     {
         if (max.X <= min.X || max.Y <= min.Y)
             return;
         foreach (ref var corner in shape.AddQuad(min, max, Vector2.Zero, Vector2.One, null))
-            corner.Color.W = alpha;
+            corner.Color = color.Vector;
     }
 }

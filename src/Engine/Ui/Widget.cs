@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Willowmend.Engine;
 
 /// <summary>
-/// Something the player acts on. While it is pressed, or cannot be used, one of its graphics shows it by a tint, another
-/// sprite or material, or a scale.
+/// Something the player acts on. While it is pressed, or cannot be used, it shows that by a tint, a material, another
+/// sprite or a scale.
 /// </summary>
 public abstract class Widget : Component, IUiHandler
 {
@@ -30,10 +30,10 @@ public abstract class Widget : Component, IUiHandler
         }
     }
 
-    /// <summary>The graphic that shows the states; the first one on or below the object unless set.</summary>
+    /// <summary>The graphic whose sprite changes; the first one on or below the object unless set. Tint and material change on all.</summary>
     [Field] public Graphic? Face { get; set; }
 
-    [Field] public Color PressedTint { get; set; } = new(0.86f, 0.86f, 0.86f);
+    [Field] public Color PressedTint { get; set; } = Color.White;
     [Field] public Color DisabledTint { get; set; } = new(1.1f, 1.1f, 1.1f);
 
     /// <summary>Takes the colours out unless set to something else; null to keep the usual material.</summary>
@@ -89,11 +89,24 @@ public abstract class Widget : Component, IUiHandler
         var looksPressed = interactable && isPressed && isUnderFinger;
         if (!Face.Exists())
             Face = Object.GetBelow<Graphic>(hidden: true);
-        Face?.ShowState(
-            !interactable ? DisabledTint : looksPressed ? PressedTint : Color.White,
-            !interactable ? DisabledMaterial : null,
-            !interactable ? DisabledSprite : looksPressed ? PressedSprite : null);
+        var (tint, look, sprite) = (Color.White, default(Material), default(Sprite));
+        if (!interactable)
+            (tint, look, sprite) = (DisabledTint, DisabledMaterial, DisabledSprite);
+        else if (looksPressed)
+            (tint, sprite) = (PressedTint, PressedSprite);
+        Show(Object, tint, look, sprite);
         Shrink(looksPressed);
+    }
+
+    /// <summary>Changes all graphics down to the next widget, which has a look of its own.</summary>
+    void Show(SceneObject thing, Color tint, Material? look, Sprite? sprite)
+    {
+        foreach (var component in thing.ComponentArray)
+            if (component is Graphic graphic)
+                graphic.ShowState(tint, look, graphic == Face ? sprite : null);
+        foreach (var child in thing.Children)
+            if (child.Get<Widget>() == null)
+                Show(child, tint, look, sprite);
     }
 
     /// <summary>Scales the object while it is pressed. Whoever scales it meanwhile has the last word.</summary>
