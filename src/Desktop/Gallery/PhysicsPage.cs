@@ -12,7 +12,7 @@ sealed class PhysicsPage : GalleryPage
 
     static readonly string[] names =
     [
-        "Star", "Gem", "Coin", "Trophy", "PiggyBank", "Juice", "GemBall", "Sun", "Purse", "Chocolate", "KitchenTimer", "NestingDoll",
+        "Star", "Gem", "Coin", "Trophy", "PiggyBank", "Juice", "Pumpkin", "Sun", "Purse", "Chocolate", "KitchenTimer", "NestingDoll",
     ];
 
     public override string Name => "physics";
