@@ -18,7 +18,7 @@ sealed class GameWindow : IDisposable
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or ""
             && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
             throw new NoScreenException();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        LibraryLog.Follow();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow((int)Layout.Width, (int)Layout.Height, "Willowmend");
         if (!Raylib.IsWindowReady())

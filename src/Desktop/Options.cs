@@ -11,6 +11,8 @@ sealed class Options
           --server URL             uses a server that runs elsewhere instead of the one inside
         """;
 
+    public bool WantsHelp { get; private set; }
+
     /// <summary>Where the player's data lies.</summary>
     public string Data { get; private set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Willowmend");
@@ -35,6 +37,9 @@ sealed class Options
             var name = arguments[i];
             switch (name)
             {
+                case "--help":
+                    options.WantsHelp = true;
+                    break;
                 case "--data":
                     options.Data = Path.GetFullPath(Value());
                     break;

@@ -13,6 +13,11 @@ catch (ArgumentException error)
     Console.Error.WriteLine($"{error.Message}\n\n{Options.Help}");
     return 2;
 }
+if (options.WantsHelp)
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
 using var log = new LogFile(options.Data);
 try
 {
@@ -37,7 +42,7 @@ static int Run(Options options)
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
     if (options.Bench is { } name)
         return Measure(name, window, runtime);
-    GalleryPage.All[0].Show();
+    PageTurner.Open();
     window.Run(runtime);
     return 0;
 }

@@ -8,7 +8,7 @@ static class Screens
 {
     static readonly List<Screen> all =
     [
-        .. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show)),
+        .. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show) { Settles = page.Settles }),
         new("sprites", Swarm.Show),
         .. ItemSheet.Pages,
     ];

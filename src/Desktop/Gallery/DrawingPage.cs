@@ -2,59 +2,103 @@ using System.Numerics;
 
 namespace Willowmend.Desktop.Gallery;
 
-/// <summary>Pictures with tints and effects.</summary>
+/// <summary>Sprites in the world, what materials make of them, and what a second camera sees.</summary>
 sealed class DrawingPage : GalleryPage
 {
+    static readonly (string Name, Action<SpriteRenderer> Change)[] looks =
+    [
+        ("plain", _ => { }),
+        ("grey", sprite => sprite.Material = new("Grey")),
+        ("brighter", sprite => sprite.Color = new(1.35f, 1.35f, 1.35f)),
+        ("tinted", sprite => sprite.Color = new(0.6f, 0.9f, 1.2f)),
+        ("faded", sprite => sprite.Material = With("Fade", "_Alpha", 0.4f)),
+        ("pale", sprite => sprite.Material = With("Adjust", "_Saturation", 0.4f)),
+        ("hard", sprite => sprite.Material = With("Adjust", "_Contrast", 1.6f)),
+        ("flipped", sprite => sprite.IsFlippedX = true),
+        ("turned", sprite => sprite.Object.LocalAngles = new(0, 0, 25)),
+        ("wide", sprite => sprite.Size = new(1.5f, 0.8f)),
+    ];
+
     public override string Name => "drawing";
 
     protected override void Build(SceneObject page)
     {
-        Material?[] materials = [null, new("Grey")];
-        for (var i = 0; i < 12; i++)
+        BuildLandscape(page);
+        for (var i = 0; i < looks.Length; i++)
         {
-            var ball = new SceneObject($"Ball {i}", page) { LocalPosition = new(i % 4 * 1.7f - 2.55f, 3 - i / 4 * 1.7f, 0) }.Add<Ball>();
-            ball.Material = materials[i % 4 / 2];
-            ball.Tint = Color.Mix(Color.White, new(1.3f, 1.1f, 0.6f), i / 12f);
+            var place = new Vector3(i % 5 * 1.42f - 2.84f, -3.1f - i / 5 * 1.62f, 0);
+            Frame(page, place);
+            var thing = Put(page, "MergeIconAtlas/GardenHut", place.X, place.Y + 0.15f, order: 11);
+            looks[i].Change(thing);
+            Write(looks[i].Name, place.X, place.Y - 0.5f);
         }
+        ShowSecondCamera(page);
+        ShowDarkness();
     }
 
-    sealed class Ball : Renderer
+    static Material With(string shader, string name, float value)
     {
-        static readonly Texture texture = Paint();
+        var material = new Material(shader);
+        material.Set(name, value);
+        return material;
+    }
 
-        public Material? Material;
-        public Color Tint;
+    static void BuildLandscape(SceneObject page)
+    {
+        Put(page, "SceneAtlas/Sky", 0, 3.4f).Size = new(7.68f, 7);
+        Put(page, "SceneAtlas/Hills", 0, 0.95f).Size = new(7.68f, 2);
+        Put(page, "SceneAtlas/Ground", 0, -3).Size = new(7.68f, 8);
+        Put(page, "SceneAtlas/Cloud", -1.9f, 5.6f);
+        Put(page, "SceneAtlas/Cloud", 2.4f, 4.9f).IsFlippedX = true;
+        Put(page, "SceneAtlas/Mound", 0.1f, -0.75f);
+        // Nearer things stand lower and have a smaller z, so that they cover those behind them.
+        foreach (var (name, x, y) in (ReadOnlySpan<(string, float, float)>)
+            [("Fir", -2.7f, 0.9f), ("Fir", -1.7f, 1.1f), ("Tree", 2.9f, 0.7f), ("Cottage", 0, 0.1f), ("Tree", -3, -0.5f), ("Sunflower", -1.2f, -0.9f), ("Tulip", -0.6f, -1.1f), ("Rose", 1.2f, -1), ("Rock", 2.6f, -1.2f), ("Mushroom", 2, -1.5f)])
+            Put(page, $"SceneAtlas/{name}", x, y, order: 1).Object.Position = new(x, y, y);
+    }
 
-        protected override void Draw(DrawList list)
-        {
-            const float Radius = 0.75f;
-            var corners = list.Add(1, texture, Material);
-            for (var i = 0; i < 4; i++)
-            {
-                var (right, top) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
-                corners[i] = new()
-                {
-                    Position = Object.Position + new Vector3(right * 2 - 1, top * 2 - 1, 0) * Radius,
-                    Uv = new(right, 1 - top),
-                    Color = Tint.Vector,
-                };
-            }
-        }
+    /// <summary>A small picture of the cottage by a camera that looks at it alone.</summary>
+    static void ShowSecondCamera(SceneObject page)
+    {
+        var picture = new RenderTexture("cottage", 220, 220);
+        var camera = new SceneObject("Second camera", page) { LocalPosition = new(0, 0.6f, -10) }.Add<Camera>();
+        (camera.Target, camera.HalfHeight, camera.Background) = (picture, 0.75f, Color.Parse("#8ED8F0"));
+        var frame = Element("Cell", 250, 540, 150, 150).Add<Image>();
+        frame.Sprite = Runtime.Current.Assets.Sprite("CoomonAtlas/Cell");
+        Element("Picture", 250, 542, 124, 124).Add<TextureImage>().Texture = picture;
+    }
 
-        static Texture Paint()
-        {
-            const int Size = 128;
-            var pixels = new byte[Size * Size * 4];
-            for (var i = 0; i < Size * Size; i++)
-            {
-                var place = new Vector2(i % Size + 0.5f, i / Size + 0.5f) / Size * 2 - Vector2.One;
-                var light = 1 - (place - new Vector2(-0.3f, -0.4f)).Length() * 0.6f;
-                pixels[i * 4] = (byte)(255 * light);
-                pixels[i * 4 + 1] = (byte)(120 * light);
-                pixels[i * 4 + 2] = (byte)(60 * light);
-                pixels[i * 4 + 3] = (byte)(Math.Clamp((0.97f - place.Length()) * Size / 2, 0, 1) * 255);
-            }
-            return new("ball", Size, Size, pixels);
-        }
+    /// <summary>Dims the lower edge but for two holes.</summary>
+    static void ShowDarkness()
+    {
+        var shade = Element("Darkness", 0, -624, Layout.Width, 118).Add<Image>();
+        (shade.Color, shade.Material) = (Color.Black.WithAlpha(0.7f), new("Darkness"));
+        shade.Material.Set("_Centers", new Vector4(-180, -622, 0, 0), new Vector4(140, -622, 120, 36));
+        shade.Material.Set("_Rs", new Vector4(40), Vector4.Zero);
+        shade.Material.Set("_Count", 2);
+    }
+
+    static SpriteRenderer Put(SceneObject page, string sprite, float x, float y, int order = 0)
+    {
+        var thing = new SceneObject(sprite, page) { LocalPosition = new(x, y, 0) }.Add<SpriteRenderer>();
+        (thing.Sprite, thing.Order) = (Runtime.Current.Assets.Sprite(sprite), order);
+        return thing;
+    }
+
+    static void Frame(SceneObject page, Vector3 at) => Put(page, "CoomonAtlas/Card", at.X, at.Y, order: 10).Size = new(1.34f, 1.5f);
+
+    static SceneObject Element(string name, float x, float y, float width, float height)
+    {
+        var element = new SceneObject(name, Runtime.Current.Interface.Root);
+        element.MakeRect().Size = new(width, height);
+        element.Rect!.AnchoredPosition = new(x, y);
+        return element;
+    }
+
+    static void Write(string text, float x, float y)
+    {
+        var label = Element(text, x * 100, y * 100, 130, 30).Add<Label>();
+        (label.Font, label.FontSize, label.Text) = (Runtime.Current.Assets.Load<Font>("Export/Fonts/En/LocaleFont_En SDF"), 22, text);
+        label.Style = Runtime.Current.Assets.Load<TextStyle>("Export/Fonts/Styles/OnCream") ?? TextStyle.Plain;
     }
 }

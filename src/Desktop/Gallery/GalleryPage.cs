@@ -10,18 +10,21 @@ abstract class GalleryPage
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
         new DrawingPage(),
-        new SoundPage(),
-        new PhysicsPage(),
         new WidgetsPage(),
         new TextPage(),
         new FigurePage(),
         new ClipPage(),
         new ParticlePage(),
         new GlowPage(),
+        new PhysicsPage(),
+        new SoundPage(),
     ];
 
-    /// <summary>One lower-case word: the page's tab and the name of its picture file.</summary>
+    /// <summary>One lower-case word, which names the page's picture file.</summary>
     public abstract string Name { get; }
+
+    /// <summary>Seconds until there is nothing new to see on the page.</summary>
+    public virtual double Settles => 1;
 
     /// <summary>Builds the scene that the page stands in, and the page.</summary>
     public void Show()
@@ -31,6 +34,9 @@ abstract class GalleryPage
         Build(new SceneObject("Page"));
     }
 
-    /// <summary>Puts everything below an object that lies in the middle of the layout.</summary>
+    /// <summary>
+    /// Puts what stands in the world below an object in its middle, and what belongs to the interface below the
+    /// interface's root.
+    /// </summary>
     protected abstract void Build(SceneObject page);
 }

@@ -7,7 +7,7 @@ sealed class PhysicsPage : GalleryPage
 {
     const int Things = 8;
     const int Count = 160;
-    const float HalfWidth = 3.4f;
+    const float HalfWidth = 3.3f;
     const float HalfDepth = 5.2f;
 
     static readonly string[] names =
@@ -16,19 +16,22 @@ sealed class PhysicsPage : GalleryPage
     ];
 
     public override string Name => "physics";
+    public override double Settles => 5;
 
     protected override void Build(SceneObject page)
     {
-        var camera = new SceneObject("Heap camera", page) { LocalPosition = new(0, 12, -4.5f), LocalAngles = new(70, 0, 0) }.Add<Camera>();
+        var camera = new SceneObject("Heap camera", page) { LocalPosition = new(0, 14, -5), LocalAngles = new(70, 0, 0) }.Add<Camera>();
         (camera.Layers, camera.Depth, camera.HalfHeight) = (1 << Things, 1, 6.8f);
         new SceneObject("Sun", page) { LocalAngles = new(50, -30, 0) }.Add<Light>();
-        Wall(page, new(0, -0.5f, 0), new(HalfWidth * 2, 1, HalfDepth * 2));
+        Plank(page, new(0, -0.5f, 0), new(HalfWidth * 2 + 0.4f, 1, HalfDepth * 2 + 0.4f), "#F3DCAE");
         foreach (var side in new[] { -1, 1 })
         {
             Wall(page, new(side * (HalfWidth + 0.5f), 5, 0), new(1, 12, HalfDepth * 2));
             Wall(page, new(0, 5, side * (HalfDepth + 0.5f)), new(HalfWidth * 2, 12, 1));
+            Plank(page, new(side * (HalfWidth + 0.15f), 0, 0), new(0.3f, 1, HalfDepth * 2 + 0.6f), "#C99A62");
+            Plank(page, new(0, 0, side * (HalfDepth + 0.15f)), new(HalfWidth * 2 + 0.6f, 1, 0.3f), "#C99A62");
         }
-        var kinds = names.Select(name => Runtime.Current.Assets.Sprite($"MergeIconAtlas/{name}")).Select(sprite => (sprite, Mesh.Puffed(sprite, 0.5f))).ToList();
+        var kinds = names.Select(name => Runtime.Current.Assets.Sprite($"MergeIconAtlas/{name}")).Select(sprite => (sprite, Mesh.Puffed(sprite, 0.45f))).ToList();
         var chance = new Random(7);
         for (var i = 0; i < Count; i++)
             Drop(page, kinds[i % kinds.Count], new(chance.NextSingle() * 5 - 2.5f, 1 + i * 0.06f, chance.NextSingle() * 9 - 4.5f), chance.NextSingle() * 360);
@@ -43,5 +46,14 @@ sealed class PhysicsPage : GalleryPage
         thing.Add<Body>().Friction = 0.4f;
     }
 
+    /// <summary>A part of the tray that is seen; things lie on it.</summary>
+    static void Plank(SceneObject page, Vector3 at, Vector3 size, string color)
+    {
+        var plank = new SceneObject("Plank", page) { Layer = Things, LocalPosition = at };
+        (plank.Add<MeshRenderer>().Mesh, plank.Get<MeshRenderer>()!.Color) = (Mesh.Cushion(size, 0.1f), Color.Parse(color));
+        plank.Add<BoxCollider>().Size = size;
+    }
+
+    /// <summary>Keeps things in; nobody sees it.</summary>
     static void Wall(SceneObject page, Vector3 at, Vector3 size) => new SceneObject("Wall", page) { LocalPosition = at }.Add<BoxCollider>().Size = size;
 }

@@ -10,7 +10,7 @@ out vec2 uv;
 out vec4 tint;
 out vec2 place;
 out vec4 outline;
-flat out vec4 style;
+out vec4 style;
 
 void main()
 {

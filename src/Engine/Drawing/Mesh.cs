@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Willowmend.Engine;
 
-/// <summary>One corner of a mesh: where it lies, which way the surface faces there, and its point of the picture from the upper left.</summary>
-public readonly record struct MeshCorner(Vector3 Position, Vector3 Facing, Vector2 Uv);
+/// <summary>
+/// One corner of a mesh: where it lies, which way the surface faces there, its point of the picture from the upper left,
+/// and the colour that shows where the picture is clear.
+/// </summary>
+public readonly record struct MeshCorner(Vector3 Position, Vector3 Facing, Vector2 Uv, Color Body = default);
 
 /// <summary>The surface of a solid thing, made of quads whose corners run clockwise seen from outside. A triangle names its last corner twice.</summary>
 public sealed class Mesh
@@ -37,7 +40,7 @@ public sealed class Mesh
     /// <summary>The way that each quad faces, of any length.</summary>
     internal ReadOnlySpan<Vector3> Faces => faces;
 
-    /// <summary>A box with round edges and corners. The picture covers its front, which looks along -z, and its back.</summary>
+    /// <summary>A white box with round edges and corners. The picture covers its front, which looks along -z, and its back.</summary>
     public static Mesh Cushion(Vector3 size, float rounding, int steps = 3)
     {
         rounding = MathF.Min(rounding, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2);
@@ -66,7 +69,7 @@ public sealed class Mesh
                         var facing = Vector3.Normalize(outwards + right * spreadX + up * spreadY);
                         var middle = (outwards + right * coreX + up * coreY) * core;
                         var position = middle + facing * rounding;
-                        return new(position, facing, new(position.X / size.X + 0.5f, 0.5f - position.Y / size.Y));
+                        return new(position, facing, new(position.X / size.X + 0.5f, 0.5f - position.Y / size.Y), Color.White);
                     }
                 }
         return new("cushion", [.. corners]);
@@ -84,5 +87,5 @@ public sealed class Mesh
     /// A sprite blown up like a balloon: its shape is what is not clear in the picture, thickest where that is widest. As
     /// large as the sprite, and as thick as asked for, in world units.
     /// </summary>
-    public static Mesh Puffed(Sprite sprite, float thickness, int steps = 14) => MeshPuffer.Puff(sprite, thickness, steps);
+    public static Mesh Puffed(Sprite sprite, float thickness, int steps = 18) => MeshPuffer.Puff(sprite, thickness, steps);
 }

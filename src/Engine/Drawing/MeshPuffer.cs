@@ -6,13 +6,12 @@ namespace Willowmend.Engine;
 static class MeshPuffer
 {
     const int Side = 64;
-    const int SolidFrom = 128;
 
     /// <summary>How far from its rim, in parts of the picture, the body still rises.</summary>
     const float Slope = 0.3f;
 
     /// <summary>A point of the body: its place in the picture, how far it rises there, and the way it faces on the front.</summary>
-    readonly record struct Point(Vector2 Part, float Height, Vector3 Facing);
+    readonly record struct Point(Vector2 Part, float Height, Vector3 Facing, Color Body = default);
 
     internal static Mesh Puff(Sprite sprite, float thickness, int steps)
     {
@@ -21,7 +20,10 @@ static class MeshPuffer
         var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         var points = new Point[(steps + 1) * (steps + 1)];
         for (var i = 0; i < points.Length; i++)
-            points[i] = PointAt(depths, new Vector2(i % (steps + 1), i / (steps + 1)) / steps, new Vector2(thickness) / size);
+        {
+            var point = PointAt(depths, new Vector2(i % (steps + 1), i / (steps + 1)) / steps, new Vector2(thickness) / size);
+            points[i] = point with { Body = ColorAt(sprite, point.Part).WithAlpha(1) };
+        }
         var corners = new List<MeshCorner>();
         for (var row = 0; row < steps; row++)
             for (var column = 0; column < steps; column++)
@@ -46,7 +48,7 @@ static class MeshPuffer
             var position = new Vector3((part.X - 0.5f) * size.X, (0.5f - part.Y) * size.Y, -point.Height * thickness / 2);
             if (!isFront)
                 (facing.Z, position.Z) = (-facing.Z, -position.Z);
-            return new(position, facing, (sprite.Pixels.Min + part * sprite.Pixels.Size) / texture);
+            return new(position, facing, (sprite.Pixels.Min + part * sprite.Pixels.Size) / texture, point.Body);
         }
     }
 
@@ -131,11 +133,14 @@ static class MeshPuffer
         }
     }
 
-    static bool IsSolid(Sprite sprite, float x, float y)
+    static bool IsSolid(Sprite sprite, float x, float y) => ColorAt(sprite, new(x, y)).A > 0.5f;
+
+    static Color ColorAt(Sprite sprite, Vector2 part)
     {
         if (sprite.Texture.Pixels is not { } pixels)
-            return true;
-        var at = sprite.Pixels.Min + new Vector2(x, y) * sprite.Pixels.Size;
-        return pixels[((int)at.Y * sprite.Texture.Width + (int)at.X) * 4 + 3] >= SolidFrom;
+            return Color.White;
+        var at = sprite.Pixels.Min + Vector2.Clamp(part, Vector2.Zero, new(0.999f)) * sprite.Pixels.Size;
+        var pixel = pixels.AsSpan(((int)at.Y * sprite.Texture.Width + (int)at.X) * 4, 4);
+        return new(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
     }
 }

@@ -99,18 +99,19 @@ public sealed class MeshRenderer : Renderer, ITinted
                     Position = Vector3.Transform(corner.Position, toWorld) + facing * larger,
                     Uv = corner.Uv,
                     Color = tint,
-                    Outline = isOutline ? 0 : Pack(facing),
+                    Outline = isOutline ? 0 : Pack((facing + Vector3.One) / 2, 1),
+                    Style = isOutline ? 0 : Pack(new(corner.Body.R, corner.Body.G, corner.Body.B), corner.Body.A),
                 };
             }
         }
         list.TakeBack(faces.Length - count / 4);
     }
 
-    /// <summary>Three bytes for a direction and one that says that there is one.</summary>
-    static uint Pack(Vector3 facing)
+    /// <summary>Four numbers from 0 to 1 as bytes.</summary>
+    static uint Pack(Vector3 parts, float last)
     {
-        var bytes = (facing + Vector3.One) * 127.5f;
-        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | 0xFF000000;
+        var bytes = new Vector4(parts, last) * 255 + new Vector4(0.5f);
+        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
     }
 
     void Set<T>(ref T field, T value)

@@ -10,16 +10,16 @@ uniform vec4 _Height;
 const float corner = 16.0;
 const float softness = 3.0;
 
-float outside(vec2 centre, vec2 half, float radius)
+float outside(vec2 centre, vec2 reach, float radius)
 {
-    vec2 beyond = abs(place - centre) - half;
+    vec2 beyond = abs(place - centre) - reach;
     return length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0) - radius;
 }
 
-float outsideRectangle(vec2 centre, vec2 half)
+float outsideRectangle(vec2 centre, vec2 reach)
 {
-    float rounding = min(corner, min(half.x, half.y));
-    return outside(centre, half - rounding, rounding);
+    float rounding = min(corner, min(reach.x, reach.y));
+    return outside(centre, reach - rounding, rounding);
 }
 
 vec4 shade(vec4 seen)

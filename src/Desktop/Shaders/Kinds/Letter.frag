@@ -1,5 +1,5 @@
 in vec4 outline;
-flat in vec4 style;
+in vec4 style;
 
 // Letters come from pages of distances to their edges, a page in each channel. Lengths are in ems. Style holds, as
 // bytes: the channel, how fine the page is and how much heavier the letter; how far the outline reaches; how far below

@@ -1,5 +1,7 @@
-// Solid things keep the way they face in the colour "outline"; an outline around one faces nowhere and is not lit.
+// Solid things keep the way they face in "outline" (one that faces nowhere is not lit), and in "style" the colour that
+// they have where the picture is clear.
 in vec4 outline;
+in vec4 style;
 
 // The way to the light, its colour, what comes from all around, and the way to the camera.
 uniform vec4 towardsLight;
@@ -10,11 +12,10 @@ uniform vec4 towardsEye;
 vec4 look()
 {
     vec4 colour = texture(picture, uv);
-    // Where the picture is clear there is no body that could hide anything; a soft shadow in it is none either.
-    float body = smoothstep(0.4, 0.7, colour.a);
-    if (body < 0.1)
+    colour += vec4(style.rgb * style.a, style.a) * (1.0 - colour.a);
+    // Where there is no colour there is no body that could hide anything.
+    if (colour.a < 0.1)
         discard;
-    colour = vec4(colour.rgb / colour.a, 1.0) * body;
     if (outline.a == 0.0)
         return tinted(colour);
     vec3 facing = normalize(outline.rgb * 2.0 - 1.0);
