@@ -35,6 +35,7 @@ public static class ClipWriter
         using var stream = new MemoryStream();
         Span<byte> eight = stackalloc byte[8];
         var length = samples[0].Length;
+        var sizes = new int[samples.Length];
         for (var start = from; start < length; start += ClipPredictor.FrameLength)
         {
             var count = Math.Min(ClipPredictor.FrameLength, length - start);
@@ -55,7 +56,7 @@ public static class ClipWriter
                 {
                     var first = start + slice * SliceLength;
                     var part = samples[channel].AsSpan(first, Math.Min(SliceLength, start + count - first));
-                    Put(WriteSlice(part, ref predictors[channel]));
+                    Put(WriteSlice(part, ref predictors[channel], ref sizes[channel]));
                 }
         }
         return stream.ToArray();
@@ -76,14 +77,19 @@ public static class ClipWriter
         return packed;
     }
 
-    /// <summary>Tries all step sizes and keeps the one that comes closest to the samples.</summary>
-    static ulong WriteSlice(ReadOnlySpan<short> samples, ref ClipPredictor predictor)
+    /// <summary>
+    /// Tries all step sizes and keeps the one that comes closest to the samples. The last slice's goes first: it mostly
+    /// fits again, and the others are given up early.
+    /// </summary>
+    static ulong WriteSlice(ReadOnlySpan<short> samples, ref ClipPredictor predictor, ref int lastSize)
     {
         var least = long.MaxValue;
         ulong best = 0;
         var bestPredictor = predictor;
-        for (var size = 0; size < 16; size++)
+        var firstSize = lastSize;
+        for (var i = 0; i < 16; i++)
         {
+            var size = (firstSize + i) % 16;
             var trial = predictor;
             var misses = ClipPredictor.Misses.AsSpan(size * 8, 8);
             var slice = (ulong)size;
@@ -104,6 +110,7 @@ public static class ClipWriter
             least = error;
             best = slice << 3 * (SliceLength - samples.Length);
             bestPredictor = trial;
+            lastSize = size;
         }
         predictor = bestPredictor;
         return best;

@@ -63,7 +63,8 @@ static class HeldTone
             var part = (float)(at - index);
             var tone = (1 - share) * (dull[index] + part * (dull[index + 1] - dull[index]))
                 + share * (bright[index] + part * (bright[index + 1] - bright[index]));
-            air += 0.25 * (chance.Next() - air);
+            if (breath > 0)
+                air += 0.25 * (chance.Next() - air);
             samples[i] += tone + (float)(air * breath);
             place += step;
             place -= Math.Floor(place);

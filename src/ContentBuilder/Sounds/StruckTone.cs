@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Willowmend.ContentBuilder.Sounds;
 
 /// <summary>
@@ -9,6 +11,9 @@ static class StruckTone
     /// <param name="Ratio">Frequency as a multiple of the note's.</param>
     /// <param name="Life">How long it rings, compared with the note.</param>
     readonly record struct Partial(double Ratio, double Level, double Life);
+
+    /// <summary>A decaying sine: turns in a sample, what a sample leaves of it, and its level at the start.</summary>
+    readonly record struct Resonance(double Frequency, double Keep, double Level);
 
     static readonly Partial[] wood = [new(1, 1, 1), new(2, 0.06, 0.6), new(3.93, 0.34, 0.3), new(9.3, 0.12, 0.12)];
     static readonly Partial[] tine = [new(1, 1, 1), new(2, 0.16, 0.6), new(3, 0.07, 0.45), new(5.42, 0.3, 0.2), new(8.1, 0.08, 0.1)];
@@ -23,6 +28,7 @@ static class StruckTone
         var samples = new float[(int)(Math.Min(decay * 1.2, damped) * sampleRate)];
         var chance = new Chance(seed);
 
+        var resonances = new List<Resonance>();
         foreach (var partial in Partials(instrument, hertz, note.Strength))
         {
             var frequency = hertz * partial.Ratio / sampleRate;
@@ -30,9 +36,11 @@ static class StruckTone
                 continue;
             var apart = (0.2 + 0.15 * chance.Next()) / sampleRate;
             var keep = Waves.Keep(decay * partial.Life, sampleRate);
-            Ring(samples, frequency, keep, partial.Level * 0.62);
-            Ring(samples, frequency + apart, keep, partial.Level * 0.38);
+            resonances.Add(new(frequency, keep, partial.Level * 0.62));
+            resonances.Add(new(frequency + apart, keep, partial.Level * 0.38));
         }
+        foreach (var four in resonances.Chunk(4))
+            Ring(samples, four);
         AddTouch(samples, instrument, hertz, sampleRate, ref chance);
         if (instrument.Release > 0)
             Damp(samples, (int)(note.Length * sampleRate), Waves.Keep(instrument.Release, sampleRate));
@@ -62,18 +70,25 @@ static class StruckTone
         return power + n / (double)(1 << power) - 1;
     }
 
-    static void Ring(float[] samples, double frequency, double keep, double level)
+    /// <summary>Lets up to four resonances ring side by side, until the last of them can no longer be heard.</summary>
+    static void Ring(float[] samples, Resonance[] four)
     {
-        double turn = 2 * keep * Waves.Cosine(frequency), loss = keep * keep;
-        double before = 0, now = level * keep * Waves.Sine(frequency);
-        var left = level;
-        for (var i = 1; i < samples.Length; i++)
+        Span<double> turns = stackalloc double[4], losses = stackalloc double[4], starts = stackalloc double[4];
+        double longest = 0, loudest = 0;
+        for (var i = 0; i < four.Length; i++)
         {
-            samples[i] += (float)now;
+            var (frequency, keep, level) = four[i];
+            (turns[i], losses[i], starts[i]) = (2 * keep * Waves.Cosine(frequency), keep * keep, level * keep * Waves.Sine(frequency));
+            (longest, loudest) = (Math.Max(longest, keep), Math.Max(loudest, level));
+        }
+        Vector256<double> turn = Vector256.Create<double>(turns), loss = Vector256.Create<double>(losses);
+        Vector256<double> before = default, now = Vector256.Create<double>(starts);
+        for (var i = 1; i < samples.Length && loudest > 0.00002; i++)
+        {
+            var sum = now.GetLower() + now.GetUpper();
+            samples[i] += (float)(sum[0] + sum[1]);
             (before, now) = (now, turn * now - loss * before);
-            left *= keep;
-            if (left < 0.00002)
-                return;
+            loudest *= longest;
         }
     }
 

@@ -5,7 +5,7 @@ namespace Willowmend.Desktop.Sound;
 /// <summary>The computer's sound device. Short clips are unpacked once and played through aliases; long and looping ones are streamed.</summary>
 sealed class Speaker : ISoundOutput, IDisposable
 {
-    const float LongestWhole = 6;
+    const float LongestWhole = 3;
 
     readonly Dictionary<SoundClip, Raylib_cs.Sound> unpacked = [];
     readonly List<AliasVoice> aliases = [];
