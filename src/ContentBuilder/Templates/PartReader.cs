@@ -19,6 +19,8 @@ sealed partial class PartReader(Theme theme, JobOutput output)
     static readonly Dictionary<Type, string> folders = new()
     {
         [typeof(Controller)] = "Animations",
+        [typeof(ParticleEffect)] = "Effects",
+        [typeof(Rig)] = "Animations/Figures",
         [typeof(Font)] = "Export/Fonts",
         [typeof(TextStyle)] = "Export/Fonts/Styles",
         [typeof(SoundClip)] = "Audios/Sounds",

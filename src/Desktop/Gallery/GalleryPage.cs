@@ -14,6 +14,7 @@ abstract class GalleryPage
         new TextPage(),
         new FigurePage(),
         new ClipPage(),
+        new EasePage(),
         new ParticlePage(),
         new GlowPage(),
         new PhysicsPage(),

@@ -16,6 +16,7 @@ public static class TweenCalls
     static readonly Property<ITinted, Color> color = new(static o => o.Color, static (o, v) => o.Color = v, Color.Mix);
     static readonly Property<ITinted, float> alpha = new(static o => o.Color.A, static (o, v) => o.Color = o.Color.WithAlpha(v), float.Lerp);
     static readonly Property<Group, float> groupAlpha = new(static o => o.Alpha, static (o, v) => o.Alpha = v, float.Lerp);
+    static readonly Property<Slider, float> sliderValue = new(static o => o.Value, static (o, v) => o.Value = v, float.Lerp);
     static readonly Property<Image, float> fill = new(static o => o.FillAmount, static (o, v) => o.FillAmount = v, float.Lerp);
 
     /// <summary>Moves the local position.</summary>
@@ -56,6 +57,7 @@ public static class TweenCalls
     /// <summary>Fades all that lies in the group.</summary>
     public static Tween<float> FadeTo(this Group group, float to, float seconds) => Start(group, groupAlpha, to, seconds);
 
+    public static Tween<float> SlideTo(this Slider slider, float to, float seconds) => Start(slider, sliderValue, to, seconds);
     public static Tween<float> FillTo(this Image image, float to, float seconds) => Start(image, fill, to, seconds);
 
     /// <summary>Stops all tweens that move this object or component where they are.</summary>

@@ -14,6 +14,10 @@ public sealed class TweenList
     /// <summary>Takes every tween of the game to its end at once. Endless ones just stop.</summary>
     public void CompleteAll() => Each(null, static tween => tween.Complete());
 
+    /// <summary>Lets every tween of the game stand still, or go on.</summary>
+    public void PauseAll(bool paused = true) =>
+        Each(null, paused ? static tween => tween.IsPaused = true : static tween => tween.IsPaused = false);
+
     internal void Add(Tween tween) => tweens.Add(tween);
 
     /// <summary>Does something to the tweens that move this thing, or to all; not to those that it starts by doing so.</summary>

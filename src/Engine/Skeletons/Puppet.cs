@@ -14,6 +14,14 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
         internal int[] Targets = [];
         internal float Since;
         internal readonly Queue<(Playback Playback, float Delay)> Next = new();
+
+        /// <summary>Lets go of whoever waits for what plays here or was to come.</summary>
+        internal void Release()
+        {
+            Now?.End(complete: false);
+            foreach (var (playback, _) in Next)
+                playback.End(complete: false);
+        }
     }
 
     readonly List<Track> tracks = [];
@@ -92,6 +100,7 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
         if (Make(clip, loops) is not { } playback)
             return null;
         var on = TrackAt(track);
+        on.Release();
         on.Next.Clear();
         Begin(on, playback, blendOver);
         return playback;
@@ -113,12 +122,12 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
     /// <summary>Stops a track. What it moved returns to rest.</summary>
     public void Clear(int track)
     {
-        if (track >= tracks.Count || tracks[track].Now is not { } before)
+        if (track >= tracks.Count || tracks[track].Now == null)
             return;
+        tracks[track].Release();
         tracks[track].Now = null;
         tracks[track].Next.Clear();
         BeginBlend(UsualBlend);
-        before.End(complete: false);
     }
 
     /// <summary>Wears exactly these skins; parts of all others are not there.</summary>
@@ -152,8 +161,20 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
     void IMover.Move(Clocks clocks)
     {
         // The frame in which a clip was asked for is its moment 0.
-        if (MovesByItself && clocks.Frame != lastPlayFrame)
+        if (MovesByItself && clocks.Frame != lastPlayFrame && IsMoving)
             Advance(clocks.Delta * Speed);
+    }
+
+    /// <summary>False once all clips stand at their ends and nothing follows.</summary>
+    bool IsMoving
+    {
+        get
+        {
+            foreach (var track in tracks)
+                if (track.Now is { IsMoving: true } || track.Next.Count > 0)
+                    return true;
+            return blend < 1;
+        }
     }
 
     bool IClipOwner.Plays(Playback playback)
@@ -180,7 +201,7 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
         base.Deactivated();
         Runtime.Current.Puppets.Remove(this);
         foreach (var track in tracks)
-            track.Now?.End(complete: false);
+            track.Release();
     }
 
     /// <summary>The box around all that it can reach at rest.</summary>

@@ -80,8 +80,9 @@ public sealed class PuppetTests : RuntimeTest
         Assert.Equal("spark", Now());
         Frames(31);
         Assert.Equal("wave", Now());
+        var never = puppet.Queue("spark", delay: 9)!;
         puppet.Clear(0);
-        Assert.Null(puppet.Current);
+        Assert.Equal((null, false), (puppet.Current, never.IsRunning));
     }
 
     [Fact]
