@@ -76,7 +76,7 @@ public sealed class Font(FontPart[] parts, AssetLink<Font>? bold = null)
     {
         if (FindInFaces(sign) is { } found)
             return found;
-        if (sign != ' ' && Signs.IsBlank(sign))
+        if (sign != ' ' && SignRules.IsBlank(sign))
             return this[' '];
         return new(SignShapes.Face, SignShapes.Face.Find(sign is ' ' or SignShapes.Line ? sign : SignShapes.Missing));
     }

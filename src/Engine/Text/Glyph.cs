@@ -41,14 +41,20 @@ public sealed class Glyph
     {
         get
         {
-            if (page == null)
-                Settle();
+            Settle();
             return page!;
         }
     }
 
     /// <summary>Tells the shader how to read <see cref="Page"/>: which channel, how fine the field is and how much heavier the letter.</summary>
-    internal uint Code => Page == null ? 0 : channel | (uint)(face.PixelsPerEm / FontFace.PixelStep) << 2 | (uint)weight << 5;
+    internal uint Code
+    {
+        get
+        {
+            Settle();
+            return channel | (uint)(face.PixelsPerEm / FontFace.PixelStep) << 2 | (uint)weight << 5;
+        }
+    }
 
     /// <summary>How much the distance to a following sign differs.</summary>
     internal float Kern(Glyph next) => face == next.face ? face.Kern(index, next.Sign) : 0;
@@ -66,6 +72,8 @@ public sealed class Glyph
 
     void Settle()
     {
+        if (page != null)
+            return;
         var spot = GlyphPages.Current.Find(face, index);
         (page, channel) = (spot.Page, spot.Channel);
         var size = new Vector2(page.Width, page.Height);

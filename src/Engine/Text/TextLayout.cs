@@ -237,7 +237,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     Line Shortened(Line line, float limit)
     {
         var pieces = markup.Pieces;
-        var dots = options.Font[Engine.Signs.Ellipsis].Advance * line.Scale;
+        var dots = options.Font[SignRules.Ellipsis].Advance * line.Scale;
         var width = 0f;
         for (var i = line.First; i < line.End; i++)
             width += pieces[i].Advance;
@@ -273,7 +273,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     void PlaceDots(in Line line, Vector2 at)
     {
         var last = line.End > line.First ? markup.Pieces[line.End - 1] : new() { Scale = line.Scale };
-        signs.Add(new() { Glyph = options.Font[Engine.Signs.Ellipsis], At = at, Size = last.Scale * Size, Color = last.Color });
+        signs.Add(new() { Glyph = options.Font[SignRules.Ellipsis], At = at, Size = last.Scale * Size, Color = last.Color });
     }
 
     /// <summary>Draws one line for each run of pieces that have the mark and look alike.</summary>

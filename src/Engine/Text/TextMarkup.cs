@@ -69,14 +69,14 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
             last = 0;
             return;
         }
-        if (Signs.IsInvisible(sign))
+        if (SignRules.IsInvisible(sign))
         {
             last = sign;
             return;
         }
         var glyph = (bold > 0 ? options.Font.Bold : options.Font)[sign];
-        var isBlank = Signs.IsBreakingBlank(sign);
-        var advance = (glyph.Advance + options.CharacterSpacing / 100 + (Signs.IsBlank(sign) ? options.WordSpacing / 100 : 0)) * Scale;
+        var isBlank = SignRules.IsBreakingBlank(sign);
+        var advance = (glyph.Advance + options.CharacterSpacing / 100 + (SignRules.IsBlank(sign) ? options.WordSpacing / 100 : 0)) * Scale;
         if (cell == 0 && pieces.Count > 0 && Pieces[^1] is { Glyph: { } before } && Pieces[^1].Scale == Scale)
             Pieces[^1].Advance += before.Kern(glyph) * Scale;
         Add(new TextPiece
@@ -84,7 +84,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
             Glyph = glyph,
             Advance = cell > 0 ? cell : advance,
             Shift = cell > 0 ? (cell - glyph.Advance * Scale) / 2 : 0,
-            Marks = (isBlank ? TextMarks.Blank : 0) | (last != 0 && Signs.MayBreak(last, sign) ? TextMarks.MayBreak : 0),
+            Marks = (isBlank ? TextMarks.Blank : 0) | (last != 0 && SignRules.MayBreak(last, sign) ? TextMarks.MayBreak : 0),
         });
         last = sign;
     }
@@ -93,7 +93,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
     {
         var height = PictureHeight * Scale;
         var width = picture.Size.Y > 0 ? height * picture.Size.X / picture.Size.Y : height;
-        Add(new TextPiece { Picture = picture, Advance = width, Marks = last != 0 && Signs.MayBreak(last, '中') ? TextMarks.MayBreak : 0 });
+        Add(new TextPiece { Picture = picture, Advance = width, Marks = last != 0 && SignRules.MayBreak(last, '中') ? TextMarks.MayBreak : 0 });
         last = '中';
     }
 

@@ -4,7 +4,7 @@ using System.Text;
 namespace Willowmend.Engine;
 
 /// <summary>What a sign does at the ends of lines.</summary>
-static class Signs
+static class SignRules
 {
     // Each text lists signs that belong to what stands before them, or to what follows.
     const string NeverFirst =
