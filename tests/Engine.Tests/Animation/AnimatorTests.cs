@@ -189,9 +189,7 @@ public sealed class AnimatorTests : RuntimeTest
     {
         animator.Play("shake");
         Frames(100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Garbage.IsNotMadeBy(() => Frames(100));
     }
 
     static Track Line(string part, TrackKind kind, float from, float to, float seconds = 0.5f)

@@ -182,9 +182,7 @@ public sealed class TweenTests : RuntimeTest
             new Sequence().Then(thing.ScaleTo(2, 5)).Then(thing.ScaleTo(1, 5)).Loop();
         }
         Frames(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Garbage.IsNotMadeBy(() => Frames(100));
     }
 
     sealed class Patch : Graphic

@@ -118,9 +118,7 @@ public sealed class ParticleTests : RuntimeTest
             }
         }
         Run(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Garbage.IsNotMadeBy(() => Run(200));
     }
 
     DrawList Drawn => Runtime.Stage.Pictures[0].List;

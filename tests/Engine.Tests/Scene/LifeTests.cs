@@ -145,9 +145,7 @@ public sealed class LifeTests : RuntimeTest
         for (var i = 0; i < 1000; i++)
             new SceneObject("mover").Add<Mover>();
         Frames(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(10);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Garbage.IsNotMadeBy(() => Frames(10));
 
         Speed.Within(0.3, () => Runtime.Frame());
     }

@@ -60,20 +60,16 @@ public sealed class LabelTests : InterfaceTest
     [Fact]
     public void A_number_that_changes_in_every_frame_costs_no_memory()
     {
-        for (var i = 0; i < 200; i++)
-            Count(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 200; i++)
-            Count(i);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal("1,000,199", label.Text);
-
-        void Count(int i)
+        Garbage.IsNotMadeBy(() =>
         {
-            label.SetText(1_000_000 + i, "N0");
-            Runtime.Frame();
-        }
+            for (var i = 0; i < 200; i++)
+            {
+                label.SetText(1_000_000 + i, "N0");
+                Runtime.Frame();
+            }
+        });
+
+        Assert.Equal("1,000,199", label.Text);
     }
 
     [Fact]

@@ -173,14 +173,12 @@ public sealed class TextLayoutTests
     public void Laying_out_again_allocates_nothing()
     {
         string[] texts = ["<color=green>12,480</color> coins", "<b>99</b> of 100, or so"];
-        for (var i = 0; i < 100; i++)
-            Place(texts[i % 2], 60);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Place(texts[i % 2], 60);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Garbage.IsNotMadeBy(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                Place(texts[i % 2], 60);
+        });
     }
 
     void Place(string text, float width = 1000)
