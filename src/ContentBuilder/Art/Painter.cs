@@ -13,6 +13,9 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     /// <summary>How much finer than that things are drawn before they are made smaller.</summary>
     const int Finer = 2;
 
+    /// <summary>The longest side of a sprite in canvas units.</summary>
+    const int Largest = 2000;
+
     static readonly string[] layerAttributes =
         ["picture", "size", "look", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow", "inside"];
 
@@ -30,7 +33,10 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
         var size = sprite.Has("size") ? sprite.Pair("size", default)
             : pictures.Find(sprite) is { } file && PictureFiles.IsDrawing(file) ? Open(sprite, file).Size
             : new(80);
-        return new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
+        if (size.X is > 0 and <= Largest && size.Y is > 0 and <= Largest)
+            return new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
+        sprite.Error($"The sprite's size of {size.X} x {size.Y} is not between 1 and {Largest}.");
+        return new(80);
     }
 
     internal Bitmap Paint(Declaration sprite)

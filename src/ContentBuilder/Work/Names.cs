@@ -9,11 +9,8 @@ public sealed class Names(IEnumerable<string> names)
 
     public bool Has(string name) => known.Contains(name);
 
-    /// <summary>The known name that is nearest to a misspelt one, or null when none is near.</summary>
-    public string? Nearest(string name) => Nearest(name, known);
-
-    /// <inheritdoc cref="Nearest(string)"/>
-    public static string? Nearest(string name, IEnumerable<string> among)
+    /// <summary>The name that is nearest to a misspelt one, or null when none is near.</summary>
+    static string? Nearest(string name, IEnumerable<string> among)
     {
         string? best = null;
         var least = Math.Max(2, name.Length / 3) + 1;

@@ -12,7 +12,4 @@ public static class StandIn
     ]) { IsSmooth = false };
 
     public static Sprite Sprite { get; } = new() { Name = "StandIn", Texture = Texture, Pixels = new(default, new(2)), Size = new(80) };
-
-    /// <summary>True for a sprite that stands in for a missing one.</summary>
-    public static bool IsStandIn(this Sprite sprite) => ReferenceEquals(sprite, Sprite);
 }

@@ -120,8 +120,8 @@ public sealed class AssetTests : IDisposable
         Assert.Equal((apple.Pixels, apple.Size, apple.Pivot, apple.Border), (loaded.Pixels, loaded.Size, loaded.Pivot, loaded.Border));
         Assert.Equal(apple.Outline, loaded.Outline);
         Assert.Equal("Fruit", loaded.Atlas);
-        Assert.True(library.Sprite("Fruit/Pear").IsStandIn());
-        Assert.True(library.Sprite("Pear").IsStandIn());
+        Assert.Same(StandIn.Sprite, library.Sprite("Fruit/Pear"));
+        Assert.Same(StandIn.Sprite, library.Sprite("Pear"));
     }
 
     void Put(string path, params (string Name, string Text)[] files) =>
