@@ -38,6 +38,12 @@ public class AudioManager : Manager<AudioManager>
     public float PlaySound(string soundName, bool loop) =>
         LoadAudio(AudioType.SOUND, soundName) is { } clip && Player.PlaySound(clip, loop: loop) >= 0 ? clip.Seconds : -1;
 
+    /// <summary>Starts the tune of a number. Answers its length in seconds, or -1 without one.</summary>
+    public float PlayMusic(int musicId, bool loop) => NameOf(musicId) is { } name ? PlayMusic(name, loop) : -1;
+
+    /// <summary>Plays the sound of a number. Answers its length in seconds, or -1 without one or while sounds are off.</summary>
+    public float PlaySound(int soundId, bool loop = false) => NameOf(soundId) is { } name ? PlaySound(name, loop) : -1;
+
     /// <summary>Plays a sound at a volume. Answers its id, or -1.</summary>
     public int PlaySound(string soundName, float volume = 1) =>
         LoadAudio(AudioType.SOUND, soundName) is { } clip ? Player.PlaySound(clip, volume) : -1;
@@ -49,4 +55,13 @@ public class AudioManager : Manager<AudioManager>
     public void ResumeAllMusic() => Player.ResumeAllMusic();
     public void SetMusicEnable(bool enable) => Player.globalMusicVolume = enable ? 1 : 0;
     public void SetSoundEnable(bool enable) => Player.globalSoundsVolume = enable ? 1 : 0;
+
+    static string? NameOf(int id)
+    {
+        var name = GlobalConfigManager.Instance.GetSoundName(id);
+        if (name != "")
+            return name;
+        DebugUtil.LogError("The sound table has no number {0}.", id);
+        return null;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using ZorvanSDK.Asset;
 
 namespace ZorvanSDK;
@@ -7,19 +8,17 @@ public class TableManager : Manager<TableManager>
 {
     string _tableLocation = "";
 
-    class WrapperList<T>
-    {
-        public List<T> v = [];
-    }
-
     /// <summary>Sets the folder of the tables that are read next.</summary>
     public void InitLocation(string path) => _tableLocation = path;
 
     /// <summary>All rows in the order of the table; none when the table is missing.</summary>
     public List<T> GetTable<T>() where T : TableBase => GetTable<T>(_tableLocation);
 
-    public List<T> GetTable<T>(string tableLocation) where T : TableBase =>
-        GetTextAsset(typeof(T), tableLocation) is { } text ? DeSerialize<T>(text.Text) : [];
+    public List<T> GetTable<T>(string tableLocation) where T : TableBase => Rows<T>(GetTextAsset(typeof(T), tableLocation));
+
+    /// <summary>All rows of a table that is not named after their class, by its name in the current folder.</summary>
+    public List<T> GetNamedTable<T>(string name) where T : TableBase =>
+        Rows<T>(ResourcesManager.Instance.LoadResource<TextFile>(_tableLocation + "/" + name));
 
     /// <summary>The first row with this id. Reads the table anew each time.</summary>
     public T? GetTableByID<T>(int index) where T : TableBase => GetTable<T>().Find(row => row.GetID() == index);
@@ -35,6 +34,10 @@ public class TableManager : Manager<TableManager>
     }
 
     /// <summary>Reads a text that is a bare list of rows, or an object with the list under "v".</summary>
-    public static List<T> DeSerialize<T>(string json) =>
-        Json.Read<WrapperList<T>>(json.StartsWith('{') ? json : "{\"v\":" + json + "}").v;
+    public static List<T> DeSerialize<T>(string json) => Rows<T>(Encoding.UTF8.GetBytes(json));
+
+    static List<T> Rows<T>(TextFile? file) => file == null ? [] : Rows<T>(file.Bytes);
+
+    static List<T> Rows<T>(byte[] json) =>
+        json is [(byte)'{', ..] ? new TableDocument(json).Rows<T>("v", anyCase: false) ?? [] : RowReader<T>.Read(json, anyCase: false);
 }

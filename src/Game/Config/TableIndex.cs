@@ -1,0 +1,22 @@
+using ZorvanSDK;
+
+/// <summary>Finds rows by their ids.</summary>
+static class TableIndex
+{
+    /// <summary>Fills the map anew. A repeated id is logged, and its first row stays.</summary>
+    public static void Refill<T>(this Dictionary<int, T> index, IReadOnlyList<T> rows) where T : TableBase
+    {
+        index.Clear();
+        foreach (var row in rows)
+            if (!index.TryAdd(row.GetID(), row))
+                DebugUtil.LogError("重复的key 表: {0}\t ID: {1}", typeof(T).Name, row.GetID());
+    }
+
+    /// <summary>Adds a row to the group of a key; the first one makes the group.</summary>
+    public static void Group<TKey, T>(this Dictionary<TKey, List<T>> groups, TKey key, T row) where TKey : notnull
+    {
+        if (!groups.TryGetValue(key, out var group))
+            groups[key] = group = [];
+        group.Add(row);
+    }
+}
