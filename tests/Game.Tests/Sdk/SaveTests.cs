@@ -68,7 +68,8 @@ public sealed class SaveTests : RuntimeTest
         text = damage switch
         {
             "cut" => text[..(text.Length / 2)],
-            "flipped" => text[..200] + (text[200] == 'A' ? 'B' : 'A') + text[201..],
+            // The first block holds the opening bracket; garbage further on can pass for a text.
+            "flipped" => text[..4] + (text[4] == 'A' ? 'B' : 'A') + text[5..],
             _ => damage,
         };
         Runtime.Preferences.Set("StorageData", text);
