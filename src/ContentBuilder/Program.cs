@@ -13,6 +13,7 @@ const string Usage = """
       --watch          goes on building whenever a file changes, until it is stopped
     """;
 
+GameComponents.Register();
 var rest = args.ToList();
 var watches = rest.Remove("--watch");
 var sheetFolder = Take("--sheet");

@@ -31,6 +31,7 @@ catch (NoScreenException error)
 
 static int Run(Options options)
 {
+    GameComponents.Register();
     using var window = new GameWindow(isHidden: options.Screens != null);
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;

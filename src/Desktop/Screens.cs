@@ -1,3 +1,5 @@
+using Quelmar;
+using Quelmar.Config;
 using Willowmend.Desktop.Drawing;
 using Willowmend.Desktop.Gallery;
 
@@ -11,6 +13,7 @@ static class Screens
         .. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show) { Settles = page.Settles }),
         new("sprites", Swarm.Show),
         .. ItemSheet.Pages,
+        .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
 
     /// <summary>Those of this name, or whose name goes on after it and a dash. A name with a "/" is a template's path.</summary>
@@ -45,9 +48,21 @@ static class Screens
         Runtime.Current.Assets.Load<Template>($"Prefabs/{path}")?.Make(Runtime.Current.Interface.Root);
     }
 
+    static void ShowWindow(string path)
+    {
+        var camera = new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        camera.Background = Color.Parse("#8ED8F0");
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        LocalizationManager.Instance.MatchLanguage();
+        LocaleConfigManager.Instance.InitConfigs(isClear: false);
+        WindowSamples.Open(path);
+    }
+
     static byte[] Draw(Screen screen)
     {
         using var runtime = new Runtime();
+        runtime.Device = Machine.Read(runtime.Preferences);
         BuiltContent.AddTo(runtime.Assets);
         using var target = new RenderTexture(screen.Name, (int)Layout.Width, (int)Layout.Height);
         var painter = new StagePainter();

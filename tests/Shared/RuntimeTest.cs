@@ -20,7 +20,7 @@ public abstract class RuntimeTest : IDisposable
     {
         Runtime.Dispose();
         Log.Written -= Collect;
-        Assert.Empty(Complaints);
+        Assert.True(Complaints.Count == 0, string.Join("\n", Complaints.Take(5)));
         GC.SuppressFinalize(this);
     }
 

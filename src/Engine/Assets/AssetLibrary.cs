@@ -78,6 +78,10 @@ public sealed class AssetLibrary : IAssetSource
         });
     }
 
+    /// <summary>Whether there is such an asset. A missing one is no error here.</summary>
+    public bool Has<T>(string path) where T : class =>
+        AssetPath.TryParse(path, out var parsed) && (Known(typeof(T), parsed) ?? Find(typeof(T), parsed)) != null;
+
     /// <summary>
     /// A sprite by the names of its atlas and itself: "CoomonAtlas/Common_Button_Green". When it is missing, one line in
     /// the log and <see cref="StandIn.Sprite"/>.

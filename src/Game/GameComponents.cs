@@ -1,0 +1,15 @@
+using Quelmar;
+using static Willowmend.Engine.ComponentKind;
+
+/// <summary>The game's components that templates and windows name. Each has a line of its own here, in alphabetical order.</summary>
+public static class GameComponents
+{
+    public static void Register()
+    {
+        Register<LocalizeText>();
+        Register<UICommonTpsController>();
+        Register<UIPopupMsgBoxController>();
+        Register<UIPopupNoticeController>();
+        Register<WaitingController>();
+    }
+}

@@ -1,0 +1,38 @@
+using Quelmar;
+using static UINameConst;
+
+/// <summary>Opens each window with something in it, for pictures and for tests.</summary>
+public static class WindowSamples
+{
+    /// <summary>Windows that need something to show. All others open by themselves.</summary>
+    static readonly Dictionary<string, Action> openings = new()
+    {
+        [UICommonTps] = () => UICommonTpsController.OpenCommonTips("UI_RefillLives_text"),
+        [UIMsgBox] = () => UIPopupMsgBoxController.Popup(new()
+        {
+            content = Text("UI_POPUP_FB_FAILED_Content"),
+            txtOk = Text("UI_BUTTON_Retry"),
+            txtCancel = Text("UI_button_cancel"),
+            showCancel = true,
+        }),
+        [UINotice] = () => CommonUtils.OpenCommonConfirmWindow(new() { DescString = Text("UI_errmsg_duplicate_login_native"), HasCancelButton = true }),
+    };
+
+    /// <summary>The registered windows that there are: those with a controller.</summary>
+    public static IEnumerable<string> Paths => WindowRegistry.All.Keys.Where(path => ComponentKind.Named(ControllerOf(path)) != null);
+
+    /// <summary>The registered windows that are still to come.</summary>
+    public static IEnumerable<string> Missing => WindowRegistry.All.Keys.Except(Paths);
+
+    public static void Open(string path)
+    {
+        if (openings.TryGetValue(path, out var open))
+            open();
+        else
+            UIManager.Instance.OpenHomeWindow(path);
+    }
+
+    static string ControllerOf(string path) => path[(path.LastIndexOf('/') + 1)..] + "Controller";
+
+    static string Text(string key) => LocalizationManager.Instance.GetLocalizedString(key);
+}

@@ -1,0 +1,73 @@
+using Quelmar;
+using Quelmar.Config;
+using Xunit.Abstractions;
+
+namespace Willowmend.Stories;
+
+/// <summary>The windows as the player sees them, with the real templates and texts.</summary>
+public class WindowTests : RuntimeTest
+{
+    readonly ITestOutputHelper output;
+
+    public WindowTests(ITestOutputHelper output)
+    {
+        this.output = output;
+        GameComponents.Register();
+        BuiltContent.AddTo(Runtime.Assets);
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        LocaleConfigManager.Instance.InitConfigs(isClear: false);
+    }
+
+    [Fact]
+    public void Every_window_opens_and_closes_without_an_error()
+    {
+        foreach (var path in WindowSamples.Paths)
+        {
+            WindowSamples.Open(path);
+            Assert.True(UIManager.Instance.GetOpenedWindowByPath(path) != null, $"{path} did not open.");
+            Frames(90);
+            UIManager.Instance.CloseWindow(path, destroy: true);
+            Frames(2);
+            Assert.True(Complaints.Count == 0, $"{path}: {string.Join('\n', Complaints)}");
+        }
+        output.WriteLine($"To come: {string.Join(", ", WindowSamples.Missing)}");
+    }
+
+    [Fact]
+    public void All_open_texts_follow_the_language()
+    {
+        CommonUtils.OpenCommonConfirmWindow(new());
+        var window = UIManager.Instance.GetOpenedWindowByPath(UINameConst.UINotice)!;
+        var ok = window.FindObj("Root/ButtonGroup/ButtonReturn/Text")!.Get<Label>()!;
+        var title = window.FindObj("Root/BgPopupBoand/TextTitle")!.Get<Label>()!;
+        Assert.Equal(("No", "A note"), (ok.Text, title.Text));
+
+        LocalizationManager.Instance.SetCurrentLocale("jp");
+
+        Assert.Equal(("いいえ", "お知らせ"), (ok.Text, title.Text));
+    }
+
+    [Fact]
+    public void A_thousand_windows_leave_nothing_behind()
+    {
+        OpenAndClose(1000);
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+
+        OpenAndClose(1000);
+
+        Assert.Empty(UIRoot.Instance.mUIRoot.Children);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 300_000);
+
+        void OpenAndClose(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                CommonUtils.OpenCommonConfirmWindow(new());
+                Frames(1);
+                UIManager.Instance.CloseWindow(UINameConst.UINotice, destroy: true);
+                Frames(1);
+            }
+        }
+    }
+}
