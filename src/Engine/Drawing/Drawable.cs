@@ -17,7 +17,7 @@ public abstract class Drawable : Component
     /// <summary>The layer it is sorted in: its own, or that of the canvas it lies in.</summary>
     public SortLayer SortLayer
     {
-        get => ownLayer ?? CanvasAbove?.SortLayer ?? SortLayer.Default;
+        get => LayerIn(CanvasAbove);
         set => OwnLayer = value;
     }
 
@@ -27,7 +27,7 @@ public abstract class Drawable : Component
     /// </summary>
     public int Order
     {
-        get => ownOrder ?? (above ?? 0) + (CanvasAbove?.Order ?? 0);
+        get => OrderIn(CanvasAbove);
         set => OwnOrder = value;
     }
 
@@ -68,16 +68,28 @@ public abstract class Drawable : Component
     }
 
     /// <summary>The nearest canvas on the objects above, or null.</summary>
-    public Canvas? CanvasAbove => Object.Parent?.GetAbove<Canvas>();
+    public Canvas? CanvasAbove
+    {
+        get
+        {
+            for (var above = Object.Parent; above != null; above = above.Parent)
+                foreach (var component in above.ComponentArray)
+                    if (component is Canvas canvas)
+                        return canvas;
+            return null;
+        }
+    }
 
     /// <summary>True when it is sorted by its order number, not by its place inside a canvas.</summary>
-    internal bool StandsAlone => ownOrder != null || above != null || ownLayer != null || CanvasAbove == null;
+    internal bool StandsAlone => HasOwnPlace || CanvasAbove == null;
 
-    /// <summary>True below a canvas that is switched off.</summary>
-    internal bool IsInHiddenCanvas => CanvasAbove is { } canvas && (!canvas.IsActive || canvas.IsInHiddenCanvas);
+    internal bool HasOwnPlace => ownOrder != null || above != null || ownLayer != null;
+
+    internal SortLayer LayerIn(Canvas? around) => ownLayer ?? around?.SortLayer ?? SortLayer.Default;
+    internal int OrderIn(Canvas? around) => ownOrder ?? (above ?? 0) + (around?.Order ?? 0);
 
     /// <summary>The layer number that cameras choose by: everything inside an interface has that of its outermost canvas.</summary>
-    internal int CameraLayer => CanvasAbove?.CameraLayer ?? Object.Layer;
+    internal int CameraLayerIn(Canvas? around) => around?.CameraLayerIn(around.CanvasAbove) ?? Object.Layer;
 
     protected static Stage Stage => Runtime.Current.Stage;
 

@@ -35,8 +35,12 @@ public sealed class Stage
         internal uint CameraLayers;
         internal bool IsInCanvas;
 
+        readonly bool IsInterface => CameraLayers == 1u << Interface.Layer;
+
         internal readonly bool IsBehind(in Entry other)
         {
+            if (IsInterface != other.IsInterface)
+                return other.IsInterface;
             if (Layer != other.Layer)
                 return Layer < other.Layer;
             if (Order != other.Order)
@@ -48,13 +52,18 @@ public sealed class Stage
     }
 
     readonly Scene scene;
+    /// <summary>So many new entries are found their places one by one; for more the whole list is sorted.</summary>
+    const int FewNew = 20;
+
     readonly List<Drawable> drawables = [];
+    readonly List<Drawable> embedded = [];
     readonly List<Picture> pictures = [];
     readonly List<Entry> entries = [];
     readonly List<Canvas> canvases = [];
     int sceneVersion = -1;
     bool isSorted;
     bool isStill;
+    int newDrawables;
     int version;
     int drawnVersion = -1;
 
@@ -102,6 +111,7 @@ public sealed class Stage
     internal void Add(Drawable drawable)
     {
         drawables.Add(drawable);
+        newDrawables++;
         OrderChanged();
     }
 
@@ -162,9 +172,18 @@ public sealed class Stage
     /// <summary>Brings the sorted list up to date with the tree and with where things are.</summary>
     internal void Arrange()
     {
-        if (!isSorted || sceneVersion != scene.Version)
-            Collect();
+        if (isSorted && sceneVersion == scene.Version)
+        {
+            SortEntries();
+            return;
+        }
+        Collect();
         SortEntries();
+        // Kept in order, the list is nearly sorted when it is collected next.
+        drawables.Clear();
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
+            drawables.Add(entry.Thing);
+        drawables.AddRange(embedded);
     }
 
     /// <summary>Collects the elements of the interface that catch touches at a point of the screen, the topmost first.</summary>
@@ -209,45 +228,50 @@ public sealed class Stage
         isStill = true;
         entries.Clear();
         canvases.Clear();
+        embedded.Clear();
         foreach (var drawable in drawables)
         {
             if (drawable is Renderer { IsStill: false })
                 isStill = false;
-            if (!drawable.StandsAlone || drawable.IsInHiddenCanvas)
-                continue;
-            if (drawable is Canvas canvas)
+            var around = drawable.CanvasAbove;
+            if (around != null && (!drawable.HasOwnPlace || !around.IsShown))
+                embedded.Add(drawable);
+            else if (drawable is Canvas canvas)
                 canvases.Add(canvas);
             else
-                Add(drawable, drawable.Serial);
+                Add(drawable, around, drawable.Serial);
         }
         canvases.Sort(static (a, b) => SceneObject.CompareInTree(a.Object, b.Object));
         for (var i = 0; i < canvases.Count; i++)
-            Add(canvases[i], i);
+            Add(canvases[i], canvases[i].CanvasAbove, i);
     }
 
-    void Add(Drawable thing, long sequence) => entries.Add(new Entry
+    void Add(Drawable thing, Canvas? around, long sequence) => entries.Add(new Entry
     {
         Thing = thing,
-        Layer = thing.SortLayer,
-        Order = thing.Order,
+        Layer = thing.LayerIn(around),
+        Order = thing.OrderIn(around),
         Rank = thing is Canvas ? 0 : 1,
         Sequence = sequence,
-        CameraLayers = 1u << thing.CameraLayer,
-        IsInCanvas = thing.CanvasAbove != null,
+        CameraLayers = 1u << thing.CameraLayerIn(around),
+        IsInCanvas = around != null,
     });
 
-    /// <summary>Sorts by insertion: from frame to frame little changes, and what did not change costs one look.</summary>
+    /// <summary>Sorts by insertion: from time to time little changes, and what did not costs one look.</summary>
     void SortEntries()
     {
         var all = CollectionsMarshal.AsSpan(entries);
-        for (var i = 0; i < all.Length; i++)
-        {
-            ref var entry = ref all[i];
+        foreach (ref var entry in all)
             if (entry.Rank != 0)
                 entry.Depth = entry.Thing.Object.Position.Z;
-            if (i == 0 || !entry.IsBehind(all[i - 1]))
+        if (newDrawables > FewNew)
+            all.Sort(static (a, b) => a.IsBehind(b) ? -1 : b.IsBehind(a) ? 1 : 0);
+        newDrawables = 0;
+        for (var i = 1; i < all.Length; i++)
+        {
+            if (!all[i].IsBehind(all[i - 1]))
                 continue;
-            var moved = entry;
+            var moved = all[i];
             var at = i;
             for (; at > 0 && moved.IsBehind(all[at - 1]); at--)
                 all[at] = all[at - 1];

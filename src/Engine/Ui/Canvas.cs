@@ -17,6 +17,9 @@ public sealed class Canvas : Drawable
     readonly List<Scope> scopes = [];
     int arrangement = -1;
 
+    /// <summary>True unless this canvas or one around it is switched off.</summary>
+    internal bool IsShown => IsActive && CanvasAbove is not { IsShown: false };
+
     internal void Draw(DrawList list)
     {
         Arrange();

@@ -95,8 +95,9 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
     /// <summary>Answers a finger or the wheel; whoever catches touches above the area may pass them on to this.</summary>
     public void Take(UiEvent happened)
     {
-        if (Content?.Rect == null)
+        if (Content is not { Rect: { } rect })
             return;
+        NoticeOthers(rect);
         switch (happened.Kind)
         {
             case UiEventKind.Enter:

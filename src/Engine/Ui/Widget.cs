@@ -16,7 +16,7 @@ public abstract class Widget : Component, IUiHandler
     double deafUntil;
     Vector3? shrunk;
 
-    /// <summary>Off, it shows that it cannot be used, and ignores the player.</summary>
+    /// <summary>Off, it shows that it cannot be used, and ignores the player. To be deaf for a moment only, <see cref="Rest"/>.</summary>
     [Field]
     public bool Interactable
     {

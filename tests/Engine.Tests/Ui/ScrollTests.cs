@@ -86,6 +86,21 @@ public sealed class ScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void A_list_may_shift_its_content_under_the_finger()
+    {
+        var area = PutList(height: 5000);
+        area.VerticalPosition = 0.5f;
+        Hand.Press(centre);
+        Hand.MoveTo(centre + new Vector2(0, 20), frames: 1);
+        var before = Scrolled(area);
+        // Rows that left at one end came in at the other.
+        Runtime.MainLoop.AtFrameEnd(() => area.Content!.Rect!.AnchoredPosition -= new Vector2(0, 500));
+        Hand.MoveTo(centre + new Vector2(0, 30), frames: 1);
+        Hand.MoveTo(centre + new Vector2(0, 40), frames: 1);
+        Assert.Equal(before - 500 + 20, Scrolled(area), 0.01f);
+    }
+
+    [Fact]
     public void A_content_that_fits_stays_at_its_beginning()
     {
         var area = PutList(height: 100);
