@@ -6,6 +6,10 @@ sealed class Piece(string[] names)
     /// <summary>Half tones by which each of the names is moved up.</summary>
     public int[] Rungs { get; init; } = [0];
     public bool IsTune { get; init; }
+
+    /// <summary>Where its text begins.</summary>
+    public int Line { get; set; }
+
     public Dictionary<string, Section> Sections { get; } = [];
     public List<(string Name, int Line)> Order { get; set; } = [];
 
@@ -21,10 +25,13 @@ sealed class Piece(string[] names)
 
     public IEnumerable<Score> Write(ScoreReader reader)
     {
+        foreach (var (voice, line) in Sections.Values.SelectMany(section => section.Voices))
+            if (voice.Length == 0)
+                throw reader.Wrong("The voice has no notes.", line);
         var notes = new List<Note>();
         var length = IsTune ? WriteTune(notes, reader) : WriteSound(notes);
         if (notes.Count == 0)
-            throw reader.Wrong($"\"{names[0]}\" has no notes.");
+            throw reader.Wrong($"\"{names[0]}\" has no notes.", Line);
         var second = IsTune ? 60 / Tempo : 1;
         return names.Select((name, i) => new Score(
             name.Contains('/') ? name : (IsTune ? "Audios/BGM/" : "Audios/Sounds/") + name,

@@ -127,6 +127,7 @@ public sealed class ScoreReader
     {
         FinishPiece();
         piece = next;
+        piece.Line = line;
         section = next.IsTune ? null : next.Sections["all"] = new Section();
     }
 
@@ -145,7 +146,7 @@ public sealed class ScoreReader
         var value = Argument(words, 1, $"a value for \"{words[0]}\"");
         switch (words[0])
         {
-            case "tempo": piece.Tempo = Number(value); break;
+            case "tempo": piece.Tempo = Whole(value); break;
             case "beats": piece.Beats = Whole(value); break;
             case "swing": piece.Swing = Share(value); break;
             case "level": piece.Level = Decibels(value); break;

@@ -67,7 +67,8 @@ public sealed class SoundTests
     [InlineData("instrument a = bell\nsound s\n  a 50ms: C4 H4", "x.sound(3): error: \"H4\" is no note.")]
     [InlineData("instrument a = bell\ntune s\n  section x\n    a 1/4: | C4 D4 E4 |", "x.sound(4): error: The bar \"C4 D4 E4\" lasts 3 beats, not 4.")]
     [InlineData("instrument a = bell\ntune s\n  section x\n    chords | C | F | G |\n    a 1/2: | C4 E4 | G4 - |\nsound t", "x.sound(5): error: This voice lasts 2 bars, which do not fill the 3 bars of \"x\".")]
-    [InlineData("sound s", "x.sound(1): error: \"s\" has no notes.")]
+    [InlineData("instrument a = bell\nsound s\n  a 50ms:\n\n", "x.sound(3): error: The voice has no notes.")]
+    [InlineData("\nsound s\n\nsound t", "x.sound(2): error: \"s\" has no notes.")]
     public void Mistakes_are_reported_with_their_line(string text, string message)
     {
         Assert.Equal(message, Assert.Throws<ContentException>(() => ScoreReader.Read("x.sound", text)).Message);
