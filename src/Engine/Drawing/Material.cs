@@ -33,7 +33,7 @@ public sealed class Material(string shader)
 
     public void Set(string name, params ReadOnlySpan<Vector4> parts)
     {
-        var index = values.FindIndex(value => value.Name == name);
+        var index = IndexOf(name);
         if (index >= 0 && parts.SequenceEqual(values[index].Parts))
             return;
         Version++;
@@ -49,13 +49,7 @@ public sealed class Material(string shader)
     public void Set(string name, Color value) => Set(name, value.Vector);
 
     /// <summary>The first group of numbers; zeros for a parameter that was never set.</summary>
-    public Vector4 Get(string name)
-    {
-        foreach (ref readonly var value in Values)
-            if (value.Name == name)
-                return value.Parts[0];
-        return default;
-    }
+    public Vector4 Get(string name) => IndexOf(name) is >= 0 and var index ? values[index].Parts[0] : default;
 
     /// <summary>A material of its own with the same shader and values.</summary>
     public Material Copy()
@@ -64,6 +58,14 @@ public sealed class Material(string shader)
         foreach (ref readonly var value in Values)
             copy.Set(value.Name, value.Parts);
         return copy;
+    }
+
+    int IndexOf(string name)
+    {
+        for (var i = 0; i < values.Count; i++)
+            if (values[i].Name == name)
+                return i;
+        return -1;
     }
 
     /// <summary>True for two that look the same, so that what they cover can be drawn together.</summary>

@@ -109,6 +109,9 @@ public sealed class ParticleTests : RuntimeTest
     {
         Show(steady);
         thing.Add<Trail>();
+        var image = new SceneObject("image", Runtime.Interface.Root) { Layer = Interface.Layer }.Add<Image>();
+        image.Sprite = sprite;
+        image.Object.Add<Shine>();
         void Run(int frames)
         {
             for (var i = 0; i < frames; i++)
