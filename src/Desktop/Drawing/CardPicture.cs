@@ -9,11 +9,14 @@ sealed class CardPicture : IDisposable
     const int Fewest = 256;
 
     readonly List<QuadBuffer>[] sets = [[], []];
+    readonly Batches batches = new();
     int current;
     int version = -1;
 
     /// <summary>The buffers that hold the picture now, each but the last one full.</summary>
     public IReadOnlyList<QuadBuffer> Buffers => sets[current];
+
+    public ReadOnlySpan<DrawRun> Runs => batches.Runs;
 
     public static CardPicture Of(Picture picture)
     {
@@ -34,7 +37,7 @@ sealed class CardPicture : IDisposable
     {
         version = picture.Version;
         current = 1 - current;
-        var left = picture.List.Vertices;
+        var left = batches.Build(picture.List);
         for (var i = 0; !left.IsEmpty; i++)
         {
             var quads = Math.Min(left.Length / 4, QuadBuffer.Most);

@@ -119,9 +119,9 @@ sealed class StagePainter : IPainter
         Scissor(area);
         Clear(camera.Background);
         var view = camera.ViewProjection * turn;
-        var buffers = CardPicture.Of(picture).Buffers;
+        var card = CardPicture.Of(picture);
         used = null;
-        foreach (ref readonly var run in picture.List.Runs)
+        foreach (ref readonly var run in card.Runs)
         {
             Scissor(run.Clip is { } clip ? area.Between(Seen(clip.X, clip.Y, view), Seen(clip.Z, clip.W, view)) : area);
             var kind = run.IsSolid ? QuadKind.Solid : run.Texture is { IsData: true } ? QuadKind.Letter : QuadKind.Picture;
@@ -132,7 +132,7 @@ sealed class StagePainter : IPainter
             {
                 var (buffer, first) = Math.DivRem(quad, QuadBuffer.Most);
                 var count = Math.Min(end - quad, QuadBuffer.Most - first);
-                buffers[buffer].Draw(first, count);
+                card.Buffers[buffer].Draw(first, count);
                 quad += count;
                 DrawCalls++;
             }
