@@ -13,6 +13,8 @@ public sealed class Sprite
 {
     public const float UnitsPerWorldUnit = 100;
 
+    Vector4 uv;
+
     public required string Name { get; init; }
     public required Texture Texture { get; init; }
 
@@ -33,6 +35,17 @@ public sealed class Sprite
 
     /// <summary>The atlas that the sprite lies in, or nothing.</summary>
     public string Atlas { get; init; } = "";
+
+    /// <summary>The part of the texture from 0 to 1: the sprite's lower left and upper right corner.</summary>
+    internal Vector4 Uv
+    {
+        get
+        {
+            if (uv == default)
+                uv = new Vector4(Pixels.Min.X, Pixels.Max.Y, Pixels.Max.X, Pixels.Min.Y) / new Vector4(Texture.Width, Texture.Height, Texture.Width, Texture.Height);
+            return uv;
+        }
+    }
 
     public override string ToString() => Name;
 }

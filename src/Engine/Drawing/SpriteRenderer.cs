@@ -5,14 +5,14 @@ namespace Willowmend.Engine;
 /// <summary>Shows a sprite with its pivot on the object; in the open world 100 of its units are one of the world's.</summary>
 public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
 {
-    readonly Shape shape = new();
     Sprite? sprite;
     Color color = Color.White;
     Material? material;
     Vector2? size;
     bool isFlippedX;
     bool isFlippedY;
-    bool isOld = true;
+    Shape? slices;
+    Box sliced;
 
     /// <summary>May be null; then nothing is seen.</summary>
     [Field]
@@ -93,7 +93,7 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
     {
         get
         {
-            var place = new Place(Object.ToWorld, UnitSize);
+            var place = new Place(Object.World, UnitSize);
             return new(isFlippedX ? -place.Right : place.Right, isFlippedY ? -place.Up : place.Up, place.Origin);
         }
     }
@@ -110,20 +110,38 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
 
     protected internal override void Draw(DrawList list)
     {
-        if (isOld)
-            Build();
-        shape.Draw(list, Place, color.Vector with { W = color.A * list.Alpha }, material);
+        var tint = color.Vector with { W = color.A * list.Alpha };
+        if (sprite == null || tint.W <= 0)
+            return;
+        if (size != null && !sprite.Border.IsZero)
+        {
+            Slice(sprite);
+            slices!.Draw(list, Place, tint, material);
+            return;
+        }
+        var (box, place) = (Box, Place);
+        var (centre, right, up) = (place.At(box.Centre), place.Right * box.Size.X / 2, place.Up * box.Size.Y / 2);
+        var bounds = Bounds.Around(centre, right, up);
+        if (!list.Shows(bounds.Min, bounds.Max))
+            return;
+        var to = list.Add(1, sprite.Texture, material);
+        var uv = sprite.Uv;
+        to[0] = new() { Position = centre - right - up, Uv = new(uv.X, uv.Y), Color = tint };
+        to[1] = new() { Position = centre - right + up, Uv = new(uv.X, uv.W), Color = tint };
+        to[2] = new() { Position = centre + right + up, Uv = new(uv.Z, uv.W), Color = tint };
+        to[3] = new() { Position = centre + right - up, Uv = new(uv.Z, uv.Y), Color = tint };
     }
 
-    void Build()
+    /// <summary>Cuts a stretched sprite with a border, once for each size.</summary>
+    void Slice(Sprite whole)
     {
-        isOld = false;
-        shape.Clear();
-        if (sprite == null)
+        if (slices != null && sliced == Box)
             return;
-        var box = Box;
-        Slices.Add(shape, box, sprite, box.Min, box.Max);
-        shape.Measure();
+        sliced = Box;
+        slices ??= new();
+        slices.Clear();
+        Slices.Add(slices, sliced, whole, sliced.Min, sliced.Max);
+        slices.Measure();
     }
 
     void Set<T>(ref T field, T value)
@@ -131,7 +149,7 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        isOld = true;
+        slices = null;
         Stage.Changed();
     }
 }

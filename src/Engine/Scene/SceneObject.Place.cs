@@ -66,7 +66,7 @@ public sealed partial class SceneObject
 
     public Vector3 Position
     {
-        get => ToWorld.Translation;
+        get => World.Translation;
         set => LocalPosition = parent == null ? value : parent.PointToLocal(value);
     }
 
@@ -84,20 +84,16 @@ public sealed partial class SceneObject
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
     /// <summary>Leads from this object's space to the world's.</summary>
-    public Matrix4x4 ToWorld
+    public Matrix4x4 ToWorld => World;
+
+    /// <summary>Like <see cref="ToWorld"/>, without a copy.</summary>
+    internal ref readonly Matrix4x4 World
     {
         get
         {
-            if (!isMoved)
-                return toWorld;
-            isMoved = false;
-            toWorld = Matrix4x4.CreateScale(localScale);
-            if (!localRotation.IsIdentity)
-                toWorld *= Matrix4x4.CreateFromQuaternion(localRotation);
-            toWorld.Translation = localPosition;
-            if (parent != null)
-                toWorld *= parent.ToWorld;
-            return toWorld;
+            if (isMoved)
+                FindPlace();
+            return ref toWorld;
         }
     }
 
@@ -164,6 +160,17 @@ public sealed partial class SceneObject
         isMoved = true;
         if (from.Rect != null)
             Rect = new UiRect(this, from.Rect);
+    }
+
+    void FindPlace()
+    {
+        isMoved = false;
+        toWorld = Matrix4x4.CreateScale(localScale);
+        if (!localRotation.IsIdentity)
+            toWorld *= Matrix4x4.CreateFromQuaternion(localRotation);
+        toWorld.Translation = localPosition;
+        if (parent != null)
+            toWorld *= parent.World;
     }
 
     void MarkMoved()

@@ -98,7 +98,7 @@ public abstract class Graphic : Component, ITinted
         if (tint.W <= 0)
             return;
         Refresh();
-        shape.Draw(list, new(Object.ToWorld), tint, stateMaterial ?? material);
+        shape.Draw(list, new(Object.World), tint, stateMaterial ?? material);
     }
 
     void Refresh()
