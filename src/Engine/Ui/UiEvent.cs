@@ -93,14 +93,16 @@ public static class UiEvents
     /// <summary>Calls the action for every event of this kind on this object, after those that were there before.</summary>
     public static void On(this SceneObject thing, UiEventKind kind, Action<UiEvent> action) => thing.GetOrAdd<UiListener>().Add(kind, action);
 
-    /// <summary>Gives the event to this object alone.</summary>
+    /// <summary>Gives the event to this object alone. Handlers may send the same record on as another kind.</summary>
     internal static void Give(this SceneObject to, UiEventKind kind, UiEvent happened)
     {
+        var before = happened.Kind;
         happened.Kind = kind;
         foreach (var component in to.ComponentArray)
             if (component is IUiHandler handler && component.IsActive && handler.Takes(kind))
                 try { handler.Take(happened); }
                 catch (Exception error) { Log.Error($"{kind} of {component} failed", error); }
+        happened.Kind = before;
     }
 
     static bool Takes(this SceneObject thing, UiEventKind kind)

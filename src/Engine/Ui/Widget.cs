@@ -61,7 +61,7 @@ public abstract class Widget : Component, IUiHandler
         switch (happened.Kind)
         {
             case UiEventKind.Press:
-                isPressed = IsUsable;
+                (isPressed, isUnderFinger) = (IsUsable, true);
                 break;
             case UiEventKind.Release:
                 isPressed = false;

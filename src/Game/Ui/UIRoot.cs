@@ -5,8 +5,6 @@ using ZorvanSDK.Asset;
 /// <summary>What all windows stand in. Makes them from their templates and holds the switches for touches.</summary>
 public class UIRoot : Manager<UIRoot>
 {
-    SceneObject touchBlock = null!;
-
     static Interface Interface => Runtime.Current.Interface;
     static InputSwitch Switch => Runtime.Current.Input.Switch;
 
@@ -39,9 +37,9 @@ public class UIRoot : Manager<UIRoot>
     /// <summary>Whether windows take touches. Off, they stay visible.</summary>
     public void EnableTouch(bool b) => (Interface.Group.Interactable, Interface.Group.BlocksTouches) = (b, b);
 
-    public void AddTouchBlock() => touchBlock.ActiveSelf = true;
-    public void RemoveTouchBlock() => touchBlock.ActiveSelf = false;
-    public bool IsInputDisable() => touchBlock.ActiveSelf;
+    public void AddTouchBlock() => Interface.TouchBlock.ActiveSelf = true;
+    public void RemoveTouchBlock() => Interface.TouchBlock.ActiveSelf = false;
+    public bool IsInputDisable() => Interface.TouchBlock.ActiveSelf;
 
     /// <summary>A point of the screen in the interface's own units, from its centre.</summary>
     public Vector2 ScreenToLocal(Vector3 sPos) => new Vector2(sPos.X, sPos.Y) - Layout.Size / 2;
@@ -97,10 +95,6 @@ public class UIRoot : Manager<UIRoot>
         mWorldUIRoot = MakeRoot("WorldUIRoot");
         worldCanvasGroup = mWorldUIRoot.Add<Group>();
         mUIRoot = MakeRoot("UIRoot");
-        touchBlock = MakeRoot("TouchBlock");
-        touchBlock.Add<Canvas>().Order = 30000;
-        touchBlock.Add<TouchArea>();
-        touchBlock.ActiveSelf = false;
     }
 
     static SceneObject MakeRoot(string name)

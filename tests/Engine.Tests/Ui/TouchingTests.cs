@@ -130,6 +130,28 @@ public sealed class TouchingTests : InterfaceTest
     }
 
     [Fact]
+    public void A_shield_can_pass_touches_on_to_what_lies_below()
+    {
+        var button = PutButton("button", width: 300, height: 300);
+        button.Clicked += () => told += "clicked ";
+        var shield = Put<TouchArea>("shield", width: 768, height: 1366).Object;
+        SceneObject? pressed = null;
+        shield.On(UiEventKind.Press, happened =>
+            pressed = Runtime.Interface.ElementsAt(happened.Position, except: shield)[0].Send(UiEventKind.Press, happened));
+        shield.On(UiEventKind.Release, happened =>
+        {
+            pressed.Send(UiEventKind.Release, happened);
+            pressed.Send(UiEventKind.Click, happened);
+        });
+        shield.On(UiEventKind.Release, happened => told += happened.Kind);
+        Hand.Press(shield);
+        Assert.Equal(button.PressedScale, button.Object.LocalScale.X);
+        Hand.Release();
+        Assert.Equal("clicked Release", told);
+        Assert.Equal(1, button.Object.LocalScale.X, 0.0001f);
+    }
+
+    [Fact]
     public void An_image_may_be_touched_by_its_outline_only()
     {
         var image = Put<Image>("hill", width: 200, height: 100);
