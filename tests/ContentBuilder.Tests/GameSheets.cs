@@ -59,7 +59,7 @@ sealed class GameSheets : IDisposable
                 {
                     foreach (var key in new[] { cell, "item_" + cell, $"item_{cell}_text" })
                         output.AddName("text", key);
-                    foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell })
+                    foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell, "ShopAtlas/" + cell })
                         output.AddName("sprite", sprite);
                     output.AddName("sound", "Audios/Sounds/" + cell);
                 }

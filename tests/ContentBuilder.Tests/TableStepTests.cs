@@ -30,7 +30,7 @@ public sealed class TableStepTests : IDisposable
     public void Every_class_of_rows_names_the_table_that_the_game_looks_for()
     {
         foreach (var type in typeof(TableBase).Assembly.GetTypes())
-            if (type.GetCustomAttributes<TableAttribute>().Select(table => table.Path[(table.Path.LastIndexOf('/') + 1)..]).ToList() is { Count: > 0 } names)
+            if (type.GetCustomAttributes<TableAttribute>().Where(table => table.Document == "").Select(table => table.Path[(table.Path.LastIndexOf('/') + 1)..]).ToList() is { Count: > 0 } names)
                 Assert.Contains(type.FullName!.ToLowerInvariant().Replace("table", ""), names);
     }
 

@@ -6,10 +6,13 @@ namespace Willowmend.ContentBuilder.Tables;
 public sealed record TableRow(TableBase Data, SourceFile File, int Line);
 
 /// <summary>A table that the game loads, with its rows in order.</summary>
-public sealed class Table(string path, Type rowType, SourceFile file, IReadOnlyList<TableRow> rows)
+public sealed class Table(string path, string document, Type rowType, SourceFile file, IReadOnlyList<TableRow> rows)
 {
-    /// <summary>The asset, e.g. "configs/merge/level".</summary>
+    /// <summary>The sheet and, for a table with an asset of its own, the asset: "configs/merge/level".</summary>
     public string Path => path;
+
+    /// <summary>The asset that holds this table among others, or empty.</summary>
+    public string Document => document;
     public Type RowType => rowType;
 
     /// <summary>The sheet that faults of the whole table are reported for.</summary>

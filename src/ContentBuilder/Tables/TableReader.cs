@@ -7,7 +7,7 @@ namespace Willowmend.ContentBuilder.Tables;
 /// <summary>Makes row objects from sheets. An empty cell leaves the field at its default.</summary>
 static class TableReader
 {
-    public static Table Read(string path, Type rowType, IEnumerable<SourceFile> files, JobOutput output)
+    public static Table Read(string path, string document, Type rowType, IEnumerable<SourceFile> files, JobOutput output)
     {
         var rows = new List<TableRow>();
         foreach (var sheet in files.Select(file => new CsvFile(file, output)))
@@ -15,7 +15,7 @@ static class TableReader
             var fields = FieldsFor(sheet, rowType, output);
             rows.AddRange(sheet.Rows.Select(row => new TableRow(ReadRow(row, rowType, fields, output), row.File, row.Line)));
         }
-        return new(path, rowType, files.First(), rows);
+        return new(path, document, rowType, files.First(), rows);
     }
 
     static FieldInfo?[] FieldsFor(CsvFile sheet, Type rowType, JobOutput output)

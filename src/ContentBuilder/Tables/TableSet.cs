@@ -16,10 +16,10 @@ sealed class TableSet
     {
         var sheets = files.ToLookup(TableOf);
         var declared = Declared();
-        foreach (var (path, rowType) in declared)
+        foreach (var (path, (rowType, document)) in declared)
         {
             if (sheets.Contains(path))
-                tables.Add(path, TableReader.Read(path, rowType, sheets[path], output));
+                tables.Add(path, TableReader.Read(path, document, rowType, sheets[path], output));
             else
                 throw new ContentException(new($"content/tables/{path["configs/".Length..]}.csv", 1, $"The sheet of {rowType.Name} is missing."));
         }
@@ -39,10 +39,10 @@ sealed class TableSet
     public Dictionary<int, T> ById<T>() where T : TableBase =>
         RowsOf(typeof(T)).Select(row => (T)row.Data).DistinctBy(row => row.GetID()).ToDictionary(row => row.GetID());
 
-    static Dictionary<string, Type> Declared() =>
+    static Dictionary<string, (Type RowType, string Document)> Declared() =>
         (from type in typeof(TableBase).Assembly.GetTypes()
          from table in type.GetCustomAttributes<TableAttribute>()
-         select (table.Path, type)).ToDictionary();
+         select (table.Path, (type, table.Document))).ToDictionary();
 
     static string TableOf(SourceFile file)
     {

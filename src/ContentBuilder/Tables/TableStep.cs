@@ -20,10 +20,11 @@ public sealed class TableStep : Step
         MergeChains.Fill(tables, output);
         var rules = new TableRules(tables, output);
         foreach (var table in tables.All)
-        {
             rules.Check(table);
+        foreach (var table in tables.All.Where(table => table.Document == ""))
             output.Add(table.Path, new TextFile(TableWriter.Write(table)));
-        }
+        foreach (var document in tables.All.Where(table => table.Document != "").GroupBy(table => table.Document))
+            output.Add(document.Key, new TextFile(TableWriter.Write(document)));
         new MergeRules(tables, output).Check();
         new OrderRules(tables, output).Check();
         new GlobalRules(tables, output).Check();

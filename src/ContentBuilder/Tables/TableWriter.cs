@@ -9,18 +9,35 @@ static class TableWriter
 {
     static readonly JsonWriterOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static byte[] Write(Table table)
+    public static byte[] Write(Table table) => Write(json => WriteRows(json, table));
+
+    /// <summary>Writes tables as one object, each under the name of its class in lower case.</summary>
+    public static byte[] Write(IEnumerable<Table> tables) => Write(json =>
+    {
+        json.WriteStartObject();
+        foreach (var table in tables)
+        {
+            json.WritePropertyName(table.RowType.Name.ToLowerInvariant());
+            WriteRows(json, table);
+        }
+        json.WriteEndObject();
+    });
+
+    static byte[] Write(Action<Utf8JsonWriter> write)
     {
         using var stream = new MemoryStream();
         using (var json = new Utf8JsonWriter(stream, options))
-        {
-            var untouched = Activator.CreateInstance(table.RowType)!;
-            json.WriteStartArray();
-            foreach (var row in table.Rows)
-                WriteRow(json, row.Data, untouched, table.Fields);
-            json.WriteEndArray();
-        }
+            write(json);
         return stream.ToArray();
+    }
+
+    static void WriteRows(Utf8JsonWriter json, Table table)
+    {
+        var untouched = Activator.CreateInstance(table.RowType)!;
+        json.WriteStartArray();
+        foreach (var row in table.Rows)
+            WriteRow(json, row.Data, untouched, table.Fields);
+        json.WriteEndArray();
     }
 
     static void WriteRow(Utf8JsonWriter json, TableBase row, object untouched, FieldInfo[] fields)

@@ -160,7 +160,8 @@ public static partial class Utils
         thing.LocalAngles = new Vector3(angles.X, MathF.Ceiling((angles.Y - 45) / 90) * 90 % 360, angles.Z);
     }
 
-    static int PickIndex(IReadOnlyList<int> weights)
+    /// <summary>An index picked by its weight; -1 when all weigh nothing.</summary>
+    public static int PickIndex(IReadOnlyList<int> weights)
     {
         var total = 0;
         foreach (var weight in weights)

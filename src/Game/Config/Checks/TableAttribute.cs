@@ -5,4 +5,7 @@ namespace Willowmend.Tables;
 public sealed class TableAttribute(string path) : Attribute
 {
     public string Path => path;
+
+    /// <summary>The asset that holds this table among others, under its class's name in lower case; empty: the table has an asset of its own.</summary>
+    public string Document { get; init; } = "";
 }

@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using ZorvanSDK.Network.API.Protocol;
 
 namespace ZorvanSDK.Network.BI;
@@ -7,6 +8,13 @@ public class BIManager : Singleton<BIManager>
 {
     public void SendCommonGameEvent(BiEventCommon.Types.CommonGameEventType commonGameEventType, params string[] args) =>
         Log.Debug($"Event {commonGameEventType} {string.Join(", ", args)}");
+
+    /// <summary>Takes an event of the game itself.</summary>
+    public void SendEvent(IMessage message)
+    {
+        if (Log.Least == LogLevel.Debug)
+            Log.Debug($"Event {message}");
+    }
 
     /// <summary>Reports a failure that was caught, with the request it belongs to.</summary>
     public void SendException(Exception exception, int depth = 0, string protocol = "") =>

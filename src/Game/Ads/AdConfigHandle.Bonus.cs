@@ -1,0 +1,51 @@
+using ZorvanSDK;
+using ZorvanSDK.Storage;
+using static CoolingTimeManager;
+
+namespace Quelmar.ConfigHub.Ad;
+
+/// <summary>What a video earns.</summary>
+public partial class AdConfigHandle
+{
+    enum RewardFormat { InTurn = 1, ByWeight = 2, InTurnThenByWeight = 3 }
+
+    static StorageDictionary<string, int> Turns => StorageManager.Instance.GetStorage<StorageHome>().AdData.AdRewardIndex;
+
+    /// <summary>The reward of a place. A video that was watched moves it on (true), a look at it does not.</summary>
+    public List<ResData>? GetBonus(string placeId, bool isUpdateIndex) =>
+        GetRvAd(UserGroupManager.Instance.SubUserGroup, placeId) is { } place ? GetBonus(place.Bonus, isUpdateIndex) : null;
+
+    public List<ResData>? GetBonus(int id, bool isUpdateIndex)
+    {
+        if (AdConfigManager.Instance.GetConfig<Bonus>(CacheOperate.None, -1)?.FirstOrDefault(row => row.Id == id) is not { } bonus)
+            return null;
+        return (RewardFormat)bonus.RewardFormat switch
+        {
+            RewardFormat.InTurn => InTurn(bonus, isUpdateIndex),
+            RewardFormat.ByWeight => ByWeight(bonus),
+            RewardFormat.InTurnThenByWeight => InTurn(bonus, isUpdateIndex, thenByWeight: true),
+            _ => [.. bonus.Rewardid.Zip(bonus.Num, (reward, count) => new ResData(reward, count))],
+        };
+    }
+
+    /// <summary>The first reward on a new day, then the next for every video.</summary>
+    static List<ResData> InTurn(Bonus bonus, bool isUpdateIndex, bool thenByWeight = false)
+    {
+        var key = $"ADRewardKey_{bonus.Id}";
+        var index = 0;
+        if (CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, key))
+            index = Turns.GetValueOrDefault(key) + (isUpdateIndex ? 1 : 0);
+        if (index < 0 || index >= bonus.Rewardid.Length)
+        {
+            if (thenByWeight)
+                return ByWeight(bonus);
+            index = 0;
+        }
+        Turns[key] = index;
+        CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, key, CommonUtils.GetTimeStamp());
+        return [new(bonus.Rewardid[index], bonus.Num[index])];
+    }
+
+    static List<ResData> ByWeight(Bonus bonus) =>
+        Utils.PickIndex(bonus.Weight) is >= 0 and var index ? [new(bonus.Rewardid[index], bonus.Num[index])] : [];
+}

@@ -1,0 +1,120 @@
+using Quelmar.Config.AdConfigExtend;
+using ZorvanSDK.Storage;
+
+namespace Quelmar.ConfigHub.Ad;
+
+/// <summary>Picks the rows of the ad configuration that fit the player. Without a fitting row a feature stays off.</summary>
+public partial class AdConfigHandle : Singleton<AdConfigHandle>
+{
+    const int FirstPlatform = 10;
+    const int OtherPlatform = 20;
+
+    readonly GroupRows<Common> commons = new(row => row.UserGroup);
+    readonly GroupRows<RVAd> rvAds = new(row => row.UserGroup);
+    readonly GroupRows<InterstitialAd> interstitialAds = new(row => row.UserGroup);
+
+    /// <summary>The dollars of the player's dearest purchase.</summary>
+    public float PayMaxAmount => StorageManager.Instance.GetStorage<StorageHome>().PayMaxAmount;
+
+    /// <summary>11 and 12 for one kind of device, 21 and 22 for the other; the second of each outside the US.</summary>
+    public int GetPlatformGroup()
+    {
+        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var isAtHome = common.Country.Equals("US", StringComparison.OrdinalIgnoreCase);
+        return (common.Platform == 0 ? FirstPlatform : OtherPlatform) + (isAtHome ? 1 : 2);
+    }
+
+    public IReadOnlyList<Common>? GetAdCommons() => commons.Get();
+    public IReadOnlyList<RVAd>? GetRvAds() => rvAds.Get();
+    public IReadOnlyList<InterstitialAd>? GetInterstitialAds() => interstitialAds.Get();
+
+    /// <summary>The player's settings.</summary>
+    public Common? GetCommon() => GetCommon(UserGroupManager.Instance.SubUserGroup);
+
+    /// <summary>The settings that the player would have with that <see cref="CommercialUserType"/>.</summary>
+    public Common? GetCommon(int subUserGroup)
+    {
+        if (GetAdCommons() is not { } rows)
+            return null;
+        var platform = GetPlatformGroup();
+        for (var i = 0; i < rows.Count; i++)
+            if (rows[i].SubUserGroup.Contains(subUserGroup) && rows[i].PlatformGroup.Contains(platform) && Admits(rows[i].MaxpayGroup, PayMaxAmount))
+                return rows[i];
+        return null;
+    }
+
+    public RVAd? GetRvAd(int subUserGroup, string placeId)
+    {
+        if (GetRvAds() is not { Count: > 0 } rows)
+            return null;
+        var platform = GetPlatformGroup();
+        for (var i = 0; i < rows.Count; i++)
+            if (rows[i].PlaceId == placeId && rows[i].PlatformGroup.Contains(platform) && rows[i].SubUserGroup.Contains(subUserGroup))
+                return rows[i];
+        ZorvanSDK.DebugUtil.LogError("GetRvAd  Failed  subUserGroup={0} placeId= {1}", subUserGroup, placeId);
+        return null;
+    }
+
+    public InterstitialAd? GetInterstitialAd(int subUserGroup, string placeId)
+    {
+        if (GetInterstitialAds() is not { } rows)
+            return null;
+        var platform = GetPlatformGroup();
+        for (var i = 0; i < rows.Count; i++)
+            if (rows[i].PlaceId == placeId && rows[i].PlatformGroup.Contains(platform) && rows[i].SubUserGroup.Contains(subUserGroup))
+                return rows[i];
+        return null;
+    }
+
+    /// <summary>What something costs that a video gives too.</summary>
+    public ConsumeExtend? GetConsumeExtendID(int id)
+    {
+        if (GetCommon() == null || AdConfigExtendConfigManager.Instance.GetConfig<ConsumeExtend>() is not { } rows)
+            return null;
+        for (var i = 0; i < rows.Count; i++)
+            if (rows[i].Id == id)
+                return rows[i];
+        return null;
+    }
+
+    public int GetCommonID() => GetCommon()?.Id ?? 0;
+
+    /// <summary>A <see cref="UserTaskType"/>.</summary>
+    public int GetUserTaskType() => GetCommon()?.TaskType ?? (int)UserTaskType.Free;
+    public int GetRvSpeedUpFactor() => GetCommon()?.RvSpeedUpFactor ?? 1;
+    public int GetDailyRewardType() => GetCommon()?.DailyRewardType ?? 0;
+    public int GetLuckBalloonData() => GetCommon()?.LuckyBalloon ?? -1;
+    public int GetLuckBalloonResRatio() => GetCommon()?.LuckBalloonResRatio ?? 0;
+    public IReadOnlyList<int>? GetLuckBalloonResIds() => GetCommon()?.LuckBalloonResIds;
+    public int GetMysteryGiftConsumeData() => GetCommon()?.MysteryGiftConsume ?? -1;
+    public IReadOnlyList<int> GetDailyRankDefaultValue() => GetCommon()?.DailyRank ?? [1000, 1000, 1000, 1000];
+
+    /// <summary>One value is a highest amount, two are a range without its end; below 0 nothing ends.</summary>
+    static bool Admits(int[] range, float amount) => range switch
+    {
+        [] => false,
+        [var most] => most < 0 || amount <= most,
+        [var least, var end, ..] => amount >= least && (end < 0 || amount < end),
+    };
+
+    /// <summary>The rows of a table for the player's user group. A document of the server holds no others.</summary>
+    sealed class GroupRows<T>(Func<T, int[]> groups) where T : TableBase
+    {
+        IReadOnlyList<T>? table;
+        int group;
+        List<T> rows = [];
+
+        public IReadOnlyList<T>? Get()
+        {
+            var all = AdConfigManager.Instance.GetConfig<T>(CacheOperate.None, -1);
+            if (all == null || AdConfigManager.Instance.IsRemote)
+                return all;
+            var mine = UserGroupManager.Instance.UserGroup;
+            if (all != table || mine != group)
+                Choose(all, mine);
+            return rows;
+        }
+
+        void Choose(IReadOnlyList<T> all, int mine) => (table, group, rows) = (all, mine, [.. all.Where(row => groups(row).Contains(mine))]);
+    }
+}

@@ -1,0 +1,48 @@
+using Quelmar.ConfigHub.Ad;
+using ZorvanSDK.Storage;
+
+/// <summary>Paces offers that can be paid instead of watching a video: a while between two, and so many a day.</summary>
+public class ConsumeExtendManager : Manager<ConsumeExtendManager>
+{
+    static StorageDictionary<string, StorageConsumeExtendRecord> Records => StorageManager.Instance.GetStorage<StorageHome>().ConsumeExtendData.ConsumeRecords;
+
+    public bool CanShowConsumeExtend(int id) => !IsFailedByCDOK(id) && !IsFailedWithinLimit(id);
+
+    /// <summary>True while the last time is too short ago.</summary>
+    public bool IsFailedByCDOK(int id) =>
+        AdConfigHandle.Instance.GetConsumeExtendID(id) is { } offer
+        && Records.TryGetValue(offer.PlaceId, out var record)
+        && Math.Abs(CommonUtils.GetTimeStamp() - record.LastPlayTime) < offer.ShowInterval * 1000L;
+
+    /// <summary>True when the offer was used up today. Another day starts its count anew.</summary>
+    public bool IsFailedWithinLimit(int id)
+    {
+        if (AdConfigHandle.Instance.GetConsumeExtendID(id) is not { } offer)
+            return false;
+        var record = Record(offer.PlaceId);
+        if (offer.LimitPerDay > 0 && CommonUtils.ConvertFromUnixTimestamp(record.LastPlayTime).Date < Time.DeviceNow.Date)
+            record.PlayCount = 0;
+        return record.PlayCount >= offer.LimitPerDay;
+    }
+
+    public void ADConsumeRecord(int id)
+    {
+        if (AdConfigHandle.Instance.GetConsumeExtendID(id) is { } offer)
+            ADConsumeRecord(offer.PlaceId);
+    }
+
+    /// <summary>Counts one use for all offers of a place.</summary>
+    public void ADConsumeRecord(string placeId)
+    {
+        var record = Record(placeId);
+        record.LastPlayTime = CommonUtils.GetTimeStamp();
+        record.PlayCount++;
+    }
+
+    static StorageConsumeExtendRecord Record(string placeId)
+    {
+        if (!Records.TryGetValue(placeId, out var record))
+            Records.Add(placeId, record = new StorageConsumeExtendRecord());
+        return record;
+    }
+}

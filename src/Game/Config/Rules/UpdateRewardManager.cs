@@ -1,0 +1,51 @@
+using Quelmar;
+using ZorvanSDK.Network.API.Protocol;
+using ZorvanSDK.Storage;
+
+namespace Gameplay.UI.UpdateRewardManager;
+
+/// <summary>Thanks players of an earlier version with one thing, once.</summary>
+public class UpdateRewardManager : Singleton<UpdateRewardManager>
+{
+    const string RewardKey = "1_0_10_reward";
+    const string Mark = "UpdateRd_1.0.10";
+
+    static StorageDictionary<string, string> Marks => Home.AbTestConfig;
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    public bool IsGetUpdateReward() => Marks.ContainsKey(Mark);
+
+    /// <summary>Counts the reward as given.</summary>
+    public void GetUpdateReward()
+    {
+        if (!IsGetUpdateReward())
+            Marks.Add(Mark, Mark);
+    }
+
+    /// <summary>Leaves new players without it: they start with this version.</summary>
+    public void Init()
+    {
+        if (!Home.IsFirstLogin)
+            GetUpdateReward();
+    }
+
+    /// <summary>Gives and shows the reward if it is still due.</summary>
+    public static bool CanShow()
+    {
+        var manager = Instance;
+        var id = GlobalConfigManager.Instance.GetNumValue(RewardKey);
+        if (manager.IsGetUpdateReward())
+            return false;
+        var isResource = UserData.Instance.IsResource(id);
+        if (!isResource && GameConfigManager.Instance.GetItemConfig(id) == null)
+            return false;
+        manager.GetUpdateReward();
+
+        var reward = new ResData(id, 1);
+        UserData.Instance.AddRes(reward, new(BiEventTamberlin.Types.ItemChangeReason.DecoDay), isEvent: false);
+        if (!isResource)
+            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = BiEventTamberlin.Types.MergeEventType.MergeChangeReasonUpgrade, itemAId = id, isChange = true });
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupRewardItem, new List<ResData> { reward }, null);
+        return true;
+    }
+}

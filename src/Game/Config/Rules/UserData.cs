@@ -1,0 +1,165 @@
+using Activity.BattlePass.Model;
+using ZorvanSDK.Storage;
+using static GameBIManager;
+
+namespace Gameplay;
+
+/// <summary>
+/// The player's wallet. Every feature reads, gives and takes resources here, each time with a reason. What is no resource
+/// is a thing of the board, and is given into the reward box.
+/// </summary>
+public partial class UserData : GlobalSystem<UserData>
+{
+    public enum ResourceId
+    {
+        Asmr = -100,
+        None = -1,
+        Diamond = 101,
+        Coin = 102,
+        RareDecoCoin = 103,
+        Exp = 104,
+        Energy = 201,
+        /// <summary>Given in seconds, read in milliseconds.</summary>
+        Infinity_Energy = 202,
+        NoAds = 301,
+        Seal = 900,
+        Dolphin = 901,
+        Mermaid = 902,
+    }
+
+    /// <summary>Counts by id for all that has no place of its own.</summary>
+    public StorageDictionary<int, int> Bag => Home.Bag;
+
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    public bool IsResource(int id) => id != (int)ResourceId.Asmr && Enum.IsDefined((ResourceId)id);
+
+    public string GetCurrencyKey(int id) => $"currency_{id}";
+
+    /// <summary>All coins that orders ever earned.</summary>
+    public int GetTotalDecoCoin() => Home.TotalDecoCoin;
+
+    public int GetRes(int id) => (ResourceId)id switch
+    {
+        ResourceId.Diamond or ResourceId.Coin or ResourceId.RareDecoCoin => Home.Currency.TryGetValue(GetCurrencyKey(id), out var currency) ? currency.GetValue() : 0,
+        ResourceId.Exp => Home.Exp,
+        ResourceId.Energy => EnergyModel.Instance.EnergyNumber(),
+        ResourceId.Infinity_Energy => (int)Math.Min(int.MaxValue, EnergyModel.Instance.EnergyUnlimitedLeftTime()),
+        ResourceId.Mermaid => MermaidModel.Instance.GetScore(),
+        _ => Bag.GetValueOrDefault(id),
+    };
+
+    /// <summary>Makes the player own so much, but nothing below 0. Endless energy is added to what is left of it.</summary>
+    public void SetRes(int id, int count, ItemChangeReasonArgs reason)
+    {
+        if (id == (int)ResourceId.Infinity_Energy)
+        {
+            EnergyModel.Instance.AddEnergyUnlimitedTime(count * 1000L, reason);
+            return;
+        }
+        var old = GetRes(id);
+        Store(id, Math.Max(0, count));
+        var now = GetRes(id);
+        GameBIManager.Instance.SendItemChangeEvent(id, (long)now - old, (ulong)now, reason);
+    }
+
+    public void AddRes(ResData data, ItemChangeReasonArgs reason, bool isEvent = true, ShowRewardType rewardType = ShowRewardType.Common) =>
+        AddRes(data.id, data.count, reason, isEvent, rewardType);
+
+    public void AddRes(IEnumerable<ResData> list, ItemChangeReasonArgs reason)
+    {
+        foreach (var data in list)
+            AddRes(data, reason);
+    }
+
+    /// <summary>Gives a resource, or things of the board into the reward box.</summary>
+    public void AddRes(int id, int count, ItemChangeReasonArgs reason, bool isEvent = true, ShowRewardType rewardType = ShowRewardType.Common)
+    {
+        if (IsResource(id))
+        {
+            AddResource(id, count, reason, isEvent);
+            return;
+        }
+        MergeManager.Instance.AddRewardItem(id, count);
+        if (isEvent)
+            EventDispatcher.Instance.DispatchEventImmediately(rewardType == ShowRewardType.ZirerAr ? MergeEvent.ZIRERAR_MERGE_REWARD_REFRESH : MergeEvent.MERGE_REWARD_REFRESH);
+    }
+
+    public void CosumeRes(ResData data, ItemChangeReasonArgs reason) => CosumeRes(data.id, data.count, reason);
+
+    public void CosumeRes(IEnumerable<ResData> list, ItemChangeReasonArgs reason)
+    {
+        foreach (var data in list)
+            CosumeRes(data, reason);
+    }
+
+    /// <summary>Takes a resource. Whoever asks has tested <see cref="CanAford(int, int)"/>; what is missing is not owed.</summary>
+    public void CosumeRes(int id, int count, ItemChangeReasonArgs reason)
+    {
+        if ((ResourceId)id is ResourceId.Energy or ResourceId.Infinity_Energy)
+            EnergyModel.Instance.CostEnergy(count, reason);
+        else
+        {
+            if (id == (int)ResourceId.Diamond)
+                EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.consumeDiamond, count);
+            SetRes(id, Within(GetRes(id) - (long)count), reason);
+            EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.Consume, id, count);
+        }
+        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.UserDataUpdate, (ResourceId)id);
+    }
+
+    public bool CanAford(int id, int count) => GetRes(id) >= count;
+    public bool CanAford(ResData? data) => data == null || CanAford(data.id, data.count);
+    public bool CanAford(IEnumerable<ResData> list) => list.All(CanAford);
+
+    public bool CanAford(int id, int count, out int needCount)
+    {
+        needCount = count;
+        return CanAford(id, count);
+    }
+
+    void AddResource(int id, int count, ItemChangeReasonArgs reason, bool isEvent)
+    {
+        if (id == (int)ResourceId.Energy)
+        {
+            EnergyModel.Instance.AddEnergy(count, reason, ignoreBi: false, isEvent);
+            return;
+        }
+        if (id == (int)ResourceId.Infinity_Energy)
+        {
+            EnergyModel.Instance.AddEnergyUnlimitedTime(count * 1000L, reason);
+            return;
+        }
+        SetRes(id, Within(GetRes(id) + (long)count), reason);
+        if (id == (int)ResourceId.Coin)
+            EventDispatcher.Instance.DispatchEventImmediately(EventEnum.AddCoin, count, reason);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.GetRes, id, count);
+    }
+
+    void Store(int id, int count)
+    {
+        switch ((ResourceId)id)
+        {
+            case ResourceId.Diamond or ResourceId.Coin or ResourceId.RareDecoCoin:
+                if (!Home.Currency.TryGetValue(GetCurrencyKey(id), out var currency))
+                    Home.Currency.Add(GetCurrencyKey(id), currency = new StorageCurrency());
+                currency.SetValue(count);
+                break;
+            case ResourceId.Exp:
+                Home.Exp = count;
+                break;
+            case ResourceId.Energy:
+                EnergyModel.Instance.SetEnergy(count, isEvent: true);
+                break;
+            case ResourceId.Mermaid:
+                MermaidModel.Instance.AddScore(count - MermaidModel.Instance.GetScore());
+                break;
+            default:
+                Bag[id] = count;
+                break;
+        }
+    }
+
+    /// <summary>A sum that does not fit stays at the largest number instead of turning negative.</summary>
+    static int Within(long count) => (int)Math.Clamp(count, int.MinValue, int.MaxValue);
+}

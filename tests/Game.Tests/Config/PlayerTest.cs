@@ -1,0 +1,38 @@
+using Decoration;
+using Gameplay;
+using ZorvanSDK.Network.API.Protocol;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.Game.Tests.Config;
+
+/// <summary>A player with a new save, in a game whose tables hold only what the test writes down.</summary>
+public abstract class PlayerTest : TableTest
+{
+    protected static readonly GameBIManager.ItemChangeReasonArgs Reason = new(BiEventTamberlin.Types.ItemChangeReason.Debug);
+
+    protected PlayerTest()
+    {
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        var host = new SubSystemManager();
+        host.AddSubSystem<UserData>("Gameplay");
+        host.AddSubSystem<DecoManager>();
+    }
+
+    protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+    protected static UserData Wallet => UserData.Instance;
+
+    /// <summary>Saves, forgets everything and reads the save again.</summary>
+    protected static void Restart()
+    {
+        StorageManager.Instance.SaveToLocal();
+        StorageManager.Instance.Object.DestroyNow();
+        new StorageSubSystem().Init();
+    }
+
+    protected void Numbers(params (string Key, int Value)[] numbers)
+    {
+        Table("global/globalconfignumber", "[" + string.Join(",", numbers.Select(one => $$"""{"key":"{{one.Key}}","value":"{{one.Value}}"}""")) + "]");
+        GlobalConfigManager.Instance.InitTableConfigs();
+    }
+}

@@ -1,0 +1,153 @@
+using Gameplay.UI.UpdateRewardManager;
+using Quelmar.Config.AdConfigExtend;
+using Quelmar.ConfigHub.Ad;
+using ZorvanSDK.Storage;
+using static CoolingTimeManager;
+using static UnlockManager;
+
+namespace Willowmend.Game.Tests.Config.Rules;
+
+public sealed class RuleTests : PlayerTest
+{
+    static CoolingTimeManager Cooling => CoolingTimeManager.Instance;
+
+    [Theory]
+    [InlineData(MergeUnlockType.GameStore, "shop_unlock", 5, 1, 5)]
+    [InlineData(MergeUnlockType.LikeUs, "LikeUsUnlockLevel", 5, 1, 5)]
+    [InlineData(MergeUnlockType.BattlePass, "battle_pass_unlock", 5, 5, 0)]
+    [InlineData(MergeUnlockType.CoinRush, "coin_rush_unlock", 5, 5, 0)]
+    public void Features_open_with_levels_or_with_orders(MergeUnlockType feature, string key, int needed, int level, int orders)
+    {
+        Numbers((key, needed));
+        Home.Level = 4;
+        for (var id = 1; id < needed; id++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds.Add(id, id);
+        Assert.Equal((false, needed), (IsOpen(feature), GetUnlockParam(feature)));
+
+        Home.Level = level;
+        if (orders > 0)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds.Add(orders, orders);
+        Assert.True(IsOpen(feature));
+    }
+
+    [Fact]
+    public void Some_features_are_always_open_and_one_waits_for_a_place()
+    {
+        Numbers(("mermaid_unlock", 101011), ("package_unlock", 99));
+        Assert.True(IsOpen(MergeUnlockType.Bag) && IsOpen(MergeUnlockType.OrderTask) && IsOpen(35) && IsOpen(-1));
+        Assert.False(IsOpen(MergeUnlockType.Mermaid));
+
+        var world = new StorageWorld();
+        StorageManager.Instance.GetStorage<StorageDecoration>().WorldMap.Add(1, world);
+        world.AreasData.Add(1, new());
+        world.AreasData[1].StagesData.Add(1, new());
+        var node = new StorageNode { Status = 1 };
+        world.AreasData[1].StagesData[1].NodesData.Add(101011, node);
+        Assert.False(IsOpen(MergeUnlockType.Mermaid));
+        node.Status = 2;
+        Assert.True(IsOpen(MergeUnlockType.Mermaid));
+    }
+
+    [Fact]
+    public void A_day_ends_at_the_players_midnight()
+    {
+        Runtime.Clocks.Zone = TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(8), null, null);
+        At("2026-05-01T15:59:30Z");
+        Cooling.UpdateCoolTime(CDType.OtherDay, "gift", CommonUtils.GetTimeStamp());
+        Restart();
+        Assert.True(Cooling.IsCooling(CDType.OtherDay, "gift"));
+        At("2026-05-01T16:00:00Z");
+        Assert.False(Cooling.IsCooling(CDType.OtherDay, "gift"));
+        Cooling.UpdateCoolTime(CDType.OtherDay, "gift", 0);
+        Assert.False(Cooling.IsCooling(CDType.OtherDay, "gift"));
+    }
+
+    [Fact]
+    public void An_interval_ends_by_itself_and_keys_of_the_two_kinds_are_strangers()
+    {
+        Cooling.UpdateCoolTime(CDType.LossTime, "pack", CommonUtils.GetTimeStamp(), 600_000);
+        Cooling.UpdateCoolTime((CDType)2, "pack", CommonUtils.GetTimeStamp(), 600_000);
+        Assert.Equal((true, false, false), (Cooling.IsCooling(CDType.LossTime, "pack"), Cooling.IsCooling(CDType.OtherDay, "pack"), Cooling.IsCooling((CDType)2, "pack")));
+        Runtime.Clocks.DeviceShift = TimeSpan.FromMinutes(10);
+        Assert.False(Cooling.IsCooling(CDType.LossTime, "pack"));
+        Runtime.Clocks.DeviceShift = TimeSpan.FromMinutes(-10);
+        Assert.True(Cooling.IsCooling(CDType.LossTime, "pack"));
+        Cooling.RemoveCooling(CDType.LossTime, "pack");
+        Assert.False(Cooling.IsCooling(CDType.LossTime, "pack"));
+    }
+
+    [Fact]
+    public void Red_dots_of_single_things_do_not_light_their_kind()
+    {
+        var dots = RedPointManager.Instance;
+        dots.UpdateChildRedPoint((int)RedPointType.Room, RedPointSubType.Theme_Face, true, 7);
+        dots.UpdateRedPoint((int)RedPointType.Theme, 2, true);
+        Restart();
+        Assert.Equal((true, false, true), (dots.IsRedPoint((int)RedPointType.Theme), dots.IsRedPoint((int)RedPointType.Room), dots.IsRedPoint((int)RedPointType.Room, RedPointSubType.Theme_Face, 7)));
+
+        dots.UpdateRedPoint((int)RedPointType.Theme, 2, false);
+        dots.UpdateChildRedPoint((int)RedPointType.Room, RedPointSubType.Theme_Bg, false, 0);
+        Assert.False(dots.IsRedPoint((int)RedPointType.Theme));
+        Assert.Equal([("Theme_Face7", false)], dots.GetRedPointChildData((int)RedPointType.Room)!.Select(dot => (dot.Key, dot.Value)));
+    }
+
+    [Fact]
+    public void An_offer_comes_back_after_a_while_and_only_so_often_a_day()
+    {
+        Offer("""{"Id":1,"PlaceId":"balloon","ShowInterval":300,"LimitPerDay":2},{"Id":2,"PlaceId":"balloon","LimitPerDay":9},{"Id":3,"PlaceId":"none"}""");
+        var pace = ConsumeExtendManager.Instance;
+        At("2026-12-31T10:00:00Z");
+        Assert.Equal((true, false, true), (pace.CanShowConsumeExtend(1), pace.CanShowConsumeExtend(3), pace.CanShowConsumeExtend(99)));
+
+        pace.ADConsumeRecord(1);
+        At("2026-12-31T10:04:59Z");
+        Assert.False(pace.CanShowConsumeExtend(1));
+        At("2026-12-31T10:05:00Z");
+        Assert.True(pace.CanShowConsumeExtend(1));
+        pace.ADConsumeRecord(2);
+        At("2026-12-31T20:00:00Z");
+        Assert.False(pace.CanShowConsumeExtend(1));
+        At("2027-01-01T00:00:00Z");
+        Assert.True(pace.CanShowConsumeExtend(1));
+    }
+
+    [Theory]
+    [InlineData(102, 1, 0)]
+    [InlineData(1001, 0, 1)]
+    [InlineData(0, 0, 0)]
+    [InlineData(7, 0, 0)]
+    public void Players_of_an_earlier_version_are_thanked_once_with_something_that_exists(int id, int coins, int things)
+    {
+        Numbers(("1_0_10_reward", id));
+        Table("merge/mergeitem", """[{"id":1001}]""");
+        GameConfigManager.Instance.InitConfigs();
+        Home.IsFirstLogin = true;
+        UpdateRewardManager.Instance.Init();
+
+        Assert.Equal(coins + things > 0, UpdateRewardManager.CanShow());
+        Assert.Equal(coins + things > 0, UpdateRewardManager.Instance.IsGetUpdateReward());
+        Restart();
+        Assert.False(UpdateRewardManager.CanShow());
+        Assert.Equal((coins, things), (Wallet.GetRes(102), MergeManager.Instance.GetRewardCount()));
+        Complaints.Clear();
+    }
+
+    [Fact]
+    public void New_players_are_not_thanked()
+    {
+        Numbers(("1_0_10_reward", 102));
+        UpdateRewardManager.Instance.Init();
+        Assert.False(UpdateRewardManager.CanShow());
+    }
+
+    /// <summary>Puts offers on sale for everybody.</summary>
+    void Offer(string rows)
+    {
+        Table("UserGroup/ad", """{"common":[{"PlatformGroup":[12,22],"SubUserGroup":[101],"UserGroup":[100],"MaxpayGroup":[-1]}]}""");
+        Table("AdExtend/adextend", $$"""{"consumeextend":[{{rows}}]}""");
+        AdConfigManager.Instance.InitConfig(null, null);
+        AdConfigExtendConfigManager.Instance.InitConfig();
+    }
+
+    void At(string time) => Runtime.Clocks.DeviceShift += DateTimeOffset.Parse(time, System.Globalization.CultureInfo.InvariantCulture) - Runtime.Clocks.DeviceTime;
+}
