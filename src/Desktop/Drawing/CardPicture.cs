@@ -18,6 +18,18 @@ sealed class CardPicture : IDisposable
 
     public ReadOnlySpan<DrawRun> Runs => batches.Runs;
 
+    /// <summary>True when something in the picture hides what lies behind it.</summary>
+    public bool HasSolids
+    {
+        get
+        {
+            foreach (ref readonly var run in Runs)
+                if (run.IsSolid)
+                    return true;
+            return false;
+        }
+    }
+
     public static CardPicture Of(Picture picture)
     {
         if (picture.Card is not CardPicture card)

@@ -117,9 +117,10 @@ sealed class StagePainter : IPainter
         var area = whole.Between(Turned(from, turn), Turned(to, turn));
         Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
         Scissor(area);
-        Clear(camera.Background);
         var view = camera.ViewProjection * turn;
         var card = CardPicture.Of(picture);
+        if (camera.Background != null || card.HasSolids)
+            Clear(camera.Background);
         used = null;
         foreach (ref readonly var run in card.Runs)
         {
