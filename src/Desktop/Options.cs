@@ -8,6 +8,7 @@ sealed class Options
           --data DIR               keeps the player's data there instead of the user's data folder
           --screens DIR [NAME...]  draws screens into PNG files and quits
           --bench SCREEN           runs a screen for a few seconds and prints what a frame costs
+          --gallery                leafs through what the engine can do, instead of playing
           --server URL             uses a server that runs elsewhere instead of the one inside
         """;
 
@@ -24,6 +25,8 @@ sealed class Options
 
     /// <summary>The screen to measure, if one is asked for.</summary>
     public string? Bench { get; private set; }
+
+    public bool Gallery { get; private set; }
 
     /// <summary>The server to use in place of the one inside, if there is one.</summary>
     public Uri? Server { get; private set; }
@@ -50,6 +53,9 @@ sealed class Options
                     break;
                 case "--bench":
                     options.Bench = Value();
+                    break;
+                case "--gallery":
+                    options.Gallery = true;
                     break;
                 case "--server":
                     options.Server = Uri.TryCreate(Value(), UriKind.Absolute, out var address) && address.Scheme is "http" or "https"

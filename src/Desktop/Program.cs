@@ -43,7 +43,16 @@ static int Run(Options options)
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
     if (options.Bench is { } name)
         return Measure(name, window, runtime);
-    PageTurner.Open();
+    if (options.Gallery)
+    {
+        PageTurner.Open();
+        window.Run(runtime);
+        return 0;
+    }
+    Secrets.Use(options.Data, mayMake: true);
+    using var server = new HomeServer(options.Server, options.Data);
+    server.HandTo(runtime);
+    MyMain.Launch();
     window.Run(runtime);
     return 0;
 }

@@ -7,7 +7,9 @@ public static class GameComponents
     public static void Register()
     {
         Register<LocalizeText>();
+        Register<PrivacyPolicyController>();
         Register<UICommonTpsController>();
+        Register<UILoginController>();
         Register<UIPopupMsgBoxController>();
         Register<UIPopupNoticeController>();
         Register<WaitingController>();

@@ -8,7 +8,8 @@ namespace Willowmend.GameServer;
 /// <summary>A running server. Any program can start one; it stops when disposed.</summary>
 public sealed class ServerHost : IAsyncDisposable
 {
-    const string ContentPath = "/content";
+    /// <summary>Below it lie the content files.</summary>
+    public const string ContentPath = "/content";
 
     readonly WebApplication app;
     readonly Database database;

@@ -37,6 +37,13 @@ public class ConfigurationController
     public string APIConfigClassName => API_Config_Class_Name;
     public bool SocketIOEnabled => Socket_IO_Enabled;
 
+    /// <summary>Uses this server, whatever the settings name: its address, and that of its content files with a slash at its end.</summary>
+    public void UseServer(string address, string contentAddress)
+    {
+        API_Server_URL_Release = API_Server_URL_Beta = address;
+        Res_Server_URL_Release = Res_Server_URL_Beta = contentAddress;
+    }
+
     bool IsRelease => version == VersionStatus.RELEASE;
 
     static ConfigurationController Load()

@@ -1,0 +1,12 @@
+/// <summary>What happens by itself when the player comes home.</summary>
+public static class BackHomeControl
+{
+    /// <summary>Asks whether to leave the game.</summary>
+    public static void BackButtonQuickApp() => CommonUtils.OpenCommonConfirmWindow(new()
+    {
+        DescString = Quelmar.LocalizationManager.Instance.GetLocalizedString("UI_quit_game_tips_text"),
+        HasCancelButton = true,
+        CancelButtonText = Quelmar.LocalizationManager.Instance.GetLocalizedString("UI_button_cancel"),
+        OKCallback = Runtime.Current.Quit,
+    });
+}

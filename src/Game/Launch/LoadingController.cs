@@ -1,0 +1,167 @@
+using System.Collections;
+using System.Globalization;
+using Quelmar;
+using Quelmar.Config;
+
+/// <summary>
+/// Covers the screen while the game gets ready, stage by stage, and tells how far it is. Whatever goes wrong ends in a
+/// question that leads on.
+/// </summary>
+public partial class LoadingController : Component
+{
+    const string TemplatePath = "Loading/UILoading";
+    const float TipSeconds = 5;
+
+    static readonly PerRuntime<LoadingController> shown = new();
+
+    readonly (Func<int, int, IEnumerator> Run, int End)[] stages;
+    readonly Queue<NoticeUIData> questions = new();
+    LocalizeText loadingText = null!, loadingTips = null!;
+    Slider slider = null!;
+    double nextTip;
+    float displayProgress;
+    float toProgress;
+    bool loadResEnd;
+
+    public LoadingController() => stages =
+    [
+        (AppVersionCheck, 20),
+        (LoadConfig, 85),
+        (PreloadResources, 99),
+    ];
+
+    /// <summary>The screen that is shown, or null.</summary>
+    public static LoadingController? loadingController => shown.Existing.Exists() ? shown.Existing : null;
+
+    /// <summary>Shows the screen, unless it is there already.</summary>
+    public static LoadingController ShowLoading()
+    {
+        if (loadingController is { } there)
+            return there;
+        var screen = Runtime.Current.Assets.Load<Template>(TemplatePath)?.Make(UIRoot.Instance.mUIRoot)
+            ?? throw new InvalidOperationException($"The template \"{TemplatePath}\" is missing. Build the content again.");
+        screen.Name = "UILoading";
+        return shown.Existing = screen.Add<LoadingController>();
+    }
+
+    public static void HideLoading() => loadingController?.Object.Destroy();
+
+    /// <summary>Loads from the first stage on; a new player is asked for consent before.</summary>
+    public void StartLoading()
+    {
+        StopAllRoutines();
+        (displayProgress, toProgress) = (0, 0);
+        if (PrivacyModel.Instance.ShouldShowPrivacy())
+            PrivacyModel.Instance.TryToShowPrivacy();
+        else
+            StartRoutine(MainLoading());
+    }
+
+    /// <summary>Asks the player something once all earlier questions are answered. It comes back if another notice takes its place.</summary>
+    public void Ask(NoticeUIData question)
+    {
+        var (ok, cancel) = (question.OKCallback, question.CancelCallback);
+        question.OKCallback = () => Answer(ok);
+        question.CancelCallback = () => Answer(cancel);
+        questions.Enqueue(question);
+
+        void Answer(Action? answer)
+        {
+            questions.Dequeue();
+            answer?.Invoke();
+        }
+    }
+
+    protected override void Created()
+    {
+        AudioManager.Instance.StopAllMusic();
+        slider = Object.Find("Slider")!.Get<Slider>()!;
+        loadingText = Object.Find("Slider/progressinfo")!.GetOrAdd<LocalizeText>();
+        loadingTips = Object.Find("Slider/loadingtips")!.GetOrAdd<LocalizeText>();
+        LocaleConfigManager.Instance.LoadBakLocale();
+        EventDispatcher.Instance.AddEventListener(EventEnum.GDPR_ACCEPTED, OnPrivacyAccepted);
+        EventDispatcher.Instance.AddEventListener(EventEnum.GDPR_REFUSED, OnPrivacyRefused);
+        Show(0);
+    }
+
+    protected override void Destroyed()
+    {
+        EventDispatcher.Instance.RemoveEventListener(EventEnum.GDPR_ACCEPTED, OnPrivacyAccepted);
+        EventDispatcher.Instance.RemoveEventListener(EventEnum.GDPR_REFUSED, OnPrivacyRefused);
+    }
+
+    protected override void Updated()
+    {
+        if (questions.TryPeek(out var question) && UIManager.Instance.GetOpenedWindowByPath(UINameConst.UINotice) == null)
+            CommonUtils.OpenCommonConfirmWindow(question);
+        if (Time.RealSeconds >= nextTip)
+        {
+            nextTip = Time.RealSeconds + TipSeconds;
+            loadingTips.SetTerm(GameTextUtils.GetRandomTip());
+        }
+        if (displayProgress < toProgress)
+            Show(Math.Min(100, displayProgress + Step(toProgress - displayProgress)));
+    }
+
+    /// <summary>The bar catches up by a tenth of its gap in each frame, but never slower than it creeps.</summary>
+    float Step(float gap) => Math.Max(loadResEnd ? 1 : gap < 5 ? 0.02f : 0.1f, gap * 0.1f);
+
+    void Show(float percent)
+    {
+        displayProgress = percent;
+        slider.Value = percent / 100;
+        loadingText.SetText(LocalizationManager.Instance.GetLocalizedString("UI_loading_loading") + percent.ToString("0", CultureInfo.InvariantCulture) + "%");
+    }
+
+    void OnPrivacyAccepted(BaseEvent e)
+    {
+        PrivacyModel.Instance.SetPrivacyAgreed(true);
+        StartRoutine(MainLoading());
+    }
+
+    void OnPrivacyRefused(BaseEvent e) => PrivacyModel.Instance.TryToShowPrivacy();
+
+    IEnumerator MainLoading()
+    {
+        var begin = 0;
+        foreach (var (run, end) in stages)
+        {
+            var isWhole = false;
+            yield return StartRoutine(Whole(run(begin, end), () => isWhole = true));
+            if (!isWhole)
+            {
+                AskToRetry("UI_loading_world_error");
+                yield break;
+            }
+            toProgress = begin = end;
+        }
+        toProgress = 100;
+        while (displayProgress < toProgress)
+            yield return Wait.FrameEnd;
+        Finish();
+    }
+
+    void Finish()
+    {
+        SceneFsm.mInstance.ClientInited = true;
+        MyMain.Game.InitManager(isLogin: false);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.LOADING_FINISH);
+    }
+
+    void AskToRetry(string text) => Ask(new()
+    {
+        DescString = LocalizationManager.Instance.GetLocalizedString(text),
+        OKButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_retry_text"),
+        HasCloseButton = false,
+        NoTweenClose = true,
+        OKCallback = StartLoading,
+        CancelCallback = StartLoading,
+    });
+
+    /// <summary>Steps that say whether they came to their end; a failure cuts them short and is logged.</summary>
+    static IEnumerator Whole(IEnumerator steps, Action done)
+    {
+        yield return steps;
+        done();
+    }
+}

@@ -1,0 +1,50 @@
+using Framework;
+using Gameplay;
+using Quelmar;
+using ZorvanSDK.Account;
+
+/// <summary>The game's root: owns all sub-systems and brings them up in their order.</summary>
+public class MyGame
+{
+    readonly SubSystemManager _subSystemManager = new();
+
+    /// <summary>The first half, before anything is loaded.</summary>
+    public void Init()
+    {
+        _subSystemManager.Init();
+        _InitSubSystems();
+        AccountManager.Instance.Init();
+        SettingManager.Instance.Init();
+        LocalizationManager.Instance.MatchLanguage();
+        Runtime.Current.Input.TakesManyTouches = false;
+    }
+
+    /// <summary>The second half: runs when loading ends, and again after a login. Every step may run twice.</summary>
+    public void InitManager(bool isLogin)
+    {
+    }
+
+    public void Start() => _subSystemManager.Start();
+    public void Update() => _subSystemManager.Update(Time.Delta);
+    public void OnApplicationPause(bool pauseStatus) => _subSystemManager.OnApplicationPause(pauseStatus);
+    public void Release() => _subSystemManager.Release();
+
+    /// <summary>The order counts: each is initialised as it is added, and released in the reverse order.</summary>
+    void _InitSubSystems()
+    {
+        if (_subSystemManager.AddGroup("Framework"))
+        {
+            _subSystemManager.AddSubSystem<CoroutineManager>();
+            _subSystemManager.AddSubSystem<SDKManagerPack>();
+            _subSystemManager.AddSubSystem<RenderTextureFactory>();
+        }
+        if (!_subSystemManager.AddGroup("Gameplay"))
+            return;
+        _subSystemManager.AddSubSystem<GamePauseManager>();
+        _subSystemManager.AddSubSystem<StorageSubSystem>();
+        _subSystemManager.AddSubSystem<NetworkSubSystem>();
+        _subSystemManager.AddSubSystem<DownloadRecorder>();
+        _subSystemManager.AddSubSystem<AppleAccountSubSystem>();
+        _subSystemManager.AddSubSystem<GameplayInfoManager>();
+    }
+}

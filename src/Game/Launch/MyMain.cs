@@ -1,0 +1,39 @@
+using ZorvanSDK;
+using ZorvanSDK.Storage;
+
+/// <summary>Where the game begins: makes the game's root and tells it what happens to the program.</summary>
+public class MyMain : Component
+{
+    static readonly PerRuntime<MyGame> _game = new();
+
+    /// <summary>The root of the running game.</summary>
+    public static MyGame Game => _game.Existing ?? throw new InvalidOperationException("The game has not been started.");
+
+    /// <summary>Starts the game in the current runtime. The settings, the content and the secrets must be there.</summary>
+    public static MyMain Launch() => new SceneObject("Main") { Survives = true }.Add<MyMain>();
+
+    protected override void Created()
+    {
+        Object.Add<QualityManager>();
+        Object.Add<GameMain>();
+        _game.Existing = new MyGame();
+        Game.Init();
+    }
+
+    protected override void Started()
+    {
+        Game.Start();
+        SceneFsm.mInstance.StartGame();
+    }
+
+    protected override void Updated() => Game.Update();
+    protected override void Paused(bool paused) => Game.OnApplicationPause(paused);
+
+    protected override void Quitting()
+    {
+        StorageManager.Instance.SaveToLocal();
+        Runtime.Current.Preferences.Save();
+    }
+
+    protected override void Destroyed() => Game.Release();
+}

@@ -1,0 +1,24 @@
+using ZorvanSDK.Storage;
+
+/// <summary>Knows whether the player has agreed to the privacy terms, which comes before anything is loaded.</summary>
+public class PrivacyModel : Singleton<PrivacyModel>
+{
+    const string GDPR = "GDPR";
+
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    public bool ShouldShowPrivacy() => !Home.Privacy_agreed && !Runtime.Current.Preferences.Has(GDPR);
+
+    /// <summary>Asks for the consent, if it is still needed.</summary>
+    public void TryToShowPrivacy()
+    {
+        if (ShouldShowPrivacy())
+            UIManager.Instance.OpenRizezuzWindow("PrivacyPolicy", windowType: UIWindowType.PopupTip);
+    }
+
+    public void SetPrivacyAgreed(bool agreed)
+    {
+        Runtime.Current.Preferences.Set(GDPR, 1);
+        Home.Privacy_agreed = agreed;
+    }
+}

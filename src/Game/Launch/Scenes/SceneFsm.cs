@@ -1,0 +1,97 @@
+using System.Collections;
+using ZorvanSDK;
+
+/// <summary>
+/// Moves the player between loading, login, the village, the board and the other games. Exactly one state is current; a
+/// request takes effect at the end of the frame.
+/// </summary>
+public class SceneFsm : Manager<SceneFsm>
+{
+    readonly Dictionary<StatusType, IFsmState> mStateDictionary = [];
+    IFsmState? currentState;
+
+    public static SceneFsm mInstance => Instance;
+
+    /// <summary>Loading is through, so that the next way home needs none.</summary>
+    public bool ClientInited { get; set; }
+
+    /// <summary>The player has been home since the last login.</summary>
+    public bool ClientLogin { get; set; }
+
+    /// <summary>Registers the state for a type. An older one for it is forgotten.</summary>
+    public void AddState(StatusType type, IFsmState state) => mStateDictionary[type] = state;
+
+    /// <summary>Asks for a state, unless it is the current one.</summary>
+    public void ChangeState(StatusType type, params object?[] objs)
+    {
+        if (StateOf(type) is { } state && state != currentState)
+            StartRoutine(Switch(state, objs));
+    }
+
+    /// <summary>Asks for a state; the current one is left and entered again.</summary>
+    public void ChangeStateForce(StatusType type, params object?[] objs)
+    {
+        if (StateOf(type) is { } state)
+            StartRoutine(Switch(state, objs));
+    }
+
+    /// <summary>The type of the current state; <see cref="StatusType.Non"/> before the first one.</summary>
+    public StatusType GetCurrSceneType() => currentState?.Type ?? StatusType.Non;
+
+    public void StartGame() => ChangeState(StatusType.Loading, StatusType.Login);
+
+    /// <summary>Takes the player home from the login; anywhere else it does nothing.</summary>
+    public void EnterGame()
+    {
+        if (GetCurrSceneType() is StatusType.Non or StatusType.Login or StatusType.BackLogin)
+            ChangeState(StatusType.LoadRoom, StatusType.Home, -1);
+    }
+
+    /// <summary>Takes the player to the board.</summary>
+    public void TransitionGame() => ChangeState(StatusType.Transition, StatusType.Game);
+
+    /// <summary>Takes the player from the board home, maybe to do something there.</summary>
+    public void BackHome(params object?[] objs) => ChangeState(StatusType.Transition, [StatusType.BackHome, .. objs]);
+
+    /// <summary>Tears the running game down and shows the login; the next way home loads everything anew.</summary>
+    public void BackToLogin()
+    {
+        ClientInited = false;
+        ChangeState(StatusType.BackLogin, StatusType.Login);
+    }
+
+    public void StartTMEntry() => ChangeState(StatusType.TripleMatchEntry);
+    public void ExitTM() => ChangeState(StatusType.BackHome);
+
+    protected override void InitImmediately()
+    {
+        AddState(StatusType.Loading, new SceneFsmLoading());
+        AddState(StatusType.Login, new SceneFsmLogin());
+        AddState(StatusType.Home, new SceneFsmHome());
+        AddState(StatusType.Game, new SceneFsmGame());
+        AddState(StatusType.Transition, new SceneFsmTransition());
+        AddState(StatusType.BackHome, new SceneFsmBackHome());
+        AddState(StatusType.LoadRoom, new SceneFsmLoadRoom());
+        AddState(StatusType.BackLogin, new SceneFsmBackLogin());
+    }
+
+    protected override void Updated() => currentState?.Update(Time.Delta);
+    protected override void LateUpdated() => currentState?.LateUpdate(Time.Delta);
+
+    IFsmState? StateOf(StatusType type)
+    {
+        if (mStateDictionary.TryGetValue(type, out var state))
+            return state;
+        DebugUtil.LogError("There is no way to {0} yet; the player stays in {1}.", type, GetCurrSceneType());
+        return null;
+    }
+
+    IEnumerator Switch(IFsmState state, object?[] objs)
+    {
+        yield return Wait.FrameEnd;
+        DebugUtil.Log("Scene {0} -> {1}", GetCurrSceneType(), state.Type);
+        currentState?.Exit();
+        currentState = state;
+        state.Enter(objs);
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>Every later return to the village.</summary>
+public class SceneFsmBackHome : IFsmState
+{
+    public StatusType Type => StatusType.BackHome;
+
+    public void Enter(params object?[] objs) => UIManager.Instance.OpenHomeWindow(UINameConst.UIMainHome);
+}

@@ -1,0 +1,155 @@
+using System.Diagnostics;
+using System.Numerics;
+using Willowmend.GameServer;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.Stories;
+
+/// <summary>
+/// The real game with its real content, played without a window: presses what the player would press, lets time pass, and
+/// looks at what there is to see. The clock is the story's own, so that an hour takes a moment. Whatever the game logs as a
+/// warning or an error fails the story at its end.
+/// </summary>
+public sealed class Story : IDisposable
+{
+    const double Patience = 10;
+
+    readonly string folder = Directory.CreateTempSubdirectory("story").FullName;
+    readonly List<string> complaints = [];
+    readonly ServerHost? server;
+    readonly Hand hand;
+
+    Story(bool withServer)
+    {
+        Log.Written += Collect;
+        Runtime = new Runtime(folder) { Random = new Random(1) };
+        hand = new Hand(Runtime);
+        BuiltContent.AddTo(Runtime.Assets);
+        GameComponents.Register();
+        Secrets.Use(null, mayMake: true);
+        if (!withServer)
+        {
+            Runtime.Device.Network = NetworkState.None;
+            return;
+        }
+        server = ServerHost.StartAsync(new()
+        {
+            DataFolder = Path.Combine(folder, "server"),
+            ApiSecret = ConfigurationController.Instance.APIServerSecret,
+            TestServices = true,
+        }).GetAwaiter().GetResult();
+        ConfigurationController.Instance.UseServer(server.Address, server.ContentAddress);
+    }
+
+    public Runtime Runtime { get; }
+
+    /// <summary>Warnings and errors so far. A story that means to cause some clears them.</summary>
+    public IReadOnlyList<string> Complaints => complaints;
+
+    public StatusType Scene => SceneFsm.mInstance.GetCurrSceneType();
+
+    /// <summary>A new player has just started the program, offline unless a server is wanted.</summary>
+    public static Story Begin(bool withServer = false)
+    {
+        var story = new Story(withServer);
+        MyMain.Launch();
+        return story;
+    }
+
+    /// <summary>A player who agreed to the terms long ago stands at the door.</summary>
+    public static Story AtTheDoor(bool withServer = false)
+    {
+        var story = Begin(withServer);
+        PrivacyModel.Instance.SetPrivacyAgreed(true);
+        story.WaitFor(() => story.Scene == StatusType.Login, "the login");
+        return story;
+    }
+
+    /// <summary>The player is home for the first time.</summary>
+    public static Story AtHome(bool withServer = false)
+    {
+        var story = AtTheDoor(withServer);
+        story.Press("UILogin/PlayButton");
+        story.WaitFor(() => story.Scene == StatusType.Home, "the village");
+        return story;
+    }
+
+    /// <summary>An element of the interface by the names from its window down, such as "UILogin/PlayButton"; null when there is none to be seen.</summary>
+    public SceneObject? See(string path)
+    {
+        var (name, rest) = path.Split('/', 2) is [var first, var below] ? (first, below) : (path, "");
+        var window = UIRoot.Instance.mUIRoot.Children.LastOrDefault(child => child.IsActive && NameOf(child) == name);
+        return (rest == "" ? window : window?.Find(rest)) is { IsActive: true } found ? found : null;
+    }
+
+    /// <summary>What an element says.</summary>
+    public string Read(string path) => (See(path) ?? throw new InvalidOperationException(Missing(path))).GetBelow<Label>()?.Text ?? "";
+
+    /// <summary>Taps an element as soon as it can be touched.</summary>
+    public void Press(string path) => hand.Tap(Touchable(path));
+
+    /// <summary>Drags from one element to another.</summary>
+    public void Drag(string from, string to) => hand.Drag(Touchable(from), Touchable(to));
+
+    /// <summary>Drags from one point of the layout to another, counted from its lower left corner.</summary>
+    public void Drag(Vector2 from, Vector2 to) => hand.Drag(from, to);
+
+    public void PressBack() => hand.Strike(KeyCode.Back);
+
+    /// <summary>Lets time pass in the game.</summary>
+    public void Wait(double seconds) => hand.Wait(seconds);
+
+    /// <summary>Lets time pass until something is so, also time on the wall, for files and servers take some. Fails after ten seconds of both.</summary>
+    public void WaitFor(Func<bool> condition, string what)
+    {
+        var (began, start) = (Runtime.Clocks.RealSeconds, Stopwatch.GetTimestamp());
+        while (!condition())
+        {
+            if (Runtime.Clocks.RealSeconds - began > Patience && Stopwatch.GetElapsedTime(start).TotalSeconds > Patience)
+                throw new TimeoutException($"Waited in vain for {what}. The scene is {Scene}; there is {Windows()}. {string.Join('\n', complaints)}");
+            hand.WaitFrames();
+            Thread.Sleep(1);
+        }
+    }
+
+    public void ForgetComplaints() => complaints.Clear();
+
+    /// <summary>A part of the player's save.</summary>
+    public static T Save<T>() where T : StorageBase => StorageManager.Instance.GetStorage<T>();
+
+    public void Dispose()
+    {
+        Runtime.Quit();
+        Runtime.Dispose();
+        server?.DisposeAsync().AsTask().Wait();
+        Log.Written -= Collect;
+        Directory.Delete(folder, recursive: true);
+        Assert.True(complaints.Count == 0, string.Join('\n', complaints.Take(5)));
+    }
+
+    SceneObject Touchable(string path)
+    {
+        WaitFor(() => See(path) is { } element && Runtime.Input.Switch.IsOn && Reaches(element), $"\"{path}\" to be touched");
+        return See(path)!;
+    }
+
+    static bool Reaches(SceneObject element)
+    {
+        var found = Runtime.Current.Interface.ElementAt(Interface.ToScreen(element.PointToWorld(new(element.Rect!.Local.Centre, 0))));
+        return found != null && found.IsBelow(element);
+    }
+
+    string Missing(string path) => $"There is no \"{path}\" to be seen. There is {Windows()}.";
+
+    static string Windows() => string.Join(", ", UIRoot.Instance.mUIRoot.Children.Where(child => child.IsActive).Select(NameOf));
+
+    /// <summary>Windows are copies of their templates, and called so.</summary>
+    static string NameOf(SceneObject window) => window.Name.Replace("(Clone)", "");
+
+    void Collect(LogLevel level, string text)
+    {
+        if (level >= LogLevel.Warning)
+            lock (complaints)
+                complaints.Add(text);
+    }
+}
