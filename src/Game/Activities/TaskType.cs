@@ -1,4 +1,4 @@
 namespace Activity.BattlePass.Model;
 
 /// <summary>What the battle pass counts.</summary>
-public enum TaskType { Consume = 3, GetRes = 5 }
+public enum TaskType { Serve = 1, MergerItem, Consume, MergerNum, GetRes }

@@ -1,0 +1,112 @@
+using Activity.BattlePass.Model;
+using Gameplay;
+using ZorvanSDK.Storage;
+using static GameBIManager;
+using ItemChangeReason = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.ItemChangeReason;
+
+/// <summary>The energy that producers take: it comes back over time, and there are times in which they take none.</summary>
+public class EnergyModel : Manager<EnergyModel>
+{
+    const int UsualMaxEnergy = 100;
+
+    bool wasUnlimited;
+
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+    static long RefillMilliseconds => GlobalConfigManager.Instance.GetNumValue("EnergyRefillTime") * 1000L;
+
+    /// <summary>Up to here energy comes back by itself; rewards may lift it above.</summary>
+    public int MaxEnergyNum => (GlobalConfigManager.Instance.GetNumValue("MaxUserEnergy") is not 0 and var most ? most : UsualMaxEnergy)
+        + (MasterCardModel.Instance.IsBuyMasterCard ? MasterCardModel.Instance.GetMaxEnergy() : 0);
+
+    public int EnergyNumber() => Home.Energy;
+    public bool IsEnergyFull() => Home.Energy >= MaxEnergyNum;
+
+    /// <summary>Milliseconds in which energy is endless; 0 when they are over.</summary>
+    public long EnergyUnlimitedLeftTime() => Math.Max(0, Home.UnlimitEnergyEndUTCTimeInSeconds * 1000 - CommonUtils.GetTimeStamp());
+    public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
+
+    /// <summary>Milliseconds until some energy comes back.</summary>
+    public long LeftAutoAddEnergyTime() => Math.Max(0, Home.LastAddEnergyTime + RefillMilliseconds - CommonUtils.GetTimeStamp());
+
+    public long MilisecondsBeforeEnergyFull() => IsEnergyFull() ? 0 : LeftAutoAddEnergyTime() + RefillMilliseconds * (MaxEnergyNum - Home.Energy - 1);
+
+    /// <summary>Stores an amount, but none below 0.</summary>
+    public bool SetEnergy(int num, bool isEvent)
+    {
+        if (num < 0)
+            return false;
+        var wasFull = IsEnergyFull();
+        var change = num - Home.Energy;
+        Home.Energy = num;
+        if (wasFull && !IsEnergyFull())
+            Home.LastAddEnergyTime = CommonUtils.GetTimeStamp();
+        if (isEvent)
+            EventDispatcher.Instance.DispatchEvent(EventEnum.EnergyChanged, IsEnergyUnlimited(), num, change);
+        return true;
+    }
+
+    /// <summary>Gives energy, also above the cap; false for an amount below 1.</summary>
+    public bool AddEnergy(int amount, ItemChangeReasonArgs reason, bool ignoreBi = false, bool isEvent = true)
+    {
+        if (amount < 1)
+            return false;
+        SetEnergy((int)Math.Min(int.MaxValue, (long)Home.Energy + amount), isEvent);
+        if (!ignoreBi)
+            Report(amount, reason);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.GetRes, (int)UserData.ResourceId.Energy, amount);
+        return true;
+    }
+
+    /// <summary>Takes energy, or none while it is endless; false, with nothing taken, when the player has too little.</summary>
+    public bool CostEnergy(int amount, ItemChangeReasonArgs reason)
+    {
+        if (amount < 1)
+            return false;
+        if (IsEnergyUnlimited())
+            return true;
+        if (Home.Energy < amount)
+            return false;
+        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.Consume, (int)UserData.ResourceId.Energy, amount);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.consumeEnergy, amount);
+        SetEnergy(Home.Energy - amount, true);
+        Report(-amount, reason);
+        return true;
+    }
+
+    /// <summary>Makes energy endless for this long, after a time that still runs.</summary>
+    public void AddEnergyUnlimitedTime(long milliseconds, ItemChangeReasonArgs reason)
+    {
+        Home.UnlimitEnergyEndUTCTimeInSeconds = (CommonUtils.GetTimeStamp() + EnergyUnlimitedLeftTime() + milliseconds) / 1000;
+        GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Infinity_Energy, milliseconds, (ulong)EnergyUnlimitedLeftTime(), reason);
+    }
+
+    protected override void Updated()
+    {
+        if (!StorageManager.Instance.Inited)
+            return;
+        if (!IsEnergyFull())
+            AutoAddEnergy();
+        if (wasUnlimited == IsEnergyUnlimited())
+            return;
+        wasUnlimited = !wasUnlimited;
+        EventDispatcher.Instance.DispatchEvent(EventEnum.EnergyChanged, wasUnlimited, Home.Energy, 0);
+    }
+
+    /// <summary>Gives what came back since the last time, at most up to the cap. The part of a period that has passed is kept.</summary>
+    void AutoAddEnergy()
+    {
+        var now = CommonUtils.GetTimeStamp();
+        if (Home.LastAddEnergyTime <= 0)
+            Home.LastAddEnergyTime = now;
+        var period = RefillMilliseconds;
+        if (period <= 0 || (now - Home.LastAddEnergyTime) / period is not (> 0 and var periods))
+            return;
+        var missing = MaxEnergyNum - Home.Energy;
+        var gain = periods * GlobalConfigManager.Instance.GetNumValue("EnergyRefillAmount");
+        Home.LastAddEnergyTime = gain < missing ? Home.LastAddEnergyTime + periods * period : now;
+        AddEnergy((int)Math.Min(gain, missing), new(ItemChangeReason.TimeEnergy));
+    }
+
+    static void Report(int change, ItemChangeReasonArgs reason) =>
+        GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Energy, change, (ulong)Home.Energy, reason);
+}

@@ -1,0 +1,59 @@
+using Gameplay;
+using ZorvanSDK.Storage;
+using ItemChangeReason = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.ItemChangeReason;
+using MergeEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.MergeEventType;
+
+/// <summary>The player's level and the experience towards the next one.</summary>
+public class ExperenceModel : Manager<ExperenceModel>
+{
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    /// <summary>The level, from 1.</summary>
+    public int GetLevel() => Math.Max(1, Home.Level);
+    public int GetExp() => Home.Exp;
+    public bool IsMaxLevel() => GetLevel() >= GameConfigManager.Instance.LevelList.Count;
+
+    /// <summary>The experience that leads to the next level; -1 at the last one.</summary>
+    public int GetCurrentLevelTotalExp() => IsMaxLevel() ? -1 : GetCurrentLevelConfig()?.xp ?? -1;
+
+    /// <summary>Which part of it the player has.</summary>
+    public float GetPercentExp() => GetCurrentLevelTotalExp() is > 0 and var total ? Math.Min(1, (float)Home.Exp / total) : 1;
+    public bool IsCanLevelUp() => GetCurrentLevelTotalExp() is > 0 and var total && Home.Exp >= total;
+    public TableLevel? GetCurrentLevelConfig() => GetCurrentLevelConfigByLevel(GetLevel());
+
+    public TableLevel? GetCurrentLevelConfigByLevel(int level)
+    {
+        foreach (var row in GameConfigManager.Instance.LevelList)
+            if (row.lv == level)
+                return row;
+        return null;
+    }
+
+    /// <summary>Raises the level by one, if the experience is enough, and puts its gifts into the reward box.</summary>
+    public void LevelUp()
+    {
+        if (!IsCanLevelUp())
+            return;
+        var level = GetLevel();
+        var row = GetCurrentLevelConfig()!;
+        UserData.Instance.CosumeRes((int)UserData.ResourceId.Exp, row.xp, new(ItemChangeReason.LevelUp));
+        for (var i = 0; i < row.reward.Length; i++)
+        {
+            MergeManager.Instance.AddRewardItem(row.reward[i], row.amount[i]);
+            Report(row.reward[i], row.amount[i], level);
+        }
+        Home.Level = level + 1;
+        EventDispatcher.Instance.DispatchEvent(MergeEvent.DO_REFRESH_EXPERENCE, true);
+    }
+
+    static void Report(int id, int count, int level)
+    {
+        if (GameConfigManager.Instance.GetItemConfig(id) is not { } config)
+            return;
+        for (var i = 0; i < count; i++)
+            GameBIManager.Instance.SendMergeEvent(new()
+            {
+                MergeEventType = MergeEventType.MergeItemChangeLevelUp, itemAId = id, ItemALevel = config.level, isChange = true, extras = new() { ["level"] = $"{level}" },
+            });
+    }
+}

@@ -1,0 +1,116 @@
+using ZorvanSDK.Network.API.Protocol;
+using ZorvanSDK.Storage;
+using MergeEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.MergeEventType;
+
+/// <summary>What lies beside the board: the bag, the extra bag of the village card, and the box of rewards that wait for room.</summary>
+public partial class MergeManager
+{
+    public StorageMergeItem GetBagItem(int index) => storageBoard.Bags[index];
+    public int GetBagCount() => storageBoard.Bags.Count;
+    public int GetBagCapacity() => storageBoard.BagCapacity;
+    public bool IsBagFull() => GetBagCount() >= GetBagCapacity();
+    public int GetLeftBagCount() => Math.Max(0, GetBagCapacity() - GetBagCount());
+
+    public StorageMergeItem GetVipBagItem(int index) => storageBoard.VipBags[index];
+    public int GetVipBagCount() => storageBoard.VipBags.Count;
+
+    /// <summary>The slots that the bag window shows before those of the bag: what the card grants, or what still lies in its bag.</summary>
+    public int GetVipBagSlots() => Math.Max(MasterCardModel.Instance.GetAddBagNum(), GetVipBagCount());
+
+    public void AddBagItem(StorageMergeItem item) => AddTo(storageBoard.Bags, item);
+    public void AddVipBagItem(StorageMergeItem item) => AddTo(storageBoard.VipBags, item);
+
+    /// <summary>Takes an item out of the bag.</summary>
+    public void RemoveBagItem(int index, out StorageMergeItem item) => item = TakeFrom(storageBoard.Bags, index);
+    public void RemoveBagItem(int index) => mergeItemPool.Push(TakeFrom(storageBoard.Bags, index));
+    public void RemoveVipBagItem(int index, out StorageMergeItem item) => item = TakeFrom(storageBoard.VipBags, index);
+
+    /// <summary>Lays an item of the bag into an empty cell, where its clocks go on. Whoever shows its way tells of the change.</summary>
+    public void UseBgItem(int index, int emptyIndex) => Use(storageBoard.Bags, index, emptyIndex);
+    public void UseVipBgItem(int index, int emptyIndex) => Use(storageBoard.VipBags, index, emptyIndex);
+
+    /// <summary>Moves what the bag has no slots for into the card's bag.</summary>
+    public void ReMapBag()
+    {
+        while (GetBagCount() > GetBagCapacity())
+        {
+            storageBoard.VipBags.Add(storageBoard.Bags[^1]);
+            storageBoard.Bags.RemoveAt(storageBoard.Bags.Count - 1);
+        }
+    }
+
+    /// <summary>
+    /// Puts so many copies of an item into the reward box, each on its own. They go to the front if asked to, and always from
+    /// some player level on. Whoever grants them tells of the change once they have arrived.
+    /// </summary>
+    public void AddRewardItem(StorageMergeItem storageMergeItem, int cout, bool inFirst = false)
+    {
+        inFirst |= ExperenceModel.Instance.GetLevel() >= GlobalConfigManager.Instance.GetNumValue("reward_infirst_level");
+        for (var i = 0; i < cout; i++)
+        {
+            var entry = i == 0 ? storageMergeItem : storageMergeItem.Copy();
+            storageBoard.Rewards.Insert(inFirst ? 0 : storageBoard.Rewards.Count, entry);
+        }
+        if (cout < 1)
+            return;
+        AddShowedItemId(storageMergeItem.Id);
+        RecordGetItem(storageMergeItem);
+    }
+
+    /// <summary>Puts so many new things into the reward box.</summary>
+    public void AddRewardItem(int id, int count, bool inFirst = false)
+    {
+        var item = GetEmptyItem();
+        (item.Id, item.State) = (id, (int)MergeItemStatus.open);
+        AddRewardItem(item, count, inFirst);
+    }
+
+    public void RemoveRewardItem(int index, out StorageMergeItem item, bool isSendEvent = true)
+    {
+        item = storageBoard.Rewards[index];
+        storageBoard.Rewards.RemoveAt(index);
+        if (isSendEvent)
+            EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+    }
+
+    public void RemoveRewardItem(int index)
+    {
+        RemoveRewardItem(index, out var item);
+        mergeItemPool.Push(item);
+    }
+
+    public StorageMergeItem GetRewardItem(int index) => storageBoard.Rewards[index];
+    public int GetRewardCount() => storageBoard.Rewards.Count;
+
+    void AddTo(StorageList<StorageMergeItem> bag, StorageMergeItem item)
+    {
+        bag.Add(item);
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BAG_REFRESH);
+        Report(MergeEventType.MergeItemMoveGameToBag, item.Id, "game", "bag");
+    }
+
+    static StorageMergeItem TakeFrom(StorageList<StorageMergeItem> bag, int index)
+    {
+        var item = bag[index];
+        bag.RemoveAt(index);
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BAG_REFRESH);
+        return item;
+    }
+
+    void Use(StorageList<StorageMergeItem> bag, int index, int emptyIndex)
+    {
+        if (emptyIndex < 0 || bag.Count == 0)
+            return;
+        var item = TakeFrom(bag, index);
+        SetBoardItem(emptyIndex, item, RefreshItemSource.bag, isDispatchEvent: false);
+        ResumeCd(emptyIndex);
+        Report(MergeEventType.MergeItemMoveBagToGame, item.Id, "bag", "game");
+    }
+
+    static void Report(MergeEventType what, int id, string from, string to)
+    {
+        if (Tables.GetItemConfig(id) is not { } config)
+            return;
+        GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = what, itemAId = id, ItemALevel = config.level, extras = new() { ["from"] = from, ["to"] = to } });
+    }
+}

@@ -1,0 +1,84 @@
+using ZorvanSDK.Network.API;
+using ZorvanSDK.Storage;
+
+/// <summary>
+/// The model of the merge board. The board lives in the save: every change of a cell is a change of the save, and is told to
+/// whoever listens to <see cref="MergeEvent.MERGE_BOARD_REFRESH"/> before the call returns.
+/// </summary>
+public partial class MergeManager : Manager<MergeManager>
+{
+    public const int BOARD_WIDTH = 7;
+    public const int BOARD_HEIGHT = 9;
+
+    readonly ClassObjectPool<StorageMergeItem> mergeItemPool = new(10, () => new StorageMergeItem());
+
+    /// <summary>The number of the board that is played.</summary>
+    public int MergeBoardID { get; private set; }
+
+    /// <summary>The board that is played.</summary>
+    public StorageMergeBoard storageBoard => Boards.TryGetValue(MergeBoardID, out var board) ? board : Missing();
+
+    static StorageGame Game => StorageManager.Instance.GetStorage<StorageGame>();
+    static StorageDictionary<int, StorageMergeBoard> Boards => Game.MergeBoards;
+    static GameConfigManager Tables => GameConfigManager.Instance;
+    static MergeConfigManager Rules => MergeConfigManager.Instance;
+
+    /// <summary>Whole seconds on the server; all clocks of the board run by them.</summary>
+    public static ulong Now => APIManager.Instance.GetServerTime() / 1000;
+
+    /// <summary>Makes a board the played one, creates it if it is new, and mends what the tables no longer know.</summary>
+    public void Refresh(int boardID)
+    {
+        if (boardID is (int)MergeBoardEnum.Main or (int)MergeBoardEnum.ZirerAr)
+            InitMergeBoard(boardID);
+        mergeItemCountsDirty = true;
+        ReMapOldIds();
+        RemoveDeleteStoreageId();
+        InitRecordGetItems();
+    }
+
+    /// <summary>Empties a board; the next refresh lays it out anew.</summary>
+    public void ClearMerBoard(int boardID) => Boards[boardID].Clear();
+
+    protected override void InitImmediately() => Refresh((int)MergeBoardEnum.Main);
+
+    static StorageMergeBoard Missing() => throw new InvalidOperationException("There is no merge board yet.");
+
+    void InitMergeBoard(int id)
+    {
+        MergeBoardID = id;
+        if (Boards.TryGetValue(id, out var saved) && saved.Items.Count > 0)
+            return;
+        var board = new StorageMergeBoard { Width = BOARD_WIDTH, Height = BOARD_HEIGHT, BagCapacity = Tables.BagList.Count(row => row.CointCost < 1) };
+        for (var i = 0; i < BOARD_WIDTH * BOARD_HEIGHT; i++)
+            board.Items.Add(id == (int)MergeBoardEnum.Main ? MakeMainItem(i) : MakeZirerArItem(i));
+        Boards[id] = board;
+        for (var i = 0; i < board.Items.Count; i++)
+            SetOrginalStoreCount(board.Items[i].Id, i, 0);
+    }
+
+    static StorageMergeItem MakeMainItem(int index) => index < Tables.BoardGridList.Count && Tables.BoardGridList[index] is var row
+        ? new() { Id = row.itemId, State = row.state }
+        : new() { Id = -1 };
+
+    static StorageMergeItem MakeZirerArItem(int index)
+    {
+        if (index >= Tables.ZirerArBoardGridList.Count)
+            return new() { Id = -1 };
+        var row = Tables.ZirerArBoardGridList[index];
+        var waits = Rules.GetItemType(row.itemId) == MergeItemType.hamaster;
+        return new() { Id = row.itemId, State = waits ? (int)MergeItemStatus.time : row.state, UnlockState = row.unlockstate };
+    }
+
+    /// <summary>Gives things that the tables no longer know the last thing of the experience line instead.</summary>
+    void ReMapOldIds()
+    {
+        if (Rules.GetLevelItem(MergeItemType.exp, -1) is not { } standIn)
+            return;
+        var board = storageBoard;
+        foreach (var list in new[] { board.Items, board.Bags, board.VipBags, board.Rewards })
+            foreach (var item in list)
+                if (item.Id > 0 && Tables.GetItemConfig(item.Id) == null)
+                    item.Id = standIn.id;
+    }
+}

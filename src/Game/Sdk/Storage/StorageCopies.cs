@@ -1,0 +1,17 @@
+using System.Buffers;
+using System.Text.Json;
+
+namespace ZorvanSDK.Storage;
+
+public static class StorageCopies
+{
+    /// <summary>A record with the same values and nothing in common.</summary>
+    public static T Copy<T>(this T record) where T : StorageBase, new()
+    {
+        var text = new ArrayBufferWriter<byte>();
+        using (var writer = new Utf8JsonWriter(text))
+            SaveValue<T>.Write(writer, record, withNulls: true);
+        using var document = JsonDocument.Parse(text.WrittenMemory);
+        return SaveValue<T>.Read(document.RootElement);
+    }
+}

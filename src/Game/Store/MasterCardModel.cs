@@ -1,0 +1,25 @@
+using ZorvanSDK.Network.API;
+using ZorvanSDK.Storage;
+
+/// <summary>The village card, which makes many things better for some days.</summary>
+public class MasterCardModel : Singleton<MasterCardModel>
+{
+    const int MoreEnergy = 100;
+
+    static StorageMasterCard Record => StorageManager.Instance.GetStorage<StorageHome>().MasterCard;
+
+    /// <summary>Whether the player has a card that is still good.</summary>
+    public bool IsBuyMasterCard => Record.EndTime > 0 && (ulong)Record.EndTime > APIManager.Instance.GetServerTime();
+
+    /// <summary>Slots that the card adds to the bag.</summary>
+    public int GetAddBagNum() => IsBuyMasterCard ? Record.AddBagNum : 0;
+
+    /// <summary>How far the card lifts the energy that comes back by itself.</summary>
+    public int GetMaxEnergy() => MoreEnergy;
+
+    /// <summary>Percent by which producers give more.</summary>
+    public int GetProductAddPre() => 0;
+
+    /// <summary>Percent by which some producers wait less.</summary>
+    public int GetReduceCDPre() => 0;
+}
