@@ -61,13 +61,14 @@ sealed class PlayerInput
         if (typed.Length > 0)
             to.Type(typed.ToString());
         var isSelecting = IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift);
+        var isCommand = IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
+        // The queue also holds keys that were down for less than a frame.
+        while ((KeyboardKey)Raylib.GetKeyPressed() is var pressed and not KeyboardKey.Null)
+            foreach (var (key, means) in isCommand ? [.. keys, .. withControl] : keys)
+                if (key == pressed)
+                    to.Strike(means, isSelecting);
         foreach (var (key, means) in keys)
-            if (Raylib.IsKeyPressed(key) || means != KeyCode.Back && Raylib.IsKeyPressedRepeat(key))
+            if (means != KeyCode.Back && Raylib.IsKeyPressedRepeat(key))
                 to.Strike(means, isSelecting);
-        if (!IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) && !IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper))
-            return;
-        foreach (var (key, means) in withControl)
-            if (Raylib.IsKeyPressed(key))
-                to.Strike(means);
     }
 }

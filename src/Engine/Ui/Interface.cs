@@ -17,15 +17,14 @@ public sealed class Interface
 
     internal Interface()
     {
-        Root = new SceneObject("Interface") { Layer = Layer, Survives = true, LocalScale = new(1 / Sprite.UnitsPerWorldUnit) };
-        Root.MakeRect().Size = Layout.Size;
-        Canvas = Root.Add<Canvas>();
+        Root = MakeRoot("Interface");
+        Canvas = Root.Get<Canvas>()!;
         Group = Root.Add<Group>();
-        TouchBlock = new SceneObject("Touch block", Root) { ActiveSelf = false };
-        TouchBlock.MakeRect().Stretch();
+        TouchBlock = MakeRoot("Touch block");
+        TouchBlock.ActiveSelf = false;
         TouchBlock.Add<TouchArea>();
-        var canvas = TouchBlock.Add<Canvas>();
-        (canvas.SortLayer, canvas.Order) = (SortLayer.Top, int.MaxValue);
+        TouchBlock.Get<Canvas>()!.SortLayer = SortLayer.Top;
+        TouchBlock.Get<Canvas>()!.Order = int.MaxValue;
         Camera = new SceneObject("Interface camera") { Survives = true, LocalPosition = new(0, 0, -100) }.Add<Camera>();
         Camera.Depth = 100;
         Camera.Layers = 1 << Layer;
@@ -128,5 +127,13 @@ public sealed class Interface
             if (component is IKeyTaker taker && component.IsActive && taker.Take(stroke))
                 return true;
         return stroke.Key == KeyCode.Enter && Selected.Send(UiEventKind.Submit, new()) != null;
+    }
+
+    static SceneObject MakeRoot(string name)
+    {
+        var root = new SceneObject(name) { Layer = Layer, Survives = true, LocalScale = new(1 / Sprite.UnitsPerWorldUnit) };
+        root.MakeRect().Size = Layout.Size;
+        root.Add<Canvas>();
+        return root;
     }
 }
