@@ -75,12 +75,7 @@ public sealed class Input
     public void Mirror(bool on) => isMirroring = on;
 
     /// <summary>Ends all touches without a click, as when the window loses the focus.</summary>
-    public void Cancel()
-    {
-        foreach (var touch in touches)
-            if (touch.Id != MirrorId)
-                reports.Enqueue(new(Act.Cancel, touch.Id));
-    }
+    public void Cancel() => reports.Enqueue(new(Act.Cancel));
 
     /// <summary>Takes over what was reported since the last frame.</summary>
     internal void Update()
@@ -126,12 +121,14 @@ public sealed class Input
             case Act.Key:
                 strokes.Add(report.Stroke);
                 return true;
+            case Act.Cancel:
+                return TryCancel();
         }
         var id = report.Id;
         var index = touches.FindIndex(touch => touch.Id == id);
-        if (index >= 0 && (!touches[index].IsDown || report.Act >= Act.Lift && touches[index].Phase == TouchPhase.Began))
+        if (index >= 0 && (!touches[index].IsDown || report.Act == Act.Lift && touches[index].Phase == TouchPhase.Began))
             return false;
-        if (report.Act < Act.Lift && (index == 0 || touches.Count == 0))
+        if (report.Act != Act.Lift && (index == 0 || touches.Count == 0))
             Position = report.Position;
         if (index < 0)
         {
@@ -143,7 +140,6 @@ public sealed class Input
         touches[index] = report.Act switch
         {
             Act.Lift => old with { Phase = TouchPhase.Ended },
-            Act.Cancel => old with { Phase = TouchPhase.Cancelled },
             _ => old with
             {
                 Position = report.Position,
@@ -151,6 +147,16 @@ public sealed class Input
                 Phase = old.Phase == TouchPhase.Began || report.Position == old.Position ? old.Phase : TouchPhase.Moved,
             },
         };
+        return true;
+    }
+
+    bool TryCancel()
+    {
+        if (touches.Exists(static touch => touch.Phase == TouchPhase.Began))
+            return false;
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].IsDown)
+                touches[i] = touches[i] with { Phase = TouchPhase.Cancelled };
         return true;
     }
 

@@ -33,6 +33,10 @@ public sealed class TouchTests : RuntimeTest
         Runtime.Focus(false);
         Assert.Equal("Cancelled", Phases());
         Assert.Equal("", Phases());
+        Input.Press(new(10, 10));
+        Runtime.Focus(false);
+        Assert.Equal("Began", Phases());
+        Assert.Equal("Cancelled", Phases());
     }
 
     [Fact]
