@@ -2,9 +2,10 @@
 public static class Global
 {
     /// <summary>Keeps the player waiting until <see cref="HideUIWaiting"/>, or until the time is up.</summary>
-    public static void ShowUIWaiting(float timeout, Action? onTimeout = null)
+    /// <param name="delay">Seconds before anything of it is seen.</param>
+    public static void ShowUIWaiting(float timeout, Action? onTimeout = null, float delay = 0)
     {
-        if (UIManager.Instance.OpenHomeWindow(UINameConst.UIWaiting, timeout) is WaitingController waiting)
+        if (UIManager.Instance.OpenHomeWindow(UINameConst.UIWaiting, timeout, delay) is WaitingController waiting)
             waiting.FinishAction = onTimeout;
     }
 

@@ -1,0 +1,49 @@
+namespace Willowmend.Game.Tests;
+
+public sealed class CommonUtilsTests : RuntimeTest
+{
+    [Theory]
+    [InlineData(0, "00:00", "00:00:00", "00:00:00")]
+    [InlineData(3599, "59:59", "00:59:59", "00:59:59")]
+    [InlineData(3600, "01:00:00", "01:00:00", "01:00:00")]
+    [InlineData(86400, "1d", "1d 00:00", "1d")]
+    [InlineData(88200, "1d", "1d 00:30", "1d 1h")]
+    [InlineData(90000, "1d 01h", "1d 01:00", "1d 1h")]
+    public void Times_are_shown_as_short_as_their_length_allows(long seconds, string display, string full, string brief) =>
+        Assert.Equal((display, full, brief),
+            (CommonUtils.DisplayTimeStr(seconds), CommonUtils.FormatLongToTimeStr(seconds * 1000, usingFullFormat: true), CommonUtils.FormatLongToTimeStr(seconds * 1000)));
+
+    [Fact]
+    public void A_day_begins_at_midnight_in_greenwich()
+    {
+        const long hour = 3_600_000;
+        Assert.Equal(48 * hour, CommonUtils.GetTomorrow(47 * hour + 59, 1));
+        Assert.Equal(29 * hour, CommonUtils.GetTomorrow(25 * hour, 0, 5));
+    }
+
+    [Theory]
+    [InlineData(" robin.o-n@willow.mend.org ", true)]
+    [InlineData("r@willow.org", true)]
+    [InlineData("robin@w.org", false)]
+    [InlineData("robin@willow.o", false)]
+    [InlineData("_robin@willow.org", false)]
+    [InlineData("robin.willow.org", false)]
+    [InlineData("aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa!", false)]
+    public void An_address_is_checked_at_once_however_long_it_is(string text, bool isAddress) => Assert.Equal(isAddress, CommonUtils.IsEmail(text));
+
+    [Fact]
+    public void Rewards_are_read_from_a_text()
+    {
+        Assert.Equal(new Dictionary<int, int> { [101] = 50, [102] = 20 }, CommonUtils.RewardStringToData("101,50;102,20,30;-1,7;5", ';', ','));
+        Assert.Throws<FormatException>(() => CommonUtils.RewardStringToData("101,50;", ';', ','));
+    }
+
+    [Fact]
+    public void Drawn_numbers_differ_and_lie_within_their_range()
+    {
+        Assert.Equal([5, 6, 7], CommonUtils.GenerateRandom(3, 5, 8).Order());
+        Assert.Throws<ArgumentOutOfRangeException>(() => CommonUtils.GenerateRandom(4, 0, 3));
+        Assert.Equal(Enumerable.Range(0, 9), CommonUtils.ListRandom([.. Enumerable.Range(0, 9)]).Order());
+        Assert.Equal(3, CommonUtils.RandomPickOne([1, 2, 3], 9));
+    }
+}
