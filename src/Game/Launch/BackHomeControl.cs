@@ -1,8 +1,14 @@
 /// <summary>What happens by itself when the player comes home.</summary>
 public static class BackHomeControl
 {
-    /// <summary>Asks whether to leave the game.</summary>
-    public static void BackButtonQuickApp() => CommonUtils.OpenCommonConfirmWindow(new()
+    /// <summary>Asks whether to leave the game, unless another question waits for its answer.</summary>
+    public static void BackButtonQuickApp()
+    {
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UINotice) == null)
+            Ask();
+    }
+
+    static void Ask() => CommonUtils.OpenCommonConfirmWindow(new()
     {
         DescString = Quelmar.LocalizationManager.Instance.GetLocalizedString("UI_quit_game_tips_text"),
         HasCancelButton = true,

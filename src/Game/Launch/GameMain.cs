@@ -1,10 +1,13 @@
 using ZorvanSDK;
 
-/// <summary>Answers what happens to the program as a whole: the back key, and a lack of memory.</summary>
+/// <summary>Answers what happens to the program as a whole: the back key, a lack of memory, newer settings.</summary>
 public class GameMain : Component
 {
-    protected override void Created() => Device.Instance.AddBackButtonCallback(OnBackKey);
-    protected override void Destroyed() => Device.Instance.RemoveBackButtonCallback(OnBackKey);
+    protected override void Created()
+    {
+        Device.Instance.AddBackButtonCallback(OnBackKey);
+        EventDispatcher.Instance.AddEventListener(EventEnum.OnConfigHubUpdated, OnConfigHubUpdated);
+    }
 
     protected override void MemoryLow() => GC.Collect();
 
@@ -14,4 +17,6 @@ public class GameMain : Component
         if (!UIManager.Instance.Back() && SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Transition or StatusType.Game))
             BackHomeControl.BackButtonQuickApp();
     }
+
+    static void OnConfigHubUpdated(BaseEvent e) => UserGroupManager.Instance.OnConfigHubUpdated();
 }

@@ -1,5 +1,10 @@
 using System.Collections;
+using Gameplay.UI.UpdateRewardManager;
 using Quelmar.Config;
+using Quelmar.ConfigHub;
+using Quelmar.ConfigHub.Ad;
+using Quelmar.Config.AdConfigExtend;
+using ZorvanSDK;
 
 /// <summary>The stages that read texts and tables and build the village behind the screen.</summary>
 public partial class LoadingController
@@ -12,19 +17,33 @@ public partial class LoadingController
         yield break;
     }
 
+    /// <summary>The order counts: the settings of offers register before the hub fills them, and tables come before what reads them.</summary>
     IEnumerator LoadConfig(int begin, int end)
     {
         if (SceneFsm.mInstance.ClientInited)
             yield break;
+        if (!ConfigHubManager.Instance.IsRegistered(AdConfigManager.Instance))
+            AdConfigManager.Instance.Init();
+        AdConfigManager.Instance.IsRemote = false;
+        ConfigHubManager.Instance.Init();
+        UserGroupManager.Instance.Init();
+        AdRemoteConfigLogic.Instance.Init();
+        FunctionsSwitchManager.Instance.Init();
+        UpdateRewardManager.Instance.Init();
+        toProgress++;
         LocaleConfigManager.Instance.InitConfigs(isClear: true);
         toProgress++;
         GlobalConfigManager.Instance.InitTableConfigs();
         GameConfigManager.Instance.InitConfigs();
         TaskConfigManager.Instance.InitConfig();
-        toProgress++;
+        DynamicTaskConfigManager.Instance.InitConfig();
+        AdConfigExtendConfigManager.Instance.InitConfig();
+        MergeConfigManager.Instance.InitMaxLevelId();
         yield return Wait.NextFrame;
+        MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);
     }
 
+    /// <summary>Builds the board's window ahead and keeps it hidden, so that the first way there is as quick as any later one.</summary>
     IEnumerator PreloadResources(int begin, int end)
     {
         yield break;

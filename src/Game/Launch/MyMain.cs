@@ -16,6 +16,7 @@ public class MyMain : Component
     {
         Object.Add<QualityManager>();
         Object.Add<GameMain>();
+        Object.Add<SDKEventsHandler>();
         _game.Existing = new MyGame();
         Game.Init();
     }

@@ -1,6 +1,9 @@
 using Gameplay;
+using Quelmar;
 using ZorvanSDK.Account;
+using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Storage;
+using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 
 /// <summary>The first window after loading: from here the player enters the game.</summary>
 public class UILoginController : UIWindowController
@@ -8,9 +11,13 @@ public class UILoginController : UIWindowController
     const double TapGuardSeconds = 3;
     const float LoginSeconds = 10;
     const float SpinnerDelay = 0.5f;
+    const int UsualEnergy = 50;
 
     double lastTap = double.NegativeInfinity;
 
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    /// <summary>There is nothing behind the door but the way out, which the game asks about by itself.</summary>
     public override bool OnBack() => false;
 
     protected override void PrivateAwake()
@@ -19,28 +26,60 @@ public class UILoginController : UIWindowController
         BindEvent("PlayButton", action: _ => OnClickPlayButton());
     }
 
-    /// <summary>True for a tap that may act; others follow too soon.</summary>
-    bool PassesGuard()
+    protected override void OnOpenWindow(params object?[] objs)
     {
-        if (Time.RealSeconds - lastTap < TapGuardSeconds)
-            return false;
-        lastTap = Time.RealSeconds;
-        return true;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueEnterLoginScreen);
+        StorageManager.Instance.RunOnce(GiveStartingWallet);
+    }
+
+    /// <summary>What a new player begins with.</summary>
+    static void GiveStartingWallet()
+    {
+        StorageManager.Instance.GetStorage<StorageHome>().LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
+        Give(UserData.ResourceId.Coin, GlobalNumberConfigKey.new_user_coin);
+        Give(UserData.ResourceId.RareDecoCoin, GlobalNumberConfigKey.new_user_key);
+        Give(UserData.ResourceId.Diamond, GlobalNumberConfigKey.new_user_diamond);
+        var energy = GlobalConfigManager.Instance.GetNumValue("InitEnergy");
+        EnergyModel.Instance.AddEnergy(energy == 0 ? UsualEnergy : energy, new(ItemChangeReason.CreateProfile) { data1 = "Energy" });
+        StorageManager.Instance.SaveToLocal();
+
+        static void Give(UserData.ResourceId id, string amountKey) =>
+            UserData.Instance.AddRes((int)id, GlobalConfigManager.Instance.GetNumValue(amountKey), new(ItemChangeReason.CreateProfile) { data1 = id.ToString() });
     }
 
     void OnClickPlayButton()
     {
-        if (!PassesGuard())
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueEnterLoginClick, "1");
+        if (Time.RealSeconds - lastTap < TapGuardSeconds)
             return;
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIWaiting, LoginSeconds, SpinnerDelay);
-        AccountManager.Instance.Login(OnLoginResult);
+        lastTap = Time.RealSeconds;
+        WaitForServer();
+        AccountManager.Instance.Login(EnterGame);
     }
 
-    /// <summary>A failed login enters the game, too: it goes on offline.</summary>
-    void OnLoginResult(bool success)
+    /// <summary>Shows that something is going on, and asks how to go on when it takes too long. An answer may still come meanwhile.</summary>
+    void WaitForServer()
+    {
+        if (UIManager.Instance.OpenHomeWindow(UINameConst.UIWaiting, LoginSeconds, SpinnerDelay) is WaitingController waiting)
+            waiting.FinishAction = AskToGoOffline;
+    }
+
+    void AskToGoOffline() => CommonUtils.OpenCommonConfirmWindow(new()
+    {
+        DescString = Texts.GetLocalizedString("UI_loading_login_error"),
+        OKButtonText = Texts.GetLocalizedString("UI_button_offline"),
+        OKCallback = () => EnterGame(success: false),
+        HasCancelButton = true,
+        CancelButtonText = Texts.GetLocalizedString("UI_button_retry_text"),
+        CancelCallback = WaitForServer,
+    });
+
+    /// <summary>A failed login enters the game, too: it goes on offline and tries again by itself.</summary>
+    static void EnterGame(bool success)
     {
         MyMain.Game.InitManager(isLogin: true);
         SceneFsm.mInstance.EnterGame();
         Global.HideUIWaiting();
+        UIManager.Instance.CloseWindow(UINameConst.UINotice, destroy: true);
     }
 }

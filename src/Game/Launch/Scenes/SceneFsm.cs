@@ -47,8 +47,12 @@ public class SceneFsm : Manager<SceneFsm>
             ChangeState(StatusType.LoadRoom, StatusType.Home, -1);
     }
 
-    /// <summary>Takes the player to the board.</summary>
-    public void TransitionGame() => ChangeState(StatusType.Transition, StatusType.Game);
+    /// <summary>Takes the player to a board.</summary>
+    public void TransitionGame(MergeBoardEnum boardType = MergeBoardEnum.Main)
+    {
+        MergeManager.Instance.Refresh((int)boardType);
+        ChangeState(StatusType.Transition, StatusType.Game);
+    }
 
     /// <summary>Takes the player from the board home, maybe to do something there.</summary>
     public void BackHome(params object?[] objs) => ChangeState(StatusType.Transition, [StatusType.BackHome, .. objs]);

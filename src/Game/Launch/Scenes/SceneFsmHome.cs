@@ -1,18 +1,39 @@
+using ZorvanSDK.Storage;
+using static CoolingTimeManager.CDType;
+using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
+
 /// <summary>The first arrival in the village after a login.</summary>
 public class SceneFsmHome : IFsmState
 {
     const int HomeMusic = 1;
+    const string EnterKey = "GAME_EVENT_ENTER_MAIN_UI";
 
     public StatusType Type => StatusType.Home;
 
     public void Enter(params object?[] objs)
     {
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueLobby, BoundAccount());
         Quelmar.AudioManager.Instance.PlayMusic(HomeMusic, true);
+        if (!CoolingTimeManager.Instance.IsCooling(OtherDay, EnterKey))
+        {
+            CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, EnterKey, CommonUtils.GetTimeStamp());
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnterMainUi);
+        }
         SceneFsm.mInstance.ClientLogin = true;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIMainHome);
         EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome, objs);
+        UserGroupManager.Instance.UpdateSubUserGroup();
+        // From now on the player is no new one.
+        StorageManager.Instance.GetStorage<StorageHome>().IsFirstLogin = true;
         Runtime.Current.Input.TakesManyTouches = true;
     }
 
     public void Exit() => Runtime.Current.Input.TakesManyTouches = false;
+
+    /// <summary>How the analytics tell players apart: 3 with Apple, 2 with Facebook, 1 with neither.</summary>
+    static string BoundAccount()
+    {
+        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        return common.AppleAccountId != "" ? "3" : common.FacebookId != "" ? "2" : "1";
+    }
 }
