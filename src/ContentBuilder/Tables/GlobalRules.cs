@@ -22,6 +22,8 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
     static readonly int[] soundsInCode =
         [1, 3, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 28, 29, 30, 38, 39, 40, 41, 42, 43, 44, 200];
 
+    static readonly int[] guidesInCode = [10, 101, 281, 520, 521, 522, 523, 524];
+
     /// <summary>Numbers that hold rewards as text, and the sign between two of them.</summary>
     static readonly (string Key, char Sign)[] rewardTexts =
         [("LikeUs_reward", '#'), ("link_fb_reward", ';'), ("link_apple_reward", ';'), ("compensate_item", ';')];
@@ -32,6 +34,8 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
     {
         foreach (var (name, rows) in needed.Where(one => Table(one.Table).Rows.Count < one.Rows))
             output.Error(Table(name).File, 1, $"The table needs at least {rows} rows.");
+        foreach (var id in guidesInCode.Except(Table("guide").Rows.Select(row => row.Data.GetID())))
+            output.Error(Table("guide").File, 1, $"The game's code needs the guide {id}.");
         CheckNumbers();
         CheckSounds();
         CheckTriggers<TableStory>("story", row => row.triggerPosition, row => [row.triggerParam]);

@@ -19,4 +19,18 @@ static class TableIndex
             groups[key] = group = [];
         group.Add(row);
     }
+
+    /// <summary>Rows with the same bound together, in the order in which the bounds first occur.</summary>
+    public static List<List<T>> InBands<T>(this List<T> rows, Func<T, int> bound)
+    {
+        var bands = new List<List<T>>();
+        foreach (var row in rows)
+        {
+            var band = bands.Find(band => bound(band[0]) == bound(row));
+            if (band == null)
+                bands.Add(band = []);
+            band.Add(row);
+        }
+        return bands;
+    }
 }

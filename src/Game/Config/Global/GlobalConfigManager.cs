@@ -19,9 +19,9 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
     readonly Dictionary<int, TableBoost> boosts = [];
     readonly Dictionary<int, TableZAFlashSale> flashSales = [];
     readonly Dictionary<int, TableStory> stories = [];
-    readonly Dictionary<(int, string), TableStory> storiesByTrigger = [];
+    readonly Dictionary<int, List<TableStory>> storiesByPosition = [];
     readonly Dictionary<int, TableStoryMovie> movies = [];
-    readonly Dictionary<(int, string), TableStoryMovie> moviesByTrigger = [];
+    readonly Dictionary<int, List<TableStoryMovie>> moviesByPosition = [];
     readonly Dictionary<int, TableRoles> roles = [];
     readonly Dictionary<int, TableRoleColor> roleColors = [];
 
@@ -97,9 +97,11 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
     public IReadOnlyList<TableGuide>? GetGuidesByPosition(int triggerPosition) => guidesByPosition.GetValueOrDefault(triggerPosition);
 
     public TableStory? GetTableStory(int id) => stories.GetValueOrDefault(id);
-    public TableStory? GetTableStory(int triggerPosition, string? triggerParam) => storiesByTrigger.GetValueOrDefault((triggerPosition, triggerParam ?? ""));
+    public TableStory? GetTableStory(int triggerPosition, string? triggerParam) =>
+        First(storiesByPosition.GetValueOrDefault(triggerPosition), triggerParam ?? "", static (row, wanted) => row.triggerParam == wanted);
     public TableStoryMovie? GetTableMovie(int id) => movies.GetValueOrDefault(id);
-    public TableStoryMovie? GetTableStoryMovie(int triggerPosition, string? triggerParam) => moviesByTrigger.GetValueOrDefault((triggerPosition, triggerParam ?? ""));
+    public TableStoryMovie? GetTableStoryMovie(int triggerPosition, string? triggerParam) =>
+        First(moviesByPosition.GetValueOrDefault(triggerPosition), triggerParam ?? "", static (row, wanted) => row.triggerParam is { } all ? all.AsSpan().Contains(wanted) : wanted == "");
     public TableRoles? GetTableRole(int id) => roles.GetValueOrDefault(id);
     public TableRoleColor? GetRoleColor(int id) => roleColors.GetValueOrDefault(id);
 
@@ -140,29 +142,36 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
     void LoadStories(List<TableStory> rows)
     {
         stories.Refill(rows);
-        storiesByTrigger.Clear();
+        storiesByPosition.Clear();
         foreach (var row in rows)
-            AddTrigger(storiesByTrigger, row.triggerPosition, row.triggerParam, row);
+            if (row.triggerPosition > 0)
+            {
+                if (GetTableStory(row.triggerPosition, row.triggerParam) != null)
+                    ReportTrigger(row.id, row.triggerPosition, row.triggerParam);
+                storiesByPosition.Group(row.triggerPosition, row);
+            }
     }
 
     void LoadMovies(List<TableStoryMovie> rows)
     {
         movies.Refill(rows);
-        moviesByTrigger.Clear();
+        moviesByPosition.Clear();
         foreach (var row in rows)
-            foreach (var parameter in row.triggerParam ?? [""])
-                AddTrigger(moviesByTrigger, row.triggerPosition, parameter, row);
+            if (row.triggerPosition > 0)
+            {
+                foreach (var parameter in row.triggerParam ?? [""])
+                    if (GetTableStoryMovie(row.triggerPosition, parameter) != null)
+                        ReportTrigger(row.id, row.triggerPosition, parameter);
+                moviesByPosition.Group(row.triggerPosition, row);
+            }
     }
 
-    static void AddTrigger<T>(Dictionary<(int, string), T> map, int position, string parameter, T row) where T : TableBase
-    {
-        if (position > 0 && !map.TryAdd((position, parameter), row))
-            DebugUtil.LogError("重复key {0}\tPos{1}_Param{2}", row.GetID(), position, parameter);
-    }
+    /// <summary>Says that an earlier row already has this trigger, and keeps it.</summary>
+    static void ReportTrigger(int id, int position, string parameter) => DebugUtil.LogError("重复key {0}\tPos{1}_Param{2}", id, position, parameter);
 
-    static TRow? First<TRow, TValue>(IReadOnlyList<TRow> rows, TValue value, Func<TRow, TValue, bool> fits) where TRow : class
+    static TRow? First<TRow, TValue>(IReadOnlyList<TRow>? rows, TValue value, Func<TRow, TValue, bool> fits) where TRow : class
     {
-        for (var i = 0; i < rows.Count; i++)
+        for (var i = 0; i < rows?.Count; i++)
             if (fits(rows[i], value))
                 return rows[i];
         return null;

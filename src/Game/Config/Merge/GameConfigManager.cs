@@ -99,16 +99,15 @@ public class GameConfigManager : Manager<GameConfigManager>
     void RelateLines()
     {
         relatedLines.Clear();
-        foreach (var line in lines.Values.Where(line => line.re_line.Length > 0))
-            relatedLines[line.id] =
-            [
-                line.id,
-                .. from other in lines.Values
-                   where other != line
-                   from marker in line.re_line
-                   where other.re_line.Contains(marker)
-                   select other.id,
-            ];
+        foreach (var line in lines.Values)
+            if (line.re_line.Length > 0)
+            {
+                var related = relatedLines[line.id] = [line.id];
+                foreach (var other in lines.Values)
+                    foreach (var marker in line.re_line)
+                        if (other != line && Array.IndexOf(other.re_line, marker) >= 0)
+                            related.Add(other.id);
+            }
     }
 
     void FindSources()
@@ -116,16 +115,14 @@ public class GameConfigManager : Manager<GameConfigManager>
         sourcesOfLine.Clear();
         foreach (var line in itemsOfLine.Keys)
         {
-            var related = relatedLines.GetValueOrDefault(line) ?? [];
-            sourcesOfLine[line] =
-            [
-                .. from id in related
-                   from output in lines[id].output
-                   let item = GetItemConfig(output)
-                   where item is { isSpecial: true }
-                   orderby item.price
-                   select item,
-            ];
+            var sources = sourcesOfLine[line] = [];
+            if (!relatedLines.TryGetValue(line, out var related))
+                continue;
+            foreach (var id in related)
+                foreach (var output in lines[id].output)
+                    if (GetItemConfig(output) is { isSpecial: true } item)
+                        sources.Add(item);
+            sources.Sort((one, other) => one.price.CompareTo(other.price));
         }
     }
 }

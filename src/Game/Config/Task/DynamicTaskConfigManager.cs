@@ -11,13 +11,14 @@ public class DynamicTaskConfigManager : Manager<DynamicTaskConfigManager>
 {
     const string Folder = "configs/task";
 
-    readonly List<(int Level, List<TableMergeLineWeight> Rows)> mergeLineWeights = [];
     readonly Dictionary<int, TableAdaptReward> adaptRewards = [];
-    readonly OrderedDictionary<int, List<ReadilyTaskData>> readilyTasks = [];
+    readonly Dictionary<int, List<ReadilyTaskData>> readilyTasks = [];
 
+    List<List<TableMergeLineWeight>> mergeLineWeights = [];
     IReadOnlyList<TableTaskNum> taskNums = [];
     IReadOnlyList<TableAdaptRules> adaptRules = [];
     IReadOnlyList<TableReadilyDogReward> readilyDogRewards = [];
+    List<ReadilyTaskData> lastReadilyDay = [];
 
     public IReadOnlyList<TableFreeNormalTask> _freeNomalTasks { get; private set; } = [];
     public IReadOnlyList<TableFreeNormalTask> _payNomalTasks { get; private set; } = [];
@@ -48,18 +49,17 @@ public class DynamicTaskConfigManager : Manager<DynamicTaskConfigManager>
         adaptRules = tables.GetTable<TableAdaptRules>();
         readilyDogRewards = tables.GetTable<TableReadilyDogReward>();
         adaptRewards.Refill(tables.GetTable<TableAdaptReward>());
-        mergeLineWeights.Clear();
-        mergeLineWeights.AddRange(tables.GetTable<TableMergeLineWeight>().GroupBy(row => row.level_max).Select(group => (group.Key, group.ToList())));
+        mergeLineWeights = tables.GetTable<TableMergeLineWeight>().InBands(static row => row.level_max);
         LoadReadilyTasks(tables.GetTable<TableReadilyTask>());
     }
 
     /// <summary>How often orders ask for each line at a player level.</summary>
     public IReadOnlyList<TableMergeLineWeight> GetMergeLineWeight(int level)
     {
-        foreach (var (bound, rows) in mergeLineWeights)
-            if (bound >= level)
-                return rows;
-        return mergeLineWeights.Count > 0 ? mergeLineWeights[^1].Rows : [];
+        foreach (var band in mergeLineWeights)
+            if (band[0].level_max >= level)
+                return band;
+        return mergeLineWeights.Count > 0 ? mergeLineWeights[^1] : [];
     }
 
     /// <summary>How many orders are open at a player level.</summary>
@@ -85,11 +85,7 @@ public class DynamicTaskConfigManager : Manager<DynamicTaskConfigManager>
     /// <summary>True when quick orders may ask for a thing today. Lines that the day does not name are free.</summary>
     public bool CanReadilyTask(TableMergeItem item)
     {
-        if (readilyTasks.Count == 0)
-            return true;
-        if (!readilyTasks.TryGetValue(DaysManager.Instance.DayNum + 1, out var lines))
-            lines = readilyTasks.GetAt(readilyTasks.Count - 1).Value;
-        foreach (var line in lines)
+        foreach (var line in readilyTasks.GetValueOrDefault(DaysManager.Instance.DayNum + 1) ?? lastReadilyDay)
             if (line._mergeLineId == item.in_line)
                 return item.level >= line._mergeLevelMin && item.level <= line._mergeLevelMax;
         return true;
@@ -98,11 +94,12 @@ public class DynamicTaskConfigManager : Manager<DynamicTaskConfigManager>
     void LoadReadilyTasks(List<TableReadilyTask> rows)
     {
         readilyTasks.Clear();
+        lastReadilyDay = [];
         foreach (var row in rows)
         {
-            var lines = readilyTasks[row.id] = [];
+            lastReadilyDay = readilyTasks[row.id] = [];
             for (var i = 0; i < row.mergeLine.Length; i++)
-                lines.Add(Range(row.mergeLine[i], row.mergeLineLevel[i < row.mergeLineLevel.Length ? i : 0]));
+                lastReadilyDay.Add(Range(row.mergeLine[i], row.mergeLineLevel[i < row.mergeLineLevel.Length ? i : 0]));
         }
     }
 

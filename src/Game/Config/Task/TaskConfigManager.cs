@@ -11,7 +11,8 @@ public class TaskConfigManager : Manager<TaskConfigManager>
     readonly Dictionary<int, List<TableTask>> followers = [];
     readonly Dictionary<int, TableRandomTask> randomTasks = [];
     readonly Dictionary<int, TableTaskHeadSpine> heads = [];
-    readonly List<(int Level, List<TableEasyTaskList> Rows)> easyTasks = [];
+
+    List<List<TableEasyTaskList>> easyTasks = [];
 
     public IReadOnlyList<TableTask> taskList { get; private set; } = [];
     public IReadOnlyList<TableRandomTask> randomTask { get; private set; } = [];
@@ -42,7 +43,8 @@ public class TaskConfigManager : Manager<TaskConfigManager>
         heads.Refill(taskHeadSpines = tables.GetTable<TableTaskHeadSpine>());
         randomTasks.Refill(randomTask = tables.GetTable<TableRandomTask>());
         LoadChain(tables.GetTable<TableTask>());
-        LoadEasyTasks(tables.GetTable<TableEasyTaskList>());
+        var easy = tables.GetTable<TableEasyTaskList>();
+        (easyTaskList, easyTasks) = (easy, easy.InBands(static row => row.level));
     }
 
     public TableTask? GetTableTaskConfig(int id) => tasks.GetValueOrDefault(id);
@@ -64,27 +66,20 @@ public class TaskConfigManager : Manager<TaskConfigManager>
     /// <summary>The easy orders of the first group whose level the player has not reached, else of the last group.</summary>
     public IReadOnlyList<TableEasyTaskList> GetEasyTaskList(int level)
     {
-        foreach (var (bound, rows) in easyTasks)
-            if (bound > level)
-                return rows;
-        return easyTasks.Count > 0 ? easyTasks[^1].Rows : [];
+        foreach (var band in easyTasks)
+            if (band[0].level > level)
+                return band;
+        return easyTasks.Count > 0 ? easyTasks[^1] : [];
     }
 
     void LoadChain(List<TableTask> rows)
     {
         tasks.Refill(taskList = rows);
-        normalCount = rows.Count(row => row.type == NormalOrder);
-        specialCount = rows.Count(row => row.type == SpecialOrder);
+        normalCount = rows.FindAll(row => row.type == NormalOrder).Count;
+        specialCount = rows.FindAll(row => row.type == SpecialOrder).Count;
         followers.Clear();
         foreach (var row in rows)
             foreach (var id in row.frontTaskIds)
                 followers.Group(id, row);
-    }
-
-    void LoadEasyTasks(List<TableEasyTaskList> rows)
-    {
-        easyTaskList = rows;
-        easyTasks.Clear();
-        easyTasks.AddRange(rows.GroupBy(row => row.level).Select(group => (group.Key, group.ToList())));
     }
 }

@@ -13,6 +13,7 @@ public class SDKManagerPack : GlobalSystem<SDKManagerPack>, IInitable
         _go.Name = typeof(SDKManagerPack).FullName!;
         _go.Add<SceneObjectSubject>();
         TableManager.Instance.InitLocation("configs/room");
+        TableManager.Prepare();
     }
 
     public void Release() => GameObjectFactory.Destroy(_go);

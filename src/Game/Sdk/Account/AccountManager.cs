@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using Quelmar.ConfigHub;
 using ZorvanSDK.Network.API;
 using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Network.BI;
@@ -62,7 +63,10 @@ public class AccountManager : Manager<AccountManager>
     {
         loginCalled = true;
         if (HasLogin)
+        {
             callback?.Invoke(true);
+            ConfigHubManager.Instance.OnLoginSuccess();
+        }
         else
             LoginWithDeviceId(DeviceHelper.GetDeviceId(), callback);
     }
@@ -193,6 +197,7 @@ public class AccountManager : Manager<AccountManager>
         EventManager.Instance.Trigger<LoginEvent>().Trigger();
         APIManager.Instance.HeartBeat();
         APIManager.Instance.CloseWebsocket();
+        ConfigHubManager.Instance.OnLoginSuccess();
     }
 
     static void UpdateStorageAfterLogin(SLogin response)

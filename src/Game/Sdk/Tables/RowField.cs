@@ -18,6 +18,9 @@ sealed class RowField(FieldInfo info)
     public bool IsNamed(ref Utf8JsonReader json, bool anyCase) =>
         json.ValueTextEquals(name) || anyCase && Ascii.EqualsIgnoreCase(json.ValueSpan, name);
 
+    /// <summary>Stores what is there already, since the first time takes longest.</summary>
+    public void Touch(object row) => info.SetValue(row, info.GetValue(row));
+
     /// <summary>Stores the value that the reader stands at; false when it is of another kind.</summary>
     public bool TryRead(ref Utf8JsonReader json, object row)
     {

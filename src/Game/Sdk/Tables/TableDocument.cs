@@ -6,16 +6,14 @@ namespace ZorvanSDK;
 /// <summary>A JSON object whose members are tables. Damage shows when it is opened; rows are made when they are asked for.</summary>
 public sealed class TableDocument
 {
-    readonly byte[] text;
-    readonly Dictionary<string, Range> tables = [];
+    readonly Dictionary<string, byte[]> tables = [];
 
     /// <summary>Opens a document; a damaged one raises a <see cref="FormatException"/> that says where.</summary>
     public TableDocument(byte[] text)
     {
-        this.text = text;
         try
         {
-            Open();
+            Open(text);
         }
         catch (JsonException error)
         {
@@ -29,9 +27,9 @@ public sealed class TableDocument
 
     /// <summary>The rows of a table, or null when the document has none of that name.</summary>
     public List<T>? Rows<T>(string table, bool anyCase = true) =>
-        tables.TryGetValue(table, out var range) ? RowReader<T>.Read(text.AsSpan(range), anyCase) : null;
+        tables.TryGetValue(table, out var rows) ? RowClass.Read<T>(rows, anyCase) : null;
 
-    void Open()
+    void Open(byte[] text)
     {
         var json = new Utf8JsonReader(text);
         json.Read();
@@ -44,7 +42,7 @@ public sealed class TableDocument
             var start = (int)json.TokenStartIndex;
             json.Skip();
             if (json.TokenType != JsonTokenType.Null)
-                tables[name] = start..(int)json.BytesConsumed;
+                tables[name] = text[start..(int)json.BytesConsumed];
         }
         // Finds what stands behind the end.
         json.Read();

@@ -1,4 +1,5 @@
 using System.Text;
+using Willowmend.Tables;
 using ZorvanSDK.Asset;
 
 namespace ZorvanSDK;
@@ -7,6 +8,9 @@ namespace ZorvanSDK;
 public class TableManager : Manager<TableManager>
 {
     string _tableLocation = "";
+
+    /// <summary>Gets ready in the background, while the game starts, for all tables that it will read.</summary>
+    public static Task Prepare() => Task.Run(() => RowClass.Meet(typeof(TableBase).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute), inherit: false))));
 
     /// <summary>Sets the folder of the tables that are read next.</summary>
     public void InitLocation(string path) => _tableLocation = path;
@@ -39,5 +43,5 @@ public class TableManager : Manager<TableManager>
     static List<T> Rows<T>(TextFile? file) => file == null ? [] : Rows<T>(file.Bytes);
 
     static List<T> Rows<T>(byte[] json) =>
-        json is [(byte)'{', ..] ? new TableDocument(json).Rows<T>("v", anyCase: false) ?? [] : RowReader<T>.Read(json, anyCase: false);
+        json is [(byte)'{', ..] ? new TableDocument(json).Rows<T>("v", anyCase: false) ?? [] : RowClass.Read<T>(json, anyCase: false);
 }
