@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Willowmend.Desktop.Drawing;
 
@@ -11,6 +13,7 @@ sealed class GameWindow : IDisposable
     readonly PlayerInput input = new();
     bool isPaused;
     bool hasFocus = true;
+    volatile bool isEnding;
 
     public GameWindow(bool isHidden)
     {
@@ -34,18 +37,24 @@ sealed class GameWindow : IDisposable
 
     public StagePainter Painter { get; }
 
-    /// <summary>Runs frames until the player closes the window or the game quits.</summary>
+    /// <summary>Runs frames until the player closes the window, the system asks the program to end or the game quits.</summary>
     public void Run(Runtime runtime)
     {
         runtime.Stage.Painter = Painter;
-        while (!runtime.IsQuitting)
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+        for (var last = Stopwatch.GetTimestamp(); !runtime.IsQuitting;)
         {
-            if (Raylib.WindowShouldClose())
+            if (isEnding || Raylib.WindowShouldClose())
                 runtime.Quit();
             TellChanges(runtime);
             input.Report(runtime.Input, LayoutArea());
             if (!isPaused)
-                runtime.Frame(Raylib.GetFrameTime());
+            {
+                var now = Stopwatch.GetTimestamp();
+                runtime.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+                last = now;
+            }
             Draw(runtime.Stage);
             Raylib.EndDrawing();
         }
@@ -64,6 +73,13 @@ sealed class GameWindow : IDisposable
         Raylib.SetWindowPosition((Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()) - (int)(room * Layout.Aspect)) / 2, (int)(room * (1 / Usable - 1) / 2));
     }
 
+    /// <summary>Lets the game save before the program ends.</summary>
+    void EndSoon(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isEnding = true;
+    }
+
     void TellChanges(Runtime runtime)
     {
         if (isPaused != Raylib.IsWindowMinimized())
@@ -76,8 +92,9 @@ sealed class GameWindow : IDisposable
     public void Draw(Stage stage)
     {
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(new(0x3E, 0x2A, 0x1C, 0xFF));
-        Painter.Draw(stage, LayoutArea());
+        var area = LayoutArea();
+        Surround.Draw(area);
+        Painter.Draw(stage, area);
     }
 
     /// <summary>The largest part of the window that has the layout's shape, in its middle.</summary>

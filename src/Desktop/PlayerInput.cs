@@ -21,6 +21,7 @@ sealed class PlayerInput
 
     static readonly (KeyboardKey Key, KeyCode Means)[] withControl =
     [
+        .. keys,
         (KeyboardKey.A, KeyCode.SelectAll), (KeyboardKey.C, KeyCode.Copy), (KeyboardKey.X, KeyCode.Cut), (KeyboardKey.V, KeyCode.Paste),
     ];
 
@@ -43,9 +44,11 @@ sealed class PlayerInput
         var position = (pixel - new Vector2(area.X, area.Y)) / new Vector2(area.Width, area.Height) * Layout.Size;
         if (position != lastPosition)
             to.Move(lastPosition = position);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+        // A tap on a touch pad begins and ends between two frames, and only the gesture tells of it.
+        var isTap = Raylib.GetGestureDetected() is Gesture.Tap or Gesture.DoubleTap && Raylib.IsMouseButtonUp(MouseButton.Left);
+        if (isTap || Raylib.IsMouseButtonPressed(MouseButton.Left))
             to.Press(position);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+        if (isTap || Raylib.IsMouseButtonReleased(MouseButton.Left))
             to.Lift();
         if (Raylib.GetMouseWheelMove() is var notches and not 0)
             to.TurnWheel(notches);
@@ -62,13 +65,23 @@ sealed class PlayerInput
             to.Type(typed.ToString());
         var isSelecting = IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift);
         var isCommand = IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
-        // The queue also holds keys that were down for less than a frame.
-        while ((KeyboardKey)Raylib.GetKeyPressed() is var pressed and not KeyboardKey.Null)
-            foreach (var (key, means) in isCommand ? [.. keys, .. withControl] : keys)
-                if (key == pressed)
-                    to.Strike(means, isSelecting);
+        for (var key = (KeyboardKey)Raylib.GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)Raylib.GetKeyPressed())
+        {
+            isSelecting |= key is KeyboardKey.LeftShift or KeyboardKey.RightShift;
+            isCommand |= key is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper;
+            if (Find(isCommand ? withControl : keys, key) is { } means)
+                to.Strike(means, isSelecting);
+        }
         foreach (var (key, means) in keys)
             if (means != KeyCode.Back && Raylib.IsKeyPressedRepeat(key))
                 to.Strike(means, isSelecting);
+    }
+
+    static KeyCode? Find((KeyboardKey Key, KeyCode Means)[] all, KeyboardKey key)
+    {
+        foreach (var known in all)
+            if (known.Key == key)
+                return known.Means;
+        return null;
     }
 }
