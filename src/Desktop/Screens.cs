@@ -52,10 +52,7 @@ static class Screens
     {
         var camera = new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
         camera.Background = Color.Parse("#8ED8F0");
-        Secrets.Use(null, mayMake: true);
-        new StorageSubSystem().Init();
-        LocalizationManager.Instance.MatchLanguage();
-        LocaleConfigManager.Instance.InitConfigs(isClear: false);
+        WindowSamples.Begin();
         WindowSamples.Open(path);
     }
 

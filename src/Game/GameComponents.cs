@@ -7,9 +7,15 @@ public static class GameComponents
     public static void Register()
     {
         Register<LocalizeText>();
+        Register<MergeBoard>();
+        Register<MergeBoardFullController>();
+        Register<MergeMainController>();
+        Register<MergeResourceController>();
         Register<PrivacyPolicyController>();
         Register<UICommonTpsController>();
         Register<UILoginController>();
+        Register<UIPopupMergeIncreaseLevelController>();
+        Register<UIPopupMergeInSplitLevelController>();
         Register<UIPopupMsgBoxController>();
         Register<UIPopupNoticeController>();
         Register<WaitingController>();

@@ -19,4 +19,19 @@ public class LaunchStories
         Assert.Null(game.See("UILogin"));
         game.ForgetComplaints();
     }
+
+    [Fact]
+    public void From_the_village_a_way_leads_to_the_board()
+    {
+        using var game = Story.AtHome();
+        game.ForgetComplaints();
+        SceneFsm.mInstance.TransitionGame();
+        game.WaitFor(() => game.Scene == StatusType.Game && game.See("MergeMain/Root/Board") != null, "the board");
+        var board = MergeMainController.Instance!.MergeBoard;
+        game.Wait(1);
+
+        game.Drag(Interface.ToScreen(board.IndexToPosition(30)), Interface.ToScreen(board.IndexToPosition(32)));
+
+        Assert.Equal(1002, MergeManager.Instance.GetBoardItem(32)!.Id);
+    }
 }

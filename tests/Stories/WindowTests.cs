@@ -14,9 +14,7 @@ public class WindowTests : RuntimeTest
         this.output = output;
         GameComponents.Register();
         BuiltContent.AddTo(Runtime.Assets);
-        Secrets.Use(null, mayMake: true);
-        new StorageSubSystem().Init();
-        LocaleConfigManager.Instance.InitConfigs(isClear: false);
+        WindowSamples.Begin();
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Quelmar;
+using Quelmar.Config;
 using static UINameConst;
 
 /// <summary>Opens each window with something in it, for pictures and for tests.</summary>
@@ -7,7 +8,11 @@ public static class WindowSamples
     /// <summary>Windows that need something to show. All others open by themselves.</summary>
     static readonly Dictionary<string, Action> openings = new()
     {
+        [MergeBoardFull] = () => MergePromptManager.Instance.ShowTextPrompt(default, 1),
+        [MergeResource] = () => MergePromptManager.Instance.ShowPrompt(default, 1),
         [UICommonTps] = () => UICommonTpsController.OpenCommonTips("UI_RefillLives_text"),
+        [UIPopupMergeIncreaseLevel] = () => UIManager.Instance.OpenHomeWindow<MergeToolWindow>(UIPopupMergeIncreaseLevel)?.SetItemId(1003, 40101),
+        [UIPopupMergeInSplitLevel] = () => UIManager.Instance.OpenHomeWindow<MergeToolWindow>(UIPopupMergeInSplitLevel)?.SetItemId(1003, 40201),
         [UIMsgBox] = () => UIPopupMsgBoxController.Popup(new()
         {
             content = Text("UI_POPUP_FB_FAILED_Content"),
@@ -23,6 +28,20 @@ public static class WindowSamples
 
     /// <summary>The registered windows that are still to come.</summary>
     public static IEnumerable<string> Missing => WindowRegistry.All.Keys.Except(Paths);
+
+    /// <summary>Brings up what windows count on: a new player's save, texts and tables.</summary>
+    public static void Begin()
+    {
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        new Gameplay.UserData().ToGlobal();
+        LocalizationManager.Instance.MatchLanguage();
+        LocaleConfigManager.Instance.InitConfigs(isClear: false);
+        GlobalConfigManager.Instance.InitTableConfigs();
+        GameConfigManager.Instance.InitConfigs();
+        TaskConfigManager.Instance.InitConfig();
+        MergeConfigManager.Instance.InitMaxLevelId();
+    }
 
     public static void Open(string path)
     {

@@ -9,8 +9,11 @@ public static class MergeEvent
     public const string MERGE_BAG_REFRESH = nameof(MERGE_BAG_REFRESH);
     public const string MERGE_REWARD_REFRESH = nameof(MERGE_REWARD_REFRESH);
 
-    /// <summary>The player chose a cell: the cell and the id in it; twice 0 for none.</summary>
+    /// <summary>The player chose a cell. The event carries a pair: the cell and the id in it, or twice 0 for none.</summary>
     public const string MERGE_BORAD_SELECTED_GRID = nameof(MERGE_BORAD_SELECTED_GRID);
+
+    /// <summary>The thing in a cell, which the event names, is sold.</summary>
+    public const string MERGE_BORAD_SELL_ITEM = nameof(MERGE_BORAD_SELL_ITEM);
     public const string MERGE_BORAD_REFRESH_ENERGY_TORREND = nameof(MERGE_BORAD_REFRESH_ENERGY_TORREND);
     public const string MERGE_INFO_PRODUCT_EXPLAIN = nameof(MERGE_INFO_PRODUCT_EXPLAIN);
     public const string DO_REFRESH_EXPERENCE = nameof(DO_REFRESH_EXPERENCE);

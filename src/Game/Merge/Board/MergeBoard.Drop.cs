@@ -1,0 +1,136 @@
+using System.Numerics;
+
+/// <summary>What happens when the finger is lifted: a tap, a move, a merge, or the use of a tool.</summary>
+public partial class MergeBoard
+{
+    /// <summary>The cell to choose after the release.</summary>
+    int focusIndex;
+
+    /// <summary>The release made something new.</summary>
+    bool isMerge;
+
+    void OnPointerUpBoard(Vector2 screen)
+    {
+        isMerge = false;
+        dragTweener?.Complete();
+        if (activeIndex < 0)
+            return;
+        var point = ToBoard(screen);
+        var target = lastIndex >= 0 ? lastIndex : isDraging ? FindSameIndex(point, activeIndex) : PosToIndex(point);
+        var area = GetEventObject(screen);
+        if (area != mContent && area != mFullShield)
+            target = -1;
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_POINTERUP, area);
+        // Whoever took the thing has done with it; what is chosen now stays chosen.
+        if (grids[activeIndex].board == null)
+        {
+            if (GetGridByIndex(SelectIndex) is not { id: > 0 })
+            {
+                activeIndex = -1;
+                return;
+            }
+            activeIndex = target = SelectIndex;
+        }
+        focusIndex = activeIndex;
+        Drop(activeIndex, target);
+        EndRelease();
+    }
+
+    void EndRelease()
+    {
+        if (!Model.IsBox(activeIndex) && (dragLock || IsGridUnlock(activeIndex)))
+            SelectFocus(focusIndex, isMerge, isPlayAnim: true);
+        RefreshGridState(focusIndex);
+        activeIndex = -1;
+        AutoTips(isRestore: false);
+    }
+
+    /// <summary>Does what it means that the thing of one cell was dropped on another, or on none (-1).</summary>
+    void Drop(int from, int to)
+    {
+        if (to == from)
+        {
+            Tap(from);
+            return;
+        }
+        if (to < 0 || Time.Seconds < grids[to].cd)
+        {
+            MoveHome(from);
+            return;
+        }
+        var (dragged, target) = (grids[from], grids[to]);
+        if (dragged.id == target.id)
+            DropOnEqual(from, to);
+        else if (target.id > 0 && Rules.IsOmnipoten(dragged.id))
+            AskToRaise(from, to);
+        else if (target.id > 0 && Rules.IsSplit(dragged.id))
+            AskToSplit(from, to);
+        else if (target.isAnim || Model.IsBoardItemExist(to) && (target.board == null || !IsGridUnlock(to)))
+            MoveHome(from);
+        else
+            MoveTo(from, to);
+    }
+
+    /// <summary>Moves a thing into another cell, whose own one takes its place.</summary>
+    void MoveTo(int from, int to)
+    {
+        focusIndex = to;
+        if (IsGridUnlock(from))
+            Swap(from, to);
+    }
+
+    void Tap(int index)
+    {
+        if (!dragLock)
+        {
+            MoveHome(index);
+            return;
+        }
+        if (index != SelectIndex)
+            return;
+        grids[index].board?.SetTapImageActive(false);
+        OperateItem(index, RefreshItemSource.product);
+        if (grids[index].board is not { tableMergeItem: { } config } view)
+            return;
+        if (config.type == (int)MergeItemType.timeBooster)
+            PlayTimeSpeedAnimation(index);
+        view.DoUseItem();
+    }
+
+    void DropOnEqual(int from, int to)
+    {
+        var id = grids[to].id;
+        if (Model.IsBubble(to) || Model.IsBubble(from))
+        {
+            if (Model.IsOpen(from))
+                MoveTo(from, to);
+            else
+                MoveHome(from);
+        }
+        else if (Model.IsBox(to) || !Model.IsOpen(from) || grids[to].board == null)
+            MoveHome(from);
+        else if (HaveBoxesProduced(from, to))
+            Swap(from, to);
+        else if (Tables.GetItemConfig(id) is { next_level: > 0 and var next } && Tables.GetItemConfig(next) != null)
+            Unite(from, to, next, GetMergeItemLeftProductCount(to, from));
+        else if (Rules.IsOmnipoten(id) || Rules.IsSplit(id))
+            Unite(from, to, id, Model.GetBoardItem(from)!.BoosterFactor + Model.GetBoardItem(to)!.BoosterFactor);
+        else
+            MoveTo(from, to);
+    }
+
+    /// <summary>Makes one thing of two.</summary>
+    /// <param name="extra">The uses or charges that it takes over.</param>
+    void Unite(int from, int to, int id, int extra)
+    {
+        var old = grids[to].id;
+        var produced = GetBoxProductCount(to, from);
+        (isMerge, focusIndex) = (true, to);
+        Model.RemoveBoardItem(from);
+        Merge(to, id, old, produced, RefreshItemSource.mergeOk, extra);
+    }
+
+    /// <summary>Whether two boxes stay two, since one of them has given something already.</summary>
+    bool HaveBoxesProduced(int from, int to) => Rules.GetItemType(grids[to].id) == MergeItemType.box
+        && (Model.GetBoardItem(from)!.ProductCount > 0 || Model.GetBoardItem(to)!.ProductCount > 0);
+}

@@ -1,0 +1,245 @@
+using System.Collections;
+using System.Numerics;
+using ZorvanSDK.Asset;
+
+/// <summary>Keeps the cells as the model has them: which thing lies where, how it got there, and which one is chosen.</summary>
+public partial class MergeBoard
+{
+    const string ItemPath = "Prefabs/Merge/Item1";
+    const int PoolCapacity = 120;
+
+    /// <summary>Two pictures become one: this is when the new one takes the place of the old one.</summary>
+    const float MergeSwapSeconds = 0.17f;
+    const float WaveStepSeconds = 0.05f;
+    const int WaveRings = 7;
+
+    static readonly PerRuntime<SimpleGameObjectPool> itemPool = new(MakePool);
+
+    /// <summary>The things that are still on their way; they stay above those at rest.</summary>
+    readonly HashSet<MergeBoardItem> _doAnimationList = [];
+
+    /// <summary>The cell that shows that a merge is possible, or -1.</summary>
+    int lastIndex = -1;
+
+    /// <summary>Makes the views of all things ahead, so that the first board opens at once. Boards share them.</summary>
+    public static void InitPool() => _ = itemPool.Value;
+
+    /// <summary>Chooses a cell, or none with -1, and tells it.</summary>
+    public void SelectFocus(int index, bool isMergeAnim, bool isPlayAnim)
+    {
+        SelectIndex = index;
+        if (index < 0)
+        {
+            _focusLogic.Hide();
+            PlayTipsAnimation(-1, HintSeconds);
+            return;
+        }
+        var grid = grids[index];
+        if (grid.id < 0)
+            _focusLogic.Hide();
+        else
+        {
+            _focusLogic.Focus(IndexToPos(index), Rules.IsMaxLevel(grid.id));
+            if (isPlayAnim && !grid.isAnim && !Model.IsBox(index))
+                grid.board?.PlayAnimator(isMergeAnim ? "object_shake" : "click", isRefreshStatus: true);
+        }
+        TellSelected(index, grid.id);
+        PlayTipsAnimation(index, HintSeconds);
+    }
+
+    /// <summary>Shows which orders ask for the thing in a cell.</summary>
+    public void RefreshGridState(int index)
+    {
+        if (grids[index].board is not { } view || !Model.IsOpen(index) || !Model.IsBoardItemExist(index))
+            return;
+        var id = grids[index].id;
+        var orders = TaskModuleManager.Instance;
+        view.SetTaskStatus(orders.IsTaskNeedItem(id), orders.IsCompleteTaskByItem(id));
+    }
+
+    /// <summary>Lets a wave run over the board from a cell, ring by ring.</summary>
+    public void PlayTimeSpeedAnimation(int index)
+    {
+        StartRoutine(Wave());
+
+        IEnumerator Wave()
+        {
+            for (var ring = 1; ring <= WaveRings; ring++)
+            {
+                foreach (var cell in FindNearGrid(index, ring))
+                    grids[cell].board?.DoTimeSpeedUpTween(IndexToPos(index));
+                yield return Wait.Seconds(WaveStepSeconds);
+            }
+        }
+    }
+
+    internal static void TellSelected(int index, int id) =>
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELECTED_GRID, (index, id));
+
+    static SimpleGameObjectPool MakePool()
+    {
+        var root = new SceneObject("MergeItemPoolRoot") { Survives = true, LocalPosition = new(10000), ActiveSelf = false };
+        var pool = new SimpleGameObjectPool(root);
+        pool.SetCapacity(ItemPath, PoolCapacity, PoolCapacity);
+        pool.CreateCache(ItemPath, made =>
+        {
+            made.Add<MergeBoardItem>();
+            made.ActiveSelf = false;
+            made.Parent = root;
+        }, MergeManager.BOARD_WIDTH * MergeManager.BOARD_HEIGHT);
+        return pool;
+    }
+
+    void RefreshGrid(int index, RefreshItemSource source, int oldIndex, int oldId, bool autoTips)
+    {
+        var item = Model.GetBoardItem(index)!;
+        var grid = grids[index];
+        var isNew = grid.id != item.Id || source is RefreshItemSource.mergeOk or RefreshItemSource.mergeOk_omnipoten;
+        grid.isAnim = false;
+        if (isNew)
+        {
+            CancelTip(index, force: false);
+            if (SelectIndex == index)
+                SelectFocus(-1, isMergeAnim: false, isPlayAnim: false);
+            Release(grid);
+            (grid.id, grid.state, grid.isProduct) = (item.Id, item.State, false);
+            if (item.Id >= 0)
+            {
+                Fill(grid, source, oldIndex, oldId, autoTips);
+                return;
+            }
+        }
+        else if (grid.board is { } view && grid.state != item.State)
+            ChangeState(grid, view, item.State);
+        if (autoTips)
+            AutoTips(isRestore: false);
+    }
+
+    void ChangeState(Grid grid, MergeBoardItem view, int state)
+    {
+        var wasBox = grid.state == (int)MergeItemStatus.box;
+        grid.state = state;
+        view.state = (MergeItemStatus)state;
+        // A box opens with an animation, which shows what was inside when it ends.
+        if (!wasBox)
+            view.UpdateData(isInitImages: false);
+        RefreshGridState(grid.index);
+    }
+
+    void Fill(Grid grid, RefreshItemSource source, int oldIndex, int oldId, bool autoTips)
+    {
+        if (Tables.GetItemConfig(grid.id) is not { } config)
+        {
+            Log.Error($"Cell {grid.index} held the thing {grid.id}, which no table knows. It is empty now.");
+            Model.RemoveBoardItem(grid.index);
+            return;
+        }
+        grid.isProduct = Rules.IsCanProductItem(config);
+        var made = itemPool.Value.Create(ItemPath);
+        var view = grid.board = made.GetOrAdd<MergeBoardItem>();
+        made.Name = $"Item_{grid.index}";
+        (view.id, view.state, view.index) = (grid.id, (MergeItemStatus)grid.state, grid.index);
+        made.Parent = mContent;
+        view.Reset();
+        view.UpdateData(isInitImages: true);
+        if (source == RefreshItemSource.mergeOk)
+            view.UpdateIconImage(oldId);
+        view.PlaceAt(IndexToPos(grid.index));
+        grid.isAnim = true;
+        _doAnimationList.Add(view);
+        DoAnimation(grid.index, oldIndex, source, () =>
+        {
+            grid.isAnim = false;
+            _doAnimationList.Remove(view);
+            RefreshGridState(grid.index);
+            if (autoTips)
+                AutoTips(isRestore: false);
+        });
+    }
+
+    /// <summary>Gives the view of a cell back, with whatever still moves it.</summary>
+    void Release(Grid grid)
+    {
+        if (grid.board is not { } view)
+            return;
+        grid.board = null;
+        _doAnimationList.Remove(view);
+        view.id = -1;
+        view.Reset();
+        itemPool.Value.Release(view.Object);
+    }
+
+    /// <summary>Shows how a thing comes to its cell; the callback may come at once.</summary>
+    void DoAnimation(int index, int oldIndex, RefreshItemSource source, Action end)
+    {
+        var view = grids[index].board!;
+        switch (source)
+        {
+            case RefreshItemSource.product:
+                if (GetGridByIndex(oldIndex)?.board?.tableMergeItem is { } producer && MergeManager.IsInFrenzy(producer))
+                    view.ShowTrail();
+                Fly();
+                if (grids[index].state == (int)MergeItemStatus.locked)
+                    MergeEffectManager.Instance.PlayBombEffect(view.Object);
+                break;
+            case RefreshItemSource.timeProduct or RefreshItemSource.exp:
+                Fly();
+                break;
+            case RefreshItemSource.mergeBubble:
+                view.PlayBubbleAnimation("appear");
+                Fly();
+                break;
+            case RefreshItemSource.newGuide:
+                oldIndex = activeIndex;
+                Fly();
+                break;
+            case RefreshItemSource.mergeOk or RefreshItemSource.mergeOk_omnipoten:
+                view.PlayMerge(MergeSwapSeconds, end);
+                break;
+            default:
+                if (source is RefreshItemSource.rewards or RefreshItemSource.bag && view.tableMergeItem?.type == (int)MergeItemType.box)
+                    view.PlayHintEffect();
+                end();
+                break;
+        }
+
+        void Fly() => view.DoProductTween(IndexToPos(Math.Max(0, oldIndex)), IndexToPos(index), end);
+    }
+
+    void SetAnimationsObjLastSibling()
+    {
+        foreach (var view in _doAnimationList)
+            view.Object.PutLast();
+    }
+
+    /// <summary>Shows on the cell under the dragged thing whether the two would make something.</summary>
+    void MergeAnimator(int index)
+    {
+        var preview = CanPreview(activeIndex, index) ? index : -1;
+        if (preview == lastIndex)
+            return;
+        SetMergeStatus(lastIndex, false);
+        SetMergeStatus(lastIndex = preview, true);
+    }
+
+    void SetMergeStatus(int index, bool isMerge)
+    {
+        if (GetGridByIndex(index)?.board is not { } view)
+            return;
+        view.SetMergeStatus(isMerge);
+        if (isMerge)
+            view.Object.SiblingIndex = grids.Length - 2;
+    }
+
+    bool CanPreview(int from, int to)
+    {
+        if (from == to || GetGridByIndex(from) is not { } dragged || GetGridByIndex(to) is not { id: > 0 } target
+            || Model.IsBubble(from) || Model.IsBubble(to) || Model.IsBox(to))
+            return false;
+        if (Rules.IsSplit(dragged.id))
+            return Rules.IsSplit(target.id) ? Model.IsOpen(to) : CanSplit(to);
+        if (Rules.IsOmnipoten(dragged.id) && dragged.id != target.id)
+            return CanRaise(to);
+        return dragged.id == target.id && Rules.IsCanMergeItem(target.id) && !HaveBoxesProduced(from, to);
+    }
+}

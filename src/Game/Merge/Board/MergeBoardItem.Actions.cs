@@ -1,0 +1,135 @@
+using System.Numerics;
+using Gameplay;
+using Quelmar;
+using static GameBIManager;
+using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
+
+/// <summary>What can be done with a thing on the board besides merging it: using, selling, splitting and bursting it.</summary>
+public partial class MergeBoardItem
+{
+    const int UseSound = 14, CoinSound = 15, EnergySound = 16, GemSound = 17, BurstSound = 18;
+
+    /// <summary>Uses the thing, if it is one that is used and not merged.</summary>
+    public void DoUseItem()
+    {
+        if (!CanUpdate() || tableMergeItem is not { } config)
+            return;
+        switch ((MergeItemType)config.type)
+        {
+            case MergeItemType.diamonds:
+                AddCurrency(UserData.ResourceId.Diamond, config, GemSound);
+                break;
+            case MergeItemType.energy:
+                AddCurrency(UserData.ResourceId.Energy, config, EnergySound);
+                break;
+            case MergeItemType.decoCoin:
+                AddCurrency(UserData.ResourceId.Coin, config, CoinSound);
+                break;
+            case MergeItemType.exp:
+                AddCurrency(UserData.ResourceId.Exp, config, UseSound);
+                break;
+            case MergeItemType.timeBooster:
+                SpeedUpAll(config);
+                break;
+            case MergeItemType.choiceChest:
+                AudioManager.Instance.PlaySound(UseSound);
+                UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOneOutOfThree, id, index);
+                break;
+        }
+    }
+
+    /// <summary>Shows how the thing is sold and gives its price. Whoever sells it takes it off the board.</summary>
+    public void OnSellItem()
+    {
+        PlayAnimator("small");
+        if (tableMergeItem is { sold_gold: > 0 } config)
+            UserData.Instance.AddRes((int)UserData.ResourceId.Coin, config.sold_gold, new(ItemChangeReason.SaleMergeItem));
+    }
+
+    /// <summary>Makes two of the level below of it, if there is room for the second one.</summary>
+    public void SpliteItem()
+    {
+        var (cell, split) = (index, tableMergeItem);
+        if (split == null || Rules.GetLastLevelItemConfig(id) is not { } lower || Model.FindEmptyGrid(cell) is not (>= 0 and var other))
+            return;
+        Model.RemoveBoardItem(cell);
+        Model.SetNewBoardItem(cell, lower.id, (int)MergeItemStatus.open, RefreshItemSource.product, cell);
+        Model.SetNewBoardItem(other, lower.id, (int)MergeItemStatus.open, RefreshItemSource.product, cell);
+        GameBIManager.Instance.SendMergeEvent(new()
+        {
+            MergeEventType = MergeEventType.MergeEventSplit, itemAId = split.in_line, ItemALevel = split.level,
+            itemBId = lower.in_line, itemBLevel = lower.level, itemCId = lower.in_line, itemCLevel = lower.level,
+        });
+    }
+
+    /// <summary>Bursts the bubble because the player wants it.</summary>
+    public void BubbleBreak() => Burst(isWanted: true);
+
+    void RefreshBubbleStatus()
+    {
+        if (!MergeManager.IsBubble(storageMergeItem) || Model.GetBubbleLeftCdTime(index) < 1)
+            Burst(isWanted: false);
+    }
+
+    void Burst(bool isWanted)
+    {
+        CancelRepeat(nameof(RefreshBubbleStatus));
+        if (!MergeManager.IsBubble(storageMergeItem))
+        {
+            obj_bubble.ActiveSelf = false;
+            return;
+        }
+        PlayBubbleAnimation("disappear_over");
+        PlayAnimator("small");
+        After(animator.LengthOf("small"), () =>
+        {
+            // The player may have opened it meanwhile.
+            if (MergeManager.IsBubble(storageMergeItem))
+                LeaveConsolation(isWanted);
+        });
+    }
+
+    void LeaveConsolation(bool isWanted)
+    {
+        var product = MergeManager.GetBubbleBreakItem();
+        var board = Object.GetAbove<MergeBoard>();
+        Model.SetNewBoardItem(index, product, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        if (board?.GetGridByIndex(index)?.board is { } view)
+        {
+            view.PlayAnimator("object_appear");
+            view.PlaySmoke();
+        }
+        Report(isWanted ? MergeEventType.GameEventBubbleIntentionalBreak : MergeEventType.MergeItemChangeBubbleBreak, GameConfigManager.Instance.GetItemConfig(product));
+        AudioManager.Instance.PlaySound(BurstSound);
+    }
+
+    /// <summary>The thing leaves the board before its worth is added, so that nothing is paid twice.</summary>
+    void AddCurrency(UserData.ResourceId resource, TableMergeItem config, int sound)
+    {
+        Report(MergeEventType.MergeItemChangeHarvest, config);
+        Model.RemoveBoardItem(index);
+        MergeBoard.TellSelected(0, 0);
+        ShakeManager.Instance.ShakeLight();
+        AudioManager.Instance.PlaySound(sound);
+        UserData.Instance.AddRes((int)resource, config.value, new(ItemChangeReason.HarvestMergeItem));
+    }
+
+    void SpeedUpAll(TableMergeItem config)
+    {
+        var seconds = config.booster_factor * 60;
+        ShakeManager.Instance.ShakeLight();
+        Model.SpeedUpAllItem(seconds);
+        Object.GetAbove<MergeBoard>()?.RefreshGridsStatus();
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND);
+        Model.RemoveBoardItem(index);
+        MergeBoard.TellSelected(0, 0);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.timeAcceleration, 1);
+        Report(MergeEventType.MergeItemChangeUseTimeskipbooster, config, isChange: false, new() { ["time"] = $"{seconds}" });
+    }
+
+    static void Report(MergeEventType what, TableMergeItem? config, bool isChange = true, Dictionary<string, string>? extras = null)
+    {
+        if (config != null)
+            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = what, itemAId = config.id, ItemALevel = config.level, isChange = isChange, extras = extras ?? [] });
+    }
+}

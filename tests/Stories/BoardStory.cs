@@ -1,0 +1,61 @@
+using System.Numerics;
+using Quelmar;
+
+namespace Willowmend.Stories;
+
+/// <summary>A player at the merge board of a new game, who has energy and the real content.</summary>
+public abstract class BoardStory : RuntimeTest
+{
+    protected BoardStory()
+    {
+        GameComponents.Register();
+        BuiltContent.AddTo(Runtime.Assets);
+        WindowSamples.Begin();
+        EnergyModel.Instance.SetEnergy(100, false);
+        Assert.NotNull(UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain));
+        Hand = new(Runtime);
+        Hand.Wait(1);
+    }
+
+    protected Hand Hand { get; }
+    protected static MergeManager Model => MergeManager.Instance;
+    protected static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
+
+    /// <summary>What the player sees in a cell.</summary>
+    protected static int Seen(int cell) => Board.Grids[cell].id;
+
+    /// <summary>Where a cell is on the screen.</summary>
+    protected static Vector2 At(int cell) => Interface.ToScreen(Board.IndexToPosition(cell));
+
+    protected static void Put(int cell, int id, MergeItemStatus state = MergeItemStatus.open) =>
+        Model.SetNewBoardItem(cell, id, (int)state, RefreshItemSource.rewards);
+
+    protected void Drag(int from, int to)
+    {
+        Hand.Drag(At(from), At(to));
+        Hand.Wait(0.4);
+    }
+
+    protected void Tap(int cell)
+    {
+        Hand.Tap(At(cell));
+        Hand.Wait(0.1);
+    }
+
+    /// <summary>The save and the screen tell the same of every cell, and the counts are those of the cells.</summary>
+    protected static void AssertBooksBalance()
+    {
+        var counts = new Dictionary<int, int>();
+        for (var i = 0; i < Board.Grids.Count; i++)
+        {
+            var (grid, item) = (Board.Grids[i], Model.GetBoardItem(i)!);
+            Assert.Equal((i, item.Id, item.State), (grid.index, grid.id, item.Id < 0 ? item.State : grid.state));
+            Assert.Equal(item.Id > 0, grid.board != null);
+            if (grid.board is { } view)
+                Assert.Equal((i, item.Id), (view.index, view.id));
+            if (MergeManager.IsOpen(item) && item.Id > 0)
+                counts[item.Id] = counts.GetValueOrDefault(item.Id) + 1;
+        }
+        Assert.Equal(counts.OrderBy(pair => pair.Key), Model.GetMergeItemCounts().Where(pair => pair.Key > 0).OrderBy(pair => pair.Key));
+    }
+}

@@ -1,0 +1,224 @@
+using Gameplay;
+using Quelmar;
+
+namespace Willowmend.Stories;
+
+public class BoardTests : BoardStory
+{
+    const int Seeds = 1001, Sprout = 1002, Hut = 100004, Coin = 10301, TopCoin = 10305, Wand = 40101, Axe = 40201;
+    const int HutCell = 31, Left = 30, Right = 32;
+
+    [Fact]
+    public void Two_equal_things_become_the_next_in_the_frame_after_the_finger_lifts()
+    {
+        Hand.Press(At(Left));
+        Hand.MoveTo(At(Right));
+        Runtime.Input.Lift();
+        Hand.WaitFrames();
+
+        Assert.Equal((-1, Sprout), (Seen(Left), Seen(Right)));
+        Hand.Wait(1);
+        Assert.Equal(Right, Board.SelectIndex);
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void A_dragged_thing_stays_under_the_finger()
+    {
+        Hand.Press(At(Left));
+        Hand.MoveTo(At(23), frames: 12);
+        var view = Board.Grids[Left].board!.Object;
+        Assert.InRange((Interface.ToScreen(view.Position) - At(23)).Length(), 0, 0.1f);
+
+        Runtime.Input.Move(At(24));
+        Hand.WaitFrames();
+        Assert.InRange((Interface.ToScreen(view.Position) - At(24)).Length(), 0, 0.1f);
+
+        Hand.Release();
+        Hand.Wait(0.5);
+        Assert.Equal((-1, Seeds), (Seen(Left), Seen(24)));
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void A_producer_is_chosen_by_one_tap_and_gives_something_for_energy_with_the_next()
+    {
+        var free = Model.GetEmptBoardItemCount();
+        Tap(HutCell);
+        Assert.Equal((HutCell, free), (Board.SelectIndex, Model.GetEmptBoardItemCount()));
+
+        Tap(HutCell);
+
+        Assert.Equal(free - 1, Model.GetEmptBoardItemCount());
+        Assert.Equal(99, EnergyModel.Instance.EnergyNumber());
+        Hand.Wait(1.5);
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void A_full_board_says_so_and_takes_no_energy()
+    {
+        for (var i = 0; i < Board.Grids.Count; i++)
+            if (Seen(i) < 0)
+                Put(i, Coin);
+        Tap(HutCell);
+
+        Tap(HutCell);
+
+        var prompt = UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeBoardFull);
+        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_board_full"), prompt?.Object.FindBelow("Text")!.Get<Label>()!.Text);
+        Assert.Equal(100, EnergyModel.Instance.EnergyNumber());
+        Hand.Wait(2);
+        Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeBoardFull));
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void Merging_opens_the_boxes_beside_it_and_frees_what_lies_under_a_web()
+    {
+        Put(22, Seeds);
+        var web = Board.Grids.First(grid => grid.id == Sprout && grid.state == (int)MergeItemStatus.locked);
+        Put(Left, Sprout);
+        var boxes = Board.Grids.Count(grid => grid.state == (int)MergeItemStatus.box && grid.id > 0);
+
+        Drag(Left, web.index);
+        Hand.Wait(1);
+
+        Assert.Equal((1003, (int)MergeItemStatus.open), (Seen(web.index), web.state));
+        Assert.True(Board.Grids.Count(grid => grid.state == (int)MergeItemStatus.box && grid.id > 0) < boxes);
+        AssertBooksBalance();
+    }
+
+    [Theory]
+    [InlineData(Seeds, 1101, "swap")]
+    [InlineData(TopCoin, TopCoin, "swap")]
+    [InlineData(Wand, Seeds, "ask")]
+    [InlineData(Wand, TopCoin, "home")]
+    [InlineData(Wand, Hut, "home")]
+    [InlineData(Axe, Seeds, "home")]
+    [InlineData(Axe, Sprout, "ask")]
+    [InlineData(Wand, Wand, "join")]
+    public void A_drop_does_what_fits_both_things(int dragged, int target, string outcome)
+    {
+        Put(Left, dragged);
+        Put(Right, target);
+        var (first, second) = (Model.GetBoardItem(Left), Model.GetBoardItem(Right));
+
+        Drag(Left, Right);
+
+        var asks = UIManager.Instance.GetUIWindow<MergeToolWindow>() != null;
+        var happened = asks ? "ask" : Seen(Left) < 0 ? "join" : Model.GetBoardItem(Left) == second ? "swap" : "home";
+        Assert.Equal(outcome, happened);
+        if (outcome == "join")
+            Assert.Equal(6, Model.GetBoardItem(Right)!.BoosterFactor);
+        Assert.True(first != null);
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void Tools_ask_first_and_lose_one_use_when_they_work()
+    {
+        Put(Left, Wand);
+        Put(Right, Seeds);
+        Drag(Left, Right);
+        Hand.Wait(1);
+        Confirm();
+        Assert.Equal((Wand, Sprout, 2), (Seen(Left), Seen(Right), Model.GetBoardItem(Left)!.BoosterFactor));
+
+        Put(Left, Axe);
+        Drag(Left, Right);
+        Hand.Wait(1);
+        Confirm();
+        Assert.Equal((Axe, Seeds, 2), (Seen(Left), Seen(Right), Model.GetBoardItem(Left)!.BoosterFactor));
+        AssertBooksBalance();
+
+        void Confirm()
+        {
+            Hand.Tap(UIManager.Instance.GetUIWindow<MergeToolWindow>()!.FindObj("Root/ContentGroup/ButtonGroup/ButtonNew")!);
+            Hand.Wait(1.5);
+        }
+    }
+
+    [Fact]
+    public void Things_that_are_worth_something_are_used_by_a_tap()
+    {
+        Put(Left, TopCoin);
+        var coins = UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
+        Tap(Left);
+        Tap(Left);
+        Tap(Left);
+
+        Assert.Equal(-1, Seen(Left));
+        Assert.Equal(coins + 150, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+    }
+
+    [Fact]
+    public void Two_equal_things_lean_towards_each_other_after_a_while_and_stop_at_a_touch()
+    {
+        Hand.Wait(2.6);
+        var moving = Board.Grids.Where(grid => grid.board?.Object.HasTweens() == true).ToList();
+        Assert.Equal([Left, Right], moving.Select(grid => grid.index));
+
+        Hand.Press(At(Left));
+
+        Assert.DoesNotContain(Board.Grids, grid => grid.board?.Object.HasTweens() == true);
+        Hand.Release();
+    }
+
+    [Fact]
+    public void A_bubble_bursts_after_its_minute()
+    {
+        Put(Left, Seeds, MergeItemStatus.bubble);
+        Hand.Wait(58);
+        Assert.Equal(Seeds, Seen(Left));
+
+        Hand.Wait(6);
+
+        Assert.Equal((MergeManager.GetBubbleBreakItem(), (int)MergeItemStatus.open), (Seen(Left), Board.Grids[Left].state));
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void Whatever_the_player_does_the_books_balance()
+    {
+        var chance = new Random(7);
+        for (var i = 0; i < 1500; i++)
+        {
+            var (from, to) = (chance.Next(63), chance.Next(63));
+            switch (chance.Next(10))
+            {
+                case < 6:
+                    Hand.Press(At(from));
+                    Hand.MoveTo(At(to), frames: 1 + chance.Next(4));
+                    Hand.Release();
+                    break;
+                case < 9:
+                    Hand.Tap(At(from));
+                    Hand.Tap(At(from));
+                    break;
+                default:
+                    Hand.Wait(chance.Next(40));
+                    break;
+            }
+            if (EnergyModel.Instance.EnergyNumber() < 10)
+                EnergyModel.Instance.SetEnergy(100, false);
+            foreach (var window in (string[])[UINameConst.UIPopupMergeIncreaseLevel, UINameConst.UIPopupMergeInSplitLevel])
+                UIManager.Instance.CloseWindow(window, destroy: true);
+            AssertBooksBalance();
+        }
+    }
+
+    [Fact]
+    public void A_board_at_rest_allocates_nothing()
+    {
+        Hand.Wait(10);
+        long least = long.MaxValue;
+        for (var i = 0; i < 200; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Runtime.Frame();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+}
