@@ -9,7 +9,7 @@ public sealed class ArtTests : IDisposable
     readonly TestContent content = new("""
         <Bundles version="v1_0_0" code="1" engine="1.0.0">
           <BuiltIn folders="Settings versionfile" />
-          <Group name="LocalSpriteAtlas" update="whole" folders="SpriteAtlas" />
+          <Group name="LocalSpriteAtlas" update="whole" folders="SpriteAtlas Bodies" />
         </Bundles>
         """);
 
@@ -23,7 +23,7 @@ public sealed class ArtTests : IDisposable
             """);
         content.Write("art/shapes.xml", """
             <Sprites atlas="Shapes">
-              <Sprite name="Dot" picture="dot.svg" colors="main=berry" />
+              <Sprite name="Dot" picture="dot.svg" colors="main=berry" body="0.2" />
               <Sprite name="Panel" picture="dot.svg" colors="main=#102030" size="60" border="5 6 7 8" />
             </Sprites>
             """);
@@ -42,6 +42,7 @@ public sealed class ArtTests : IDisposable
         Assert.InRange(dot.Outline.Max(point => point.Length()), 17, 20);
         Assert.InRange(dot.Outline.Min(point => point.Length()), 15, 19);
         Assert.Equal(new Edges(5, 6, 7, 8), library.Sprite("Shapes/Panel").Border);
+        Assert.InRange(library.Load<Mesh>(Mesh.PathOf("Shapes", "Dot"))!.Bounds.Size.Z, 0.17f, 0.2f);
         Assert.Equal(new Vector2(40), library.Load<SpriteAtlas>(SpriteAtlas.PathOf("Shapes", half: true))!.Find("Dot")!.Pixels.Size);
         Assert.Contains("\"AtlasName\":\"Shapes\"", library.Load<TextFile>("Settings/AtlasConfigController")!.Text);
     }

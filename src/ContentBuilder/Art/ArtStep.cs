@@ -75,8 +75,26 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
         output.AddName("atlas", name);
         foreach (var sprite in sprites)
             output.AddName("sprite", $"{name}/{sprite.Text("name")}");
+        for (var i = 0; i < sprites.Count; i++)
+            if (sprites[i].Has("body"))
+                AddBody(sprites[i], sizes[i], bitmaps[i]);
         Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps);
         Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())]);
+    }
+
+    /// <summary>Puffs a picture up into a solid thing as thick as declared.</summary>
+    void AddBody(Declaration sprite, Vector2 size, Bitmap bitmap)
+    {
+        var texture = new Texture(sprite.Text("name"), bitmap.Width, bitmap.Height, bitmap.Pixels);
+        var picture = new Sprite { Name = texture.Name, Texture = texture, Pixels = new(default, new(bitmap.Width, bitmap.Height)), Size = size };
+        try
+        {
+            output.Add(Mesh.PathOf(name, picture.Name), Mesh.Puffed(picture, sprite.Number("body", 0)));
+        }
+        catch (ArgumentException error)
+        {
+            sprite.Error(error.Message);
+        }
     }
 
     Bitmap Paint(Declaration sprite)

@@ -19,7 +19,7 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     static readonly string[] layerAttributes =
         ["picture", "size", "look", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow", "inside"];
 
-    internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot"];
+    internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot", "body"];
 
     /// <summary>All that the sprite's looks depend on.</summary>
     internal string KeyOf(Declaration sprite) => string.Join('\n',

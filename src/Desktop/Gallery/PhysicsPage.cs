@@ -41,7 +41,7 @@ sealed class PhysicsPage : GalleryPage
     {
         var thing = new SceneObject(kind.Mesh.Name, page) { Layer = Things, LocalPosition = at, LocalAngles = new(90, angle, 0), LocalScale = new(1.3f) };
         var look = thing.Add<MeshRenderer>();
-        (look.Mesh, look.Texture) = (kind.Mesh, kind.Sprite.Texture);
+        (look.Mesh, look.Sprite) = (kind.Mesh, kind.Sprite);
         thing.Add<BoxCollider>().Size = kind.Mesh.Bounds.Size * 0.85f;
         thing.Add<Body>().Friction = 0.4f;
     }

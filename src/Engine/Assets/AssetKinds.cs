@@ -13,6 +13,7 @@ public static class AssetKinds
         new ParticleEffectKind(),
         new TextureKind(),
         new SpriteAtlasKind(),
+        new MeshKind(),
         new FontKind(),
         new FontFaceKind(),
         new TextStyleKind(),

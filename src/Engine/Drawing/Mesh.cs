@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Willowmend.Engine;
 
 /// <summary>
-/// One corner of a mesh: where it lies, which way the surface faces there, its point of the picture from the upper left,
-/// and the colour that shows where the picture is clear.
+/// One corner of a mesh: where it lies, which way the surface faces there, its point of the picture in parts of its size
+/// from the upper left, and the colour that shows where the picture is clear.
 /// </summary>
 public readonly record struct MeshCorner(Vector3 Position, Vector3 Facing, Vector2 Uv, Color Body = default);
 
@@ -33,6 +33,9 @@ public sealed class Mesh
 
     public string Name { get; }
     public ReadOnlySpan<MeshCorner> Corners => corners;
+
+    /// <summary>Where the content build puts the body of a sprite that has one.</summary>
+    public static string PathOf(string atlas, string sprite) => $"Bodies/{atlas}/{sprite}";
 
     /// <summary>The box around the mesh in its own space.</summary>
     public Bounds Bounds { get; }

@@ -10,19 +10,30 @@ static class MeshPuffer
     /// <summary>How far from its rim, in parts of the picture, the body still rises.</summary>
     const float Slope = 0.3f;
 
+    /// <summary>The pixels of a sprite, told in parts of its size from the upper left.</summary>
+    readonly record struct Picture(Sprite Sprite, byte[] Pixels)
+    {
+        internal Color At(Vector2 part)
+        {
+            var at = Sprite.Pixels.Min + Vector2.Clamp(part, Vector2.Zero, new(0.999f)) * Sprite.Pixels.Size;
+            var pixel = Pixels.AsSpan(((int)at.Y * Sprite.Texture.Width + (int)at.X) * 4, 4);
+            return new(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
+        }
+    }
+
     /// <summary>A point of the body: its place in the picture, how far it rises there, and the way it faces on the front.</summary>
     readonly record struct Point(Vector2 Part, float Height, Vector3 Facing, Color Body = default);
 
     internal static Mesh Puff(Sprite sprite, float thickness, int steps)
     {
-        var depths = Depths(sprite);
+        var picture = new Picture(sprite, sprite.Texture.Read());
+        var depths = Depths(picture);
         var size = sprite.Size / Sprite.UnitsPerWorldUnit;
-        var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         var points = new Point[(steps + 1) * (steps + 1)];
         for (var i = 0; i < points.Length; i++)
         {
             var point = PointAt(depths, new Vector2(i % (steps + 1), i / (steps + 1)) / steps, new Vector2(thickness) / size);
-            points[i] = point with { Body = ColorAt(sprite, point.Part).WithAlpha(1) };
+            points[i] = point with { Body = picture.At(point.Part).WithAlpha(1) };
         }
         var corners = new List<MeshCorner>();
         for (var row = 0; row < steps; row++)
@@ -48,7 +59,7 @@ static class MeshPuffer
             var position = new Vector3((part.X - 0.5f) * size.X, (0.5f - part.Y) * size.Y, -point.Height * thickness / 2);
             if (!isFront)
                 (facing.Z, position.Z) = (-facing.Z, -position.Z);
-            return new(position, facing, (sprite.Pixels.Min + part * sprite.Pixels.Size) / texture, point.Body);
+            return new(position, facing, part, point.Body);
         }
     }
 
@@ -110,11 +121,11 @@ static class MeshPuffer
     }
 
     /// <summary>How far each point of a coarse copy of the picture lies from the nearest clear one, in its pixels.</summary>
-    static float[] Depths(Sprite sprite)
+    static float[] Depths(Picture picture)
     {
         var depths = new float[Side * Side];
         for (var i = 0; i < depths.Length; i++)
-            depths[i] = IsSolid(sprite, (i % Side + 0.5f) / Side, (i / Side + 0.5f) / Side) ? Side : 0;
+            depths[i] = picture.At(new Vector2(i % Side + 0.5f, i / Side + 0.5f) / Side).A > 0.5f ? Side : 0;
         // Two passes of small steps come close enough to the true distance.
         for (var i = 0; i < depths.Length; i++)
             Near(i, -1, 0, -1, -1, 0, -1, 1, -1);
@@ -131,16 +142,5 @@ static class MeshPuffer
                 depths[index] = MathF.Min(depths[index], neighbour + (steps[i] != 0 && steps[i + 1] != 0 ? 1.414f : 1));
             }
         }
-    }
-
-    static bool IsSolid(Sprite sprite, float x, float y) => ColorAt(sprite, new(x, y)).A > 0.5f;
-
-    static Color ColorAt(Sprite sprite, Vector2 part)
-    {
-        if (sprite.Texture.Pixels is not { } pixels)
-            return Color.White;
-        var at = sprite.Pixels.Min + Vector2.Clamp(part, Vector2.Zero, new(0.999f)) * sprite.Pixels.Size;
-        var pixel = pixels.AsSpan(((int)at.Y * sprite.Texture.Width + (int)at.X) * 4, 4);
-        return new(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
     }
 }

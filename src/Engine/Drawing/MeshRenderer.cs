@@ -6,7 +6,7 @@ namespace Willowmend.Engine;
 public sealed class MeshRenderer : Renderer, ITinted
 {
     Mesh? mesh;
-    Texture? texture;
+    Sprite? sprite;
     Material? material;
     Color color = Color.White;
 
@@ -17,12 +17,12 @@ public sealed class MeshRenderer : Renderer, ITinted
         set => Set(ref mesh, value);
     }
 
-    /// <summary>Null for a body that is all of one colour.</summary>
+    /// <summary>The picture on the body; null for one that is all white before it is tinted.</summary>
     [Field]
-    public Texture? Texture
+    public Sprite? Sprite
     {
-        get => texture;
-        set => Set(ref texture, value);
+        get => sprite;
+        set => Set(ref sprite, value);
     }
 
     /// <summary>Null for the usual shader.</summary>
@@ -83,7 +83,9 @@ public sealed class MeshRenderer : Renderer, ITinted
         var corners = mesh!.Corners;
         var faces = mesh.Faces;
         var isOutline = larger > 0;
-        var to = list.AddSolid(faces.Length, isOutline ? null : texture, isOutline ? null : material);
+        var to = list.AddSolid(faces.Length, isOutline ? null : sprite?.Texture, isOutline ? null : material);
+        var uv = sprite?.Uv ?? new(0, 1, 1, 0);
+        var (picture, pictureSize) = (new Vector2(uv.X, uv.W), new Vector2(uv.Z - uv.X, uv.Y - uv.W));
         var count = 0;
         for (var face = 0; face < faces.Length; face++)
         {
@@ -97,7 +99,7 @@ public sealed class MeshRenderer : Renderer, ITinted
                 to[count++] = new()
                 {
                     Position = Vector3.Transform(corner.Position, toWorld) + facing * larger,
-                    Uv = corner.Uv,
+                    Uv = picture + corner.Uv * pictureSize,
                     Color = tint,
                     Outline = isOutline ? 0 : Pack((facing + Vector3.One) / 2, 1),
                     Style = isOutline ? 0 : Pack(new(corner.Body.R, corner.Body.G, corner.Body.B), corner.Body.A),

@@ -6,13 +6,8 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class RenderTexture(string name, int width, int height) : Texture(name, width, height, null)
 {
-    static IPainter? Painter => Runtime.Current.Stage.Painter;
-
-    /// <summary>What was drawn, as rows from top to bottom.</summary>
-    public byte[] Read() => Painter?.Read(this) ?? new byte[Width * Height * 4];
-
     /// <summary>Takes over what another texture shows, stretched to this one's size.</summary>
-    public void Copy(Texture from) => Painter?.Copy(from, this);
+    public void Copy(Texture from) => Runtime.Current.Stage.Painter?.Copy(from, this);
 
     /// <summary>Gives the room on the graphics card back until the texture is next drawn to.</summary>
     public void Release()

@@ -61,6 +61,9 @@ public class Texture : IDisposable
             pixels = null;
     }
 
+    /// <summary>The pixels as <see cref="Pixels"/> keeps them, read back from the graphics card if they are only there. Clear without a window.</summary>
+    public byte[] Read() => pixels ?? Runtime.Current.Stage.Painter?.Read(this) ?? new byte[Width * Height * 4];
+
     public void Replace(byte[] newPixels)
     {
         pixels = newPixels;
