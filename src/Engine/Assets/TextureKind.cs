@@ -1,5 +1,5 @@
-using System.IO.Compression;
 using System.Numerics;
+using K4os.Compression.LZ4;
 
 namespace Willowmend.Engine;
 
@@ -55,16 +55,14 @@ sealed class TextureKind() : AssetKind<Texture>("texture")
         var differences = rows.ToArray();
         for (var i = stride; i < differences.Length; i++)
             differences[i] = (byte)(rows[i] - rows[i - stride]);
-        using var packed = new MemoryStream();
-        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal))
-            deflate.Write(differences);
-        return packed.ToArray();
+        var packed = new byte[LZ4Codec.MaximumOutputSize(differences.Length)];
+        return packed[..LZ4Codec.Encode(differences, packed, LZ4Level.L12_MAX)];
     }
 
     static void Unpack(byte[] packed, Span<byte> rows, int stride)
     {
-        using (var deflate = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress))
-            deflate.ReadExactly(rows);
+        if (LZ4Codec.Decode(packed, rows) != rows.Length)
+            throw new InvalidDataException("The pixels are cut short.");
         for (var start = stride; start < rows.Length; start += stride)
         {
             var above = rows.Slice(start - stride, stride);
