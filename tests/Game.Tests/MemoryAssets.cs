@@ -7,5 +7,6 @@ public sealed class MemoryAssets : IAssetSource
 
     public object? Load(Type type, AssetPath path) => assets.GetValueOrDefault((type, path));
 
-    public void Add(string path, string text) => assets[(typeof(TextFile), AssetPath.Parse(path))] = new TextFile(text);
+    public void Add(string path, string text) => Add(path, System.Text.Encoding.UTF8.GetBytes(text));
+    public void Add(string path, byte[] bytes) => assets[(typeof(TextFile), AssetPath.Parse(path))] = new TextFile(bytes);
 }

@@ -5,13 +5,13 @@ namespace Willowmend.Tests;
 /// <summary>A fresh runtime for each test, and the errors that it logged.</summary>
 public abstract class RuntimeTest : IDisposable
 {
-    protected RuntimeTest()
+    protected RuntimeTest(string? dataFolder = null)
     {
         Log.Written += Collect;
-        Runtime = new Runtime();
+        Runtime = new Runtime(dataFolder);
     }
 
-    protected Runtime Runtime { get; }
+    protected Runtime Runtime { get; private set; }
 
     /// <summary>Warnings and errors since the test began. A test that expects some clears the list.</summary>
     protected List<string> Complaints { get; } = [];
@@ -22,6 +22,13 @@ public abstract class RuntimeTest : IDisposable
         Log.Written -= Collect;
         Assert.True(Complaints.Count == 0, string.Join("\n", Complaints.Take(5)));
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Ends the runtime and starts another one with the same data folder.</summary>
+    protected void RestartRuntime()
+    {
+        Runtime.Dispose();
+        Runtime = new Runtime(Runtime.DataFolder);
     }
 
     protected void Frames(int count)

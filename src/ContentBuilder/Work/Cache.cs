@@ -35,15 +35,3 @@ sealed class Cache
                 file.Delete();
     }
 }
-
-static class WholeFile
-{
-    /// <summary>Replaces a file in one step, so that nobody ever reads half of it.</summary>
-    internal static void Write(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var temporary = $"{path}.{Environment.CurrentManagedThreadId}.temp";
-        File.WriteAllBytes(temporary, bytes);
-        File.Move(temporary, path, overwrite: true);
-    }
-}

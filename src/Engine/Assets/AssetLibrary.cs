@@ -74,13 +74,14 @@ public sealed class AssetLibrary : IAssetSource
         Task.Run(() =>
         {
             var asset = Load<T>(path);
+            (asset as Template)?.Prepare(this);
             loop.Post(() => done(asset));
         });
     }
 
     /// <summary>Whether there is such an asset. A missing one is no error here.</summary>
     public bool Has<T>(string path) where T : class =>
-        AssetPath.TryParse(path, out var parsed) && (Known(typeof(T), parsed) ?? Find(typeof(T), parsed)) != null;
+        AssetPath.TryParse(path, out var parsed) && Has(typeof(T), parsed);
 
     /// <summary>
     /// A sprite by the names of its atlas and itself: "CoomonAtlas/Common_Button_Green". When it is missing, one line in
@@ -105,16 +106,15 @@ public sealed class AssetLibrary : IAssetSource
     public string ChooseAtlas(string full, string half)
     {
         var (wanted, other) = TakesHalfSize ? (half, full) : (full, half);
-        return Has(wanted) || !Has(other) ? wanted : other;
-
-        bool Has(string path) => AssetPath.TryParse(path, out var parsed) && this.Has(typeof(SpriteAtlas), parsed);
+        return Has<SpriteAtlas>(wanted) || !Has<SpriteAtlas>(other) ? wanted : other;
     }
 
-    /// <inheritdoc/>
-    public object? Load(Type type, AssetPath path) => Load(type, path, keep: true);
+    /// <summary>An asset for somebody who holds it: another asset that refers to it, or a component that shows it.</summary>
+    public object? Load(Type type, AssetPath path) => Load(type, path, keep: false);
 
     /// <inheritdoc/>
-    public bool Has(Type type, AssetPath path) => sources.Any(source => source.Has(type, path)) || Bundles.Has(type, path);
+    public bool Has(Type type, AssetPath path) =>
+        Known(type, path) is { } known && known != missing || sources.Any(source => source.Has(type, path)) || Bundles.Has(type, path);
 
     /// <summary>Lets go of an asset: it leaves memory with its last user.</summary>
     public void Release(AssetPath path)
@@ -131,7 +131,7 @@ public sealed class AssetLibrary : IAssetSource
         lock (entries)
             foreach (var entry in entries.Values)
                 entry.LetGo();
-        Bundles.Forget();
+        Bundles.Release();
     }
 
     /// <inheritdoc/>
@@ -146,14 +146,17 @@ public sealed class AssetLibrary : IAssetSource
         Forgotten.Call();
     }
 
-    /// <summary>Reads a bundle and the assets in it anew when next asked for them. Whoever holds an asset keeps it.</summary>
+    /// <summary>
+    /// Reads a bundle and the assets in it anew when next asked for them, and templates, which may show them. Whoever holds an
+    /// asset keeps it.
+    /// </summary>
     public void Forget(string bundle)
     {
         Bundles.Forget(bundle);
-        var folder = bundle[..^Bundle.Extension.Length] + "/";
+        var folder = Path.ChangeExtension(bundle, null) + "/";
         lock (entries)
             foreach (var key in entries.Keys)
-                if (key.Path.ToString().StartsWith(folder, StringComparison.OrdinalIgnoreCase))
+                if (key.Type == typeof(Template) || key.Path.ToString().StartsWith(folder, StringComparison.OrdinalIgnoreCase))
                     entries.Remove(key);
         ForgetSprites();
     }

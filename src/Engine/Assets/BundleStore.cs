@@ -2,7 +2,7 @@ namespace Willowmend.Engine;
 
 /// <summary>
 /// Reads assets from the bundles below its folders; where several folders have a bundle, the first one's counts. A bundle
-/// stays in memory for a while after its last use, and as long as somebody holds it. Any thread may ask.
+/// stays in memory for a while after its last use. Any thread may ask.
 /// </summary>
 public sealed class BundleStore : IAssetSource
 {
@@ -15,7 +15,7 @@ public sealed class BundleStore : IAssetSource
 
     internal BundleStore(AssetLibrary library, Clocks? clocks) => (this.library, this.clocks) = (library, clocks);
 
-    /// <summary>Seconds for which a bundle that nobody holds stays after its last use.</summary>
+    /// <summary>Seconds for which a bundle stays in memory after its last use.</summary>
     public double KeepSeconds { get; set; } = 20;
 
     public bool IsEmpty => folders.Length == 0;
@@ -46,34 +46,6 @@ public sealed class BundleStore : IAssetSource
     /// <inheritdoc/>
     public bool Has(Type type, AssetPath path) => Find(AssetKinds.Of(type), path) != null;
 
-    /// <summary>Opens a bundle and keeps it in memory until <see cref="Release"/> was called as often as this; null when there is none.</summary>
-    public Bundle? Hold(string name)
-    {
-        OpenBundle? entry;
-        lock (gate)
-        {
-            if ((entry = Named(name)) == null)
-                return null;
-            entry.Holders++;
-        }
-        return entry.Open(Now);
-    }
-
-    /// <summary>Ends one hold. The last one lets go of the bundle at once.</summary>
-    public void Release(string name)
-    {
-        lock (gate)
-            if (byName.TryGetValue(name, out var entry) && entry.Holders > 0 && --entry.Holders == 0)
-                entry.Close();
-    }
-
-    /// <summary>Whether a bundle is in memory.</summary>
-    public bool IsOpen(string name)
-    {
-        lock (gate)
-            return byName.TryGetValue(name, out var entry) && entry.IsOpen;
-    }
-
     /// <inheritdoc/>
     public void Forget()
     {
@@ -84,7 +56,7 @@ public sealed class BundleStore : IAssetSource
         }
     }
 
-    /// <summary>Reads one bundle anew when next asked for it, whoever holds the old one.</summary>
+    /// <summary>Reads one bundle anew when next asked for it.</summary>
     public void Forget(string name)
     {
         lock (gate)
@@ -94,12 +66,17 @@ public sealed class BundleStore : IAssetSource
         }
     }
 
+    /// <summary>Lets go of all bundles.</summary>
+    public void Release() => Close(double.PositiveInfinity);
+
     /// <summary>Lets go of the bundles that were not used for a while.</summary>
-    public void Sweep()
+    public void Sweep() => Close(Now - KeepSeconds);
+
+    void Close(double unusedSince)
     {
         lock (gate)
             foreach (var (_, entry) in byName)
-                if (entry.Holders == 0 && Now - entry.LastUse > KeepSeconds)
+                if (entry.LastUse < unusedSince)
                     entry.Close();
     }
 
@@ -132,9 +109,7 @@ public sealed class BundleStore : IAssetSource
         readonly WeakReference<byte[]?> bytes = new(null);
         Bundle? bundle;
 
-        public int Holders { get; set; }
         public double LastUse { get; private set; }
-        public bool IsOpen => bundle != null;
 
         public Bundle Open(double now)
         {

@@ -169,7 +169,7 @@ public sealed class Preferences : IDisposable
             Values = all.Where(entry => !files.ContainsKey(entry.Key)).ToDictionary(),
             Files = files.ToDictionary(entry => entry.Key, entry => new[] { entry.Value.Name, entry.Value.Hash }),
         };
-        WriteWhole(Path.Combine(folder!, IndexName), Json.Write(index, JsonStyle.Indented));
+        WholeFile.Write(Path.Combine(folder!, IndexName), Json.Write(index, JsonStyle.Indented));
         foreach (var name in replaced)
             File.Delete(Path.Combine(folder!, name));
     }
@@ -183,17 +183,6 @@ public sealed class Preferences : IDisposable
         file.Write(Encoding.UTF8.GetBytes(text));
         file.Flush(flushToDisk: true);
         return new(name, hash);
-    }
-
-    static void WriteWhole(string path, string text)
-    {
-        var temporary = path + ".new";
-        using (var file = File.Create(temporary))
-        {
-            file.Write(Encoding.UTF8.GetBytes(text));
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(temporary, path, overwrite: true);
     }
 
     void Read()
@@ -242,8 +231,8 @@ public sealed class Preferences : IDisposable
     void RemoveStrays()
     {
         var known = files.Values.Select(file => file.Name).ToHashSet();
-        foreach (var path in Directory.EnumerateFiles(folder!, "*.txt"))
-            if (!known.Contains(Path.GetFileName(path)))
+        foreach (var path in Directory.EnumerateFiles(folder!))
+            if (Path.GetExtension(path) is ".txt" or WholeFile.Unfinished && !known.Contains(Path.GetFileName(path)))
                 File.Delete(path);
     }
 

@@ -6,11 +6,15 @@ namespace Willowmend.Engine;
 public sealed class Template(TemplatePart root)
 {
     SceneObject? prototype;
+    object?[]? ready;
 
     public TemplatePart Root { get; } = root;
 
     /// <summary>Makes a copy as the last child of a parent, or in the scene's top.</summary>
     public SceneObject Make(SceneObject? parent = null, Placing placing = Placing.KeepLocal) => (prototype ??= Build()).Copy(parent, placing);
+
+    /// <summary>Loads what the template shows, so that its first copy is made without a wait. Any thread may do that.</summary>
+    internal void Prepare(AssetLibrary library) => ready ??= [.. Root.Assets.Distinct().Select(asset => FieldText.Read(asset.Type, asset.Text, library))];
 
     SceneObject Build()
     {

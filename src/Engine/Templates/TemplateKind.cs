@@ -7,7 +7,7 @@ sealed class TemplateKind() : AssetKind<Template>("template")
     protected override void Write(AssetWriter to, Template asset)
     {
         // The assets that the fields name, so that their bundles are there before this one is used.
-        var assets = References(asset.Root).Distinct().Order().ToList();
+        var assets = asset.Root.Assets.Select(PathOf).Distinct().Order().ToList();
         to.Write(assets.Count);
         foreach (var path in assets)
             to.WriteReference(AssetPath.Parse(path));
@@ -79,14 +79,6 @@ sealed class TemplateKind() : AssetKind<Template>("template")
 
     static Vector3 ReadVector3(AssetReader from) => new(from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
 
-    static IEnumerable<string> References(TemplatePart part)
-    {
-        foreach (var component in part.Components)
-            foreach (var (name, value) in component.Fields)
-                if (ComponentKind.Named(component.Class)?.Fields.Named(name)?.Type is { } type && FieldText.IsAsset(type))
-                    yield return type == typeof(Sprite) ? SpriteAtlas.PathOf(value[..Math.Max(0, value.LastIndexOf('/'))]) : value;
-        foreach (var child in part.Children)
-            foreach (var reference in References(child))
-                yield return reference;
-    }
+    static string PathOf((Type Type, string Text) asset) =>
+        asset.Type == typeof(Sprite) ? SpriteAtlas.PathOf(asset.Text[..Math.Max(0, asset.Text.LastIndexOf('/'))]) : asset.Text;
 }

@@ -16,6 +16,17 @@ public sealed record TemplatePart(string Name)
 
     public IReadOnlyList<TemplateComponent> Components { get; init; } = [];
     public IReadOnlyList<TemplatePart> Children { get; init; } = [];
+
+    /// <summary>The assets that fields name, here and in all parts below, as <see cref="FieldText"/> reads them.</summary>
+    internal IEnumerable<(Type Type, string Text)> Assets =>
+    [
+        .. from component in Components
+           from one in component.Fields
+           let type = ComponentKind.Named(component.Class)?.Fields.Named(one.Field)?.Type
+           where type != null && FieldText.IsAsset(type)
+           select (type, one.Value),
+        .. Children.SelectMany(child => child.Assets),
+    ];
 }
 
 /// <summary>The rectangle of an interface object. Without a size it takes that of its sprite.</summary>

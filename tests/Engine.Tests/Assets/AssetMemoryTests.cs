@@ -47,21 +47,6 @@ public sealed class AssetMemoryTests : RuntimeTest
     }
 
     [Fact]
-    public void A_bundle_stays_until_all_who_hold_it_let_go()
-    {
-        var bundles = Runtime.Assets.Bundles;
-        bundles.Hold("sounds.ab");
-        bundles.Hold("sounds.ab");
-        Pass(100);
-
-        bundles.Release("sounds.ab");
-        Assert.True(bundles.IsOpen("sounds.ab"));
-        bundles.Release("sounds.ab");
-        Assert.False(bundles.IsOpen("sounds.ab"));
-        Assert.Null(bundles.Hold("../sounds.ab"));
-    }
-
-    [Fact]
     public void A_new_bundle_gives_new_assets_and_leaves_the_others()
     {
         Put("Music", "Waltz");

@@ -124,6 +124,26 @@ public sealed class AssetTests : IDisposable
         Assert.Same(StandIn.Sprite, library.Sprite("Pear"));
     }
 
+    [Fact]
+    public void An_atlas_is_shown_in_half_size_until_the_full_one_comes_and_when_asked_to()
+    {
+        PutAtlas("Sd", 4);
+        Assert.Equal(4, library.Sprite("Fruit/Apple").Texture.Width);
+
+        PutAtlas("Hd", 8);
+        library.Forget("spriteatlas/fruit/hd.ab");
+        Assert.Equal(8, library.Sprite("Fruit/Apple").Texture.Width);
+
+        library.TakesHalfSize = true;
+        Assert.Equal(4, library.Sprite("Fruit/Apple").Texture.Width);
+
+        void PutAtlas(string size, int width)
+        {
+            var texture = new Texture($"SpriteAtlas/Fruit/{size}/Fruit", width, 1, new byte[width * 4]);
+            Put($"SpriteAtlas/Fruit/{size}", ("Fruit", texture), ("Fruit", new SpriteAtlas("Fruit", [new() { Name = "Apple", Texture = texture, Pixels = default }])));
+        }
+    }
+
     void Put(string path, params (string Name, string Text)[] files) =>
         Put(path, [.. files.Select(one => (one.Name, (object)new TextFile(one.Text)))]);
 

@@ -10,10 +10,10 @@ public sealed class KillTests
     const int Kills = 40;
 
     /// <summary>What the killed process does: changes and saves as fast as it can, and says after each write what is safe.</summary>
-    static void Main(string[] args)
+    internal static void Save(string folder)
     {
-        using var runtime = new Runtime(args[0]);
-        Start(args[0]);
+        using var runtime = new Runtime(folder);
+        Start(folder);
         var home = StorageManager.Instance.GetStorage<StorageHome>();
         while (true)
         {
@@ -53,7 +53,7 @@ public sealed class KillTests
 
     static async Task<int> SaveAndDie(string folder, int milliseconds)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, nameof(Save), folder]) { RedirectStandardOutput = true })!;
         var safe = int.Parse((await process.StandardOutput.ReadLineAsync())!, CultureInfo.InvariantCulture);
         await Task.Delay(milliseconds);
         process.Kill();

@@ -28,6 +28,9 @@ public class ConfigurationController
     public string PrivacyPolicyURL = "";
     public string TermsOfServiceURL = "";
 
+    /// <summary>The key that checks the signatures of patches: an ECDSA public key in DER, as Base64. Without it no patch counts.</summary>
+    public string PatchPublicKey = "";
+
     public static ConfigurationController Instance => instance.Value;
 
     public string APIServerURL => IsRelease ? API_Server_URL_Release : API_Server_URL_Beta;

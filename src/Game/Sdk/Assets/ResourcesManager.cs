@@ -1,8 +1,48 @@
 namespace ZorvanSDK.Asset;
 
-/// <summary>Turns an asset path into a loaded asset.</summary>
-public class ResourcesManager : Manager<ResourcesManager>
+/// <summary>
+/// Turns an asset path into a loaded asset: the game's front of <see cref="AssetLibrary"/>, which downloaded bundles reach
+/// through here.
+/// </summary>
+public partial class ResourcesManager : Manager<ResourcesManager>
 {
+    static AssetLibrary Assets => Runtime.Current.Assets;
+
+    /// <summary>Seconds for which a bundle stays in memory after its last use.</summary>
+    public int bundleCacheDuration
+    {
+        get => (int)Assets.Bundles.KeepSeconds;
+        set => Assets.Bundles.KeepSeconds = value;
+    }
+
     /// <summary>The asset at a path, or null with a line in the log.</summary>
-    public T? LoadResource<T>(string path) where T : class => Runtime.Current.Assets.Load<T>(path);
+    /// <param name="path">Folders and name; letter case does not matter.</param>
+    /// <param name="addToCache">Keeps the asset for a while when nobody uses it.</param>
+    public T? LoadResource<T>(string path, bool addToCache = true) where T : class => Assets.Load<T>(path, addToCache);
+
+    /// <summary>Loads beside the frame and calls back on the main loop; at once when the asset is in memory.</summary>
+    public void LoadResourceAsync<T>(string path, Action<T?> onFinished) where T : class => Assets.LoadLater(path, onFinished);
+
+    /// <summary>Lets go of an asset: it leaves memory with its last user.</summary>
+    public void ReleaseRes(string path)
+    {
+        if (AssetPath.TryParse(path, out var parsed))
+            Assets.Release(parsed);
+    }
+
+    /// <summary>Lets go of all assets and bundles that nobody uses.</summary>
+    public void Clear() => Assets.Release();
+
+    /// <summary>Returns the memory of all that nobody uses.</summary>
+    public void UnLoadAllCache()
+    {
+        Assets.Release();
+        GC.Collect();
+    }
+
+    protected override void InitImmediately()
+    {
+        if (Runtime.Current.DataFolder != null)
+            Assets.Bundles.Add(FilePathTools.localRootPath_Platform, first: true);
+    }
 }

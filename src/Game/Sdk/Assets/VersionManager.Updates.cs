@@ -1,0 +1,77 @@
+namespace ZorvanSDK.Asset;
+
+/// <summary>What is to be downloaded, from where, and what was.</summary>
+public partial class VersionManager
+{
+    /// <summary>
+    /// The bundles of a group that must be downloaded, with their digests: new ones, changed ones and those whose file is
+    /// gone. A group that is updated as a whole is looked at as a whole, of any other only the bundle that is asked for.
+    /// </summary>
+    public Dictionary<string, string> GetUpdateFilesDict(string groupName, string? assetbundleName = null)
+    {
+        var files = new Dictionary<string, string>();
+        if (remoteVersionFile == null)
+        {
+            DebugUtil.LogError("Version文件出错");
+            return files;
+        }
+        var local = localVersionFile.GetVersionItemInfo(groupName);
+        var remote = remoteVersionFile.GetVersionItemInfo(groupName);
+        if (local == null && remote == null)
+            DebugUtil.Log("远端和本地的version文件都不包含:" + groupName);
+        if (remote == null)
+            return files;
+        foreach (var (key, bundle) in remote.AssetBundles)
+            if (((local ?? remote).UpdateWholeGroup || key == assetbundleName) && !IsCurrent(local, key, bundle))
+                files.Add(key, bundle.Md5 ?? "");
+        return files;
+    }
+
+    /// <summary>Notes that the server's version of these bundles was downloaded.</summary>
+    public void RefreshRemoteToLocal(IReadOnlyCollection<string> keys)
+    {
+        if (remoteVersionFile == null)
+        {
+            DebugUtil.LogError("Version文件出错");
+            return;
+        }
+        foreach (var (name, remote) in remoteVersionFile.ResGroups)
+            foreach (var key in keys)
+                if (remote.AssetBundles.TryGetValue(key, out var bundle))
+                {
+                    if (!localVersionFile.ResGroups.TryGetValue(name, out var local))
+                        localVersionFile.ResGroups[name] = local = new() { Version = remote.Version, UpdateWholeGroup = remote.UpdateWholeGroup };
+                    local.AssetBundles[key] = bundle;
+                }
+        SaveVersionFile();
+    }
+
+    /// <summary>
+    /// Says that a bundle's file is about to be replaced. Until <see cref="RefreshRemoteToLocal"/> names the bundle it counts
+    /// as outdated, also when the program ends between the two.
+    /// </summary>
+    internal void Distrust(string key, string newMd5)
+    {
+        foreach (var group in localVersionFile.ResGroups.Values)
+            if (group.AssetBundles.TryGetValue(key, out var bundle) && bundle.Md5 != newMd5)
+            {
+                group.AssetBundles[key] = bundle with { HashString = "" };
+                SaveVersionFile();
+            }
+    }
+
+    /// <summary>Where a bundle can be downloaded; null when the server does not offer it.</summary>
+    public string? GetRemoteAssetBundleUrl(string key)
+    {
+        var bundle = remoteVersionFile?.Find(key) ?? default;
+        if (bundle.AssetBundleName == null)
+            return null;
+        if (!bundle.FromOutside)
+            return $"{FilePathTools.AssetBundleDownloadPath}/{remoteVersionFile!.Version}/{key}";
+        var library = remoteVersionFile!.ResPublicLibraryCommits.Find(commit => commit.CustomName == bundle.AssetBundleNameOutside);
+        return library == null ? null : $"{library.GetResServerURL()}/{bundle.AssetBundlePathOutside}";
+    }
+
+    static bool IsCurrent(VersionItemInfo? local, string key, AssetBundleInfo remote) =>
+        local != null && local.AssetBundles.TryGetValue(key, out var known) && known.IsSameAs(remote) && FilePathTools.IsFileExists(key);
+}

@@ -1,0 +1,64 @@
+using System.Security.Cryptography;
+using System.Text;
+using ZorvanSDK.Asset;
+
+namespace Willowmend.Game.Tests.Sdk.Assets;
+
+/// <summary>A few small bundles, written as the content build writes them: a folder that a program ships with or a server offers.</summary>
+sealed class SmallContent
+{
+    const string Groups = "UI Decoration";
+
+    readonly string folder;
+    readonly string contentServer;
+    readonly VersionInfo version;
+
+    /// <param name="folder">Where the bundles go.</param>
+    /// <param name="name">The version's name.</param>
+    /// <param name="contentServer">The address that the settings name.</param>
+    /// <param name="engine">The engine that can read the bundles.</param>
+    public SmallContent(string folder, string name, string contentServer = "", string engine = "1.0.0")
+    {
+        (this.folder, this.contentServer) = (folder, contentServer);
+        version = new() { Version = name, UniqueID = name, EngineVersion = engine };
+        foreach (var group in Groups.Split(' '))
+            version.ResGroups[group] = new() { Version = name, UpdateWholeGroup = group == "UI" };
+    }
+
+    /// <summary>Adds a bundle below the folder of its group that holds one text.</summary>
+    public SmallContent Add(string path, string text) => Add(path, Encoding.UTF8.GetBytes(text));
+
+    public SmallContent Add(string path, byte[] text)
+    {
+        var bundle = Bundle.Pack([("text", "Text", text)]);
+        var key = Bundle.FileOf(path);
+        WholeFile.Write(Path.Combine(folder, "assetpack", key), bundle);
+        version.ResGroups[path.Split('/')[0]].AssetBundles[key] = new()
+        {
+            AssetBundleName = key,
+            HashString = Convert.ToHexStringLower(SHA1.HashData(text)),
+            Md5 = Convert.ToHexStringLower(MD5.HashData(bundle)),
+        };
+        return this;
+    }
+
+    /// <summary>Writes the settings and the version file, which end the content.</summary>
+    public SmallContent Finish()
+    {
+        var settings = new AssetConfigController
+        {
+            Groups = [.. version.ResGroups.Select(group => new BundleGroup
+            {
+                GroupName = group.Key,
+                Paths = [.. group.Value.AssetBundles.Keys.Select(key => new BundleState { Path = Path.ChangeExtension(key, null), InInitialPacket = true })],
+            })],
+        };
+        Write("settings", ("AssetConfigController", Json.Write(settings)),
+            ("ConfigurationController", $$"""{"version":1,"Res_Server_URL_Beta":"{{contentServer}}"}"""));
+        Write("versionfile", ("Version", Json.Write(version)));
+        return this;
+    }
+
+    void Write(string bundle, params (string Name, string Text)[] texts) => WholeFile.Write(Path.Combine(folder, "builtin", Bundle.FileOf(bundle)),
+        Bundle.Pack(texts.Select(text => ("text", text.Name, Encoding.UTF8.GetBytes(text.Text)))));
+}
