@@ -12,6 +12,7 @@ public static class GameComponents
         Register<MergeMainController>();
         Register<MergeResourceController>();
         Register<PrivacyPolicyController>();
+        Register<RewardedVideoController>();
         Register<UICommonTpsController>();
         Register<UILoginController>();
         Register<UIPopupMergeIncreaseLevelController>();
