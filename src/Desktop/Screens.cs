@@ -13,6 +13,9 @@ static class Screens
         .. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show) { Settles = page.Settles }),
         new("sprites", Swarm.Show),
         .. ItemSheet.Pages,
+        new("privacy", () => Start(isKnown: false)),
+        new("loading", () => Start(isKnown: true)) { Settles = 0.45 },
+        new("login", () => Start(isKnown: true)) { Settles = 5 },
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
 
@@ -46,6 +49,16 @@ static class Screens
         var camera = new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
         camera.Background = Color.Parse("#8ED8F0");
         Runtime.Current.Assets.Load<Template>($"Prefabs/{path}")?.Make(Runtime.Current.Interface.Root);
+    }
+
+    /// <summary>Starts the real game, for a player who has agreed to the terms or for a new one.</summary>
+    static void Start(bool isKnown)
+    {
+        Runtime.Current.Device.Network = NetworkState.None;
+        Secrets.Use(null, mayMake: true);
+        if (isKnown)
+            Runtime.Current.Preferences.Set(PrivacyModel.GDPR, 1);
+        MyMain.Launch();
     }
 
     static void ShowWindow(string path)

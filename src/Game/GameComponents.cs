@@ -14,6 +14,7 @@ public static class GameComponents
         Register<PrivacyPolicyController>();
         Register<RewardedVideoController>();
         Register<UICommonTpsController>();
+        Register<UILoadingTransitionController>();
         Register<UILoginController>();
         Register<UIPopupMergeIncreaseLevelController>();
         Register<UIPopupMergeInSplitLevelController>();

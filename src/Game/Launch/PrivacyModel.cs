@@ -3,7 +3,8 @@ using ZorvanSDK.Storage;
 /// <summary>Knows whether the player has agreed to the privacy terms, which comes before anything is loaded.</summary>
 public class PrivacyModel : Singleton<PrivacyModel>
 {
-    const string GDPR = "GDPR";
+    /// <summary>The preference that stands for the consent.</summary>
+    public const string GDPR = "GDPR";
 
     static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 

@@ -40,7 +40,7 @@ public class UserGroupConfigManager : Manager<UserGroupConfigManager>
         }, (_, text, _) =>
         {
             BIManager.Instance.SendCommonGameEvent(CommonGameEventType.UserGroupConfigFailure, text);
-            DebugUtil.LogError("### SGetSegmentationConfig response Error ###" + text);
+            DebugUtil.Log("### SGetSegmentationConfig response Error ###" + text);
             callback(false, null);
         });
 
