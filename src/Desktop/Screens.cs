@@ -61,12 +61,21 @@ static class Screens
         MyMain.Launch();
     }
 
+    /// <summary>Opens a window over the village.</summary>
     static void ShowWindow(string path)
     {
-        var camera = new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
-        camera.Background = Color.Parse("#8ED8F0");
-        WindowSamples.Begin();
+        Start(isKnown: true);
+        WaitFor(StatusType.Login);
+        SceneFsm.mInstance.EnterGame();
+        WaitFor(StatusType.Home);
         WindowSamples.Open(path);
+    }
+
+    static void WaitFor(StatusType scene)
+    {
+        const int MostFrames = 3000;
+        for (var i = 0; SceneFsm.mInstance.GetCurrSceneType() != scene && i < MostFrames; i++)
+            Runtime.Current.Frame();
     }
 
     static byte[] Draw(Screen screen)

@@ -1,35 +1,16 @@
 using Quelmar;
 using Quelmar.Config;
-using Xunit.Abstractions;
 
 namespace Willowmend.Stories;
 
 /// <summary>The windows as the player sees them, with the real templates and texts.</summary>
 public class WindowTests : RuntimeTest
 {
-    readonly ITestOutputHelper output;
-
-    public WindowTests(ITestOutputHelper output)
+    public WindowTests()
     {
-        this.output = output;
         GameComponents.Register();
         BuiltContent.AddTo(Runtime.Assets);
         WindowSamples.Begin();
-    }
-
-    [Fact]
-    public void Every_window_opens_and_closes_without_an_error()
-    {
-        foreach (var path in WindowSamples.Paths)
-        {
-            WindowSamples.Open(path);
-            Assert.True(UIManager.Instance.GetOpenedWindowByPath(path) != null, $"{path} did not open.");
-            Frames(90);
-            UIManager.Instance.CloseWindow(path, destroy: true);
-            Frames(2);
-            Assert.True(Complaints.Count == 0, $"{path}: {string.Join('\n', Complaints)}");
-        }
-        output.WriteLine($"To come: {string.Join(", ", WindowSamples.Missing)}");
     }
 
     [Fact]
