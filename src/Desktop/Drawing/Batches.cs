@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Willowmend.Desktop.Drawing;
 
@@ -9,17 +10,18 @@ namespace Willowmend.Desktop.Drawing;
 /// </summary>
 sealed class Batches
 {
-    const int Columns = 24;
-    const int Rows = 42;
-    const int LookBack = 32;
+    /// <summary>So many runs may be looked at for one; past that it starts a batch of its own.</summary>
+    const int Patience = 2000;
 
-    /// <summary>A run of so many quads covers most of the view anyway.</summary>
-    const int LargeRun = 500;
+    const int None = -1;
+
+    /// <summary>A run's box in two forms, so that one comparison tells whether two boxes overlap; and the run before it in its batch.</summary>
+    record struct Placed(Vector4 Low, Vector4 High, int Batch, int Before);
 
     readonly List<DrawRun> batches = [];
-    readonly List<int> batchOfRun = [];
+    readonly List<Placed> placed = [];
+    readonly List<int> lastOfBatch = [];
     readonly List<int> next = [];
-    readonly int[] highest = new int[Columns * Rows];
     Vertex[] sorted = [];
 
     /// <summary>What to draw, in order; the quads are those that <see cref="Build"/> answered.</summary>
@@ -29,57 +31,61 @@ sealed class Batches
     public ReadOnlySpan<Vertex> Build(DrawList list)
     {
         batches.Clear();
-        batchOfRun.Clear();
-        Array.Fill(highest, -1);
+        placed.Clear();
+        lastOfBatch.Clear();
         var runs = list.Runs;
         foreach (ref readonly var run in runs)
-            batchOfRun.Add(Place(run, list));
+            Place(run, list);
         return batches.Count == runs.Length ? list.Vertices : Sort(runs, list.Vertices);
     }
 
-    /// <summary>Finds the run's batch and counts its quads there.</summary>
-    int Place(in DrawRun run, DrawList list)
+    void Place(in DrawRun run, DrawList list)
     {
-        var (left, bottom, right, top) = Cells(run, list);
-        var below = -1;
-        for (var row = bottom; row <= top; row++)
-            for (var column = left; column <= right; column++)
-                below = Math.Max(below, highest[row * Columns + column]);
-        var index = batches.Count - 1;
-        var last = Math.Max(Math.Max(below, 0), batches.Count - LookBack);
-        while (index >= last && !IsAlike(batches[index], run))
-            index--;
-        if (index < last)
+        var (low, high) = BoxOf(run, list);
+        var index = FindBatch(run, low, high);
+        if (index == None)
         {
             index = batches.Count;
             batches.Add(run with { Quads = 0 });
+            lastOfBatch.Add(None);
         }
         batches[index] = batches[index] with { Quads = batches[index].Quads + run.Quads };
-        for (var row = bottom; row <= top; row++)
-            for (var column = left; column <= right; column++)
-                highest[row * Columns + column] = Math.Max(highest[row * Columns + column], index);
-        return index;
+        placed.Add(new(low, high, index, lastOfBatch[index]));
+        lastOfBatch[index] = placed.Count - 1;
+    }
+
+    /// <summary>Looks back from the last batch until one is alike or lies below the run.</summary>
+    int FindBatch(in DrawRun run, Vector4 low, Vector4 high)
+    {
+        var left = Patience;
+        var all = CollectionsMarshal.AsSpan(placed);
+        for (var index = batches.Count - 1; index >= 0; index--)
+        {
+            if (IsAlike(batches[index], run))
+                return index;
+            for (var other = lastOfBatch[index]; other != None; other = all[other].Before)
+                if (left-- == 0 || Vector128.LessThanAll(low.AsVector128(), all[other].High.AsVector128()) && Vector128.LessThanAll(all[other].Low.AsVector128(), high.AsVector128()))
+                    return None;
+        }
+        return None;
     }
 
     static bool IsAlike(in DrawRun one, in DrawRun other) =>
         ReferenceEquals(one.Texture, other.Texture) && ReferenceEquals(one.Material, other.Material)
         && one.IsSolid == other.IsSolid && one.Clip == other.Clip;
 
-    /// <summary>The cells of a coarse grid over the view that the run's quads may touch; all of them where the view is not a plain one.</summary>
-    static (int Left, int Bottom, int Right, int Top) Cells(in DrawRun run, DrawList list)
+    /// <summary>The lower left and the upper right corner around the run's quads, in the first two numbers of each; everything where the view is not a plain one.</summary>
+    static (Vector4 Low, Vector4 High) BoxOf(in DrawRun run, DrawList list)
     {
-        if (list.View is not { } view || run.IsSolid || run.Quads > LargeRun)
-            return (0, 0, Columns - 1, Rows - 1);
+        if (list.View == null || run.IsSolid)
+            return (new(float.MinValue, float.MinValue, 0, 0), new(float.MaxValue, float.MaxValue, 1, 1));
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (ref readonly var vertex in list.Vertices.Slice(run.FirstQuad * 4, run.Quads * 4))
         {
             min = Vector3.Min(min, vertex.Position);
             max = Vector3.Max(max, vertex.Position);
         }
-        var cell = new Vector2(view.Z - view.X, view.W - view.Y) / new Vector2(Columns, Rows);
-        return (Cell(min.X - view.X, cell.X, Columns), Cell(min.Y - view.Y, cell.Y, Rows), Cell(max.X - view.X, cell.X, Columns), Cell(max.Y - view.Y, cell.Y, Rows));
-
-        static int Cell(float place, float size, int count) => (int)Math.Clamp(place / size, 0, count - 1);
+        return (new(min.X, min.Y, 0, 0), new(max.X, max.Y, 1, 1));
     }
 
     ReadOnlySpan<Vertex> Sort(ReadOnlySpan<DrawRun> runs, ReadOnlySpan<Vertex> vertices)
@@ -96,7 +102,7 @@ sealed class Batches
         }
         for (var i = 0; i < runs.Length; i++)
         {
-            var batch = batchOfRun[i];
+            var batch = placed[i].Batch;
             vertices.Slice(runs[i].FirstQuad * 4, runs[i].Quads * 4).CopyTo(sorted.AsSpan(next[batch] * 4));
             next[batch] += runs[i].Quads;
         }

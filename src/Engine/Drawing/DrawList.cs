@@ -64,7 +64,7 @@ public sealed class DrawList
     public float Alpha { get; set; } = 1;
 
     /// <summary>What the camera can see at most: lower left and upper right in the world; null when it cannot be told.</summary>
-    public Vector4? View { get; internal set; }
+    public Vector4? View { get; set; }
 
     /// <summary>Where the camera is (w = 1), or which way it lies from everywhere (w = 0).</summary>
     internal Vector4 Eye { get; set; }
