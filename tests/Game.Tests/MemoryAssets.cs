@@ -7,6 +7,7 @@ public sealed class MemoryAssets : IAssetSource
 
     public object? Load(Type type, AssetPath path) => assets.GetValueOrDefault((type, path));
 
-    public void Add(string path, string text) => Add(path, System.Text.Encoding.UTF8.GetBytes(text));
-    public void Add(string path, byte[] bytes) => assets[(typeof(TextFile), AssetPath.Parse(path))] = new TextFile(bytes);
+    public void Add(string path, string text) => Add(path, new TextFile(text));
+    public void Add(string path, byte[] bytes) => Add(path, new TextFile(bytes));
+    public void Add<T>(string path, T asset) where T : class => assets[(typeof(T), AssetPath.Parse(path))] = asset;
 }

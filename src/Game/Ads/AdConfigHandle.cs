@@ -1,4 +1,5 @@
 using Quelmar.Config.AdConfigExtend;
+using ZorvanSDK;
 using ZorvanSDK.Storage;
 
 namespace Quelmar.ConfigHub.Ad;
@@ -9,9 +10,9 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     const int FirstPlatform = 10;
     const int OtherPlatform = 20;
 
-    readonly GroupRows<Common> commons = new(row => row.UserGroup);
-    readonly GroupRows<RVAd> rvAds = new(row => row.UserGroup);
-    readonly GroupRows<InterstitialAd> interstitialAds = new(row => row.UserGroup);
+    readonly GroupRows<Common> commons = new();
+    readonly GroupRows<RVAd> rvAds = new();
+    readonly GroupRows<InterstitialAd> interstitialAds = new();
 
     /// <summary>The dollars of the player's dearest purchase.</summary>
     public float PayMaxAmount => StorageManager.Instance.GetStorage<StorageHome>().PayMaxAmount;
@@ -38,33 +39,21 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
             return null;
         var platform = GetPlatformGroup();
         for (var i = 0; i < rows.Count; i++)
-            if (rows[i].SubUserGroup.Contains(subUserGroup) && rows[i].PlatformGroup.Contains(platform) && Admits(rows[i].MaxpayGroup, PayMaxAmount))
+            if (rows[i].IsFor(platform, subUserGroup) && Admits(rows[i].MaxpayGroup, PayMaxAmount))
                 return rows[i];
         return null;
     }
 
+    /// <summary>What a place offers; null, with a line in the log, for one that these players do not have.</summary>
     public RVAd? GetRvAd(int subUserGroup, string placeId)
     {
-        if (GetRvAds() is not { Count: > 0 } rows)
-            return null;
-        var platform = GetPlatformGroup();
-        for (var i = 0; i < rows.Count; i++)
-            if (rows[i].PlaceId == placeId && rows[i].PlatformGroup.Contains(platform) && rows[i].SubUserGroup.Contains(subUserGroup))
-                return rows[i];
-        ZorvanSDK.DebugUtil.LogError("GetRvAd  Failed  subUserGroup={0} placeId= {1}", subUserGroup, placeId);
-        return null;
+        var place = Find(GetRvAds(), subUserGroup, placeId);
+        if (place == null)
+            DebugUtil.LogError("GetRvAd  Failed  subUserGroup={0} placeId= {1}", subUserGroup, placeId);
+        return place;
     }
 
-    public InterstitialAd? GetInterstitialAd(int subUserGroup, string placeId)
-    {
-        if (GetInterstitialAds() is not { } rows)
-            return null;
-        var platform = GetPlatformGroup();
-        for (var i = 0; i < rows.Count; i++)
-            if (rows[i].PlaceId == placeId && rows[i].PlatformGroup.Contains(platform) && rows[i].SubUserGroup.Contains(subUserGroup))
-                return rows[i];
-        return null;
-    }
+    public InterstitialAd? GetInterstitialAd(int subUserGroup, string placeId) => Find(GetInterstitialAds(), subUserGroup, placeId);
 
     /// <summary>What something costs that a video gives too.</summary>
     public ConsumeExtend? GetConsumeExtendID(int id)
@@ -89,6 +78,15 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     public int GetMysteryGiftConsumeData() => GetCommon()?.MysteryGiftConsume ?? -1;
     public IReadOnlyList<int> GetDailyRankDefaultValue() => GetCommon()?.DailyRank ?? [1000, 1000, 1000, 1000];
 
+    T? Find<T>(IReadOnlyList<T>? rows, int subUserGroup, string placeId) where T : PlaceRow
+    {
+        var platform = GetPlatformGroup();
+        for (var i = 0; i < rows?.Count; i++)
+            if (rows[i].PlaceId == placeId && rows[i].IsFor(platform, subUserGroup))
+                return rows[i];
+        return null;
+    }
+
     /// <summary>One value is a highest amount, two are a range without its end; below 0 nothing ends.</summary>
     static bool Admits(int[] range, float amount) => range switch
     {
@@ -98,7 +96,7 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     };
 
     /// <summary>The rows of a table for the player's user group. A document of the server holds no others.</summary>
-    sealed class GroupRows<T>(Func<T, int[]> groups) where T : TableBase
+    sealed class GroupRows<T> where T : PlayerRow
     {
         IReadOnlyList<T>? table;
         int group;
@@ -115,6 +113,6 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
             return rows;
         }
 
-        void Choose(IReadOnlyList<T> all, int mine) => (table, group, rows) = (all, mine, [.. all.Where(row => groups(row).Contains(mine))]);
+        void Choose(IReadOnlyList<T> all, int mine) => (table, group, rows) = (all, mine, [.. all.Where(row => row.UserGroup.Contains(mine))]);
     }
 }

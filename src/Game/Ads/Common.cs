@@ -2,25 +2,10 @@ using Willowmend.Tables;
 
 namespace Quelmar.ConfigHub.Ad;
 
-/// <summary>The settings of offers and videos for one kind of player.</summary>
+/// <summary>The settings of offers and videos.</summary>
 [Table("configs/ads/common", Document = "Configs/UserGroup/ad")]
-public class Common : TableBase
+public class Common : PlayerRow
 {
-    [Unique, AtLeast(1)] public int Id;
-
-    /// <summary>11 and 12 for one kind of device, 21 and 22 for the other; the second of each outside the US.</summary>
-    [Needed] public int[] PlatformGroup = [];
-
-    /// <summary>Values of <see cref="CommercialUserType"/>.</summary>
-    [Needed] public int[] SubUserGroup = [];
-
-    /// <summary>Groups of the server; they count only while the tables that ship with the game are in use.</summary>
-    [Needed] public int[] UserGroup = [];
-
-    /// <summary>The dollars of the dearest purchase: one value is a highest amount, two are a range; -1 has no end.</summary>
-    [Needed] public int[] MaxpayGroup = [];
-    public int[] ActiveGroup = [];
-
     /// <summary>A <see cref="UserTaskType"/>: which generated orders the player gets.</summary>
     [AtLeast(1)] public int TaskType;
 
@@ -99,6 +84,4 @@ public class Common : TableBase
 
     /// <summary>Filled orders that open the triple-match mode.</summary>
     [AtLeast(0)] public int TMatchUnlock;
-
-    public override int GetID() => Id;
 }

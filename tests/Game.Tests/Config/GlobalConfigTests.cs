@@ -1,3 +1,5 @@
+using Quelmar;
+
 namespace Willowmend.Game.Tests.Config;
 
 public sealed class GlobalConfigTests : TableTest
@@ -49,5 +51,21 @@ public sealed class GlobalConfigTests : TableTest
         Config.InitTableConfigs();
         Assert.Null(Config.GetGuidesByPosition(30));
         Assert.Equal(("", null, 0), (Config.GetSoundName(1), Config.GetTableShopByID(1), Config.GetTableShopByType(22).Count));
+    }
+
+    [Fact]
+    public void Sounds_and_tunes_play_by_their_numbers()
+    {
+        var sounds = new MemoryAssets();
+        sounds.Add("Audios/Sounds/click", Silence.Of(0.5f));
+        sounds.Add("Audios/BGM/tune", Silence.Of(30));
+        Runtime.Assets.Add(sounds);
+        Table("global/sound", """[{"id":1,"sound_name":"tune"},{"id":2,"sound_name":"click"}]""");
+        Config.InitTableConfigs();
+
+        Assert.Equal((30, 0.5f), (AudioManager.Instance.PlayMusic(1, true), AudioManager.Instance.PlaySound(2)));
+        Assert.Equal(-1, AudioManager.Instance.PlaySound(3));
+        Assert.Equal("The sound table has no number 3.", Assert.Single(Complaints));
+        Complaints.Clear();
     }
 }

@@ -1,0 +1,15 @@
+using Willowmend.Tables;
+
+namespace Quelmar.ConfigHub.Ad;
+
+/// <summary>A place in the game that can show a video or an interstitial, for some kinds of players.</summary>
+public abstract class PlaceRow : PlayerRow
+{
+    /// <summary>One of <see cref="ADConstDefine"/>.</summary>
+    [Needed] public string PlaceId = "";
+
+    /// <summary>0 switches the place off.</summary>
+    public int IfOpen;
+    [AtLeast(0)] public int LimitPerDay;
+    public int WatchTimes;
+}

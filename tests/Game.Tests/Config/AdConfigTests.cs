@@ -1,0 +1,80 @@
+using Quelmar.ConfigHub.Ad;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.Game.Tests.Config;
+
+public sealed class AdConfigTests : PlayerTest
+{
+    const string Everybody = "\"PlatformGroup\":[12,22],\"UserGroup\":[100]";
+
+    static AdConfigHandle Ads => AdConfigHandle.Instance;
+    static StorageCommon Player => StorageManager.Instance.GetStorage<StorageCommon>();
+
+    [Theory]
+    [InlineData("[10]", 10f, true)]
+    [InlineData("[10]", 10.01f, false)]
+    [InlineData("[-1]", 500f, true)]
+    [InlineData("[5,20]", 4.99f, false)]
+    [InlineData("[5,20]", 5f, true)]
+    [InlineData("[5,20]", 20f, false)]
+    [InlineData("[20,-1]", 99f, true)]
+    [InlineData("[]", 0f, false)]
+    public void Settings_depend_on_the_dearest_purchase(string range, float paid, bool fits)
+    {
+        Load($$"""{"common":[{ {{Everybody}},"SubUserGroup":[101],"MaxpayGroup":{{range}}}]}""");
+        Home.PayMaxAmount = paid;
+
+        Assert.Equal(fits, Ads.GetCommon() != null);
+        Player.Country = "us";
+        Assert.Null(Ads.GetCommon());
+    }
+
+    [Theory]
+    [InlineData(24, 401)]
+    [InlineData(30, 301)]
+    [InlineData(72, 302)]
+    [InlineData(73, 303)]
+    [InlineData(100, 304)]
+    public void A_first_purchase_moves_the_player_on_and_nothing_moves_back(int hours, int group)
+    {
+        Load($$"""{"common":[{ {{Everybody}},"SubUserGroup":[101,201,301,302,303,304,401],"MaxpayGroup":[-1]}]}""");
+        var groups = UserGroupManager.Instance;
+        Home.LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
+        groups.Init();
+        Assert.Equal("100_101", groups.GetPlatformUserGroupString());
+
+        Runtime.Clocks.DeviceShift = TimeSpan.FromHours(hours) - TimeSpan.FromSeconds(1);
+        groups.UpdateSubUserGroup();
+        Assert.Equal(hours >= 96 ? 201 : 101, groups.SubUserGroup);
+        for (var purchase = 1u; purchase <= 2; purchase++)
+        {
+            Player.RevenueCount = purchase;
+            EventDispatcher.Instance.DispatchEvent(EventEnum.OnIAPItemPaid);
+            Runtime.Frame();
+            Assert.Equal(group, groups.SubUserGroup);
+            Runtime.Clocks.DeviceShift = TimeSpan.FromHours(1);
+        }
+        groups.UpdateSubUserGroup();
+        Assert.Equal(group, groups.SubUserGroup);
+    }
+
+    [Theory]
+    [InlineData(1, "101 102 103 101")]
+    [InlineData(3, "101 102 103 50001")]
+    public void Videos_earn_one_thing_after_the_other_and_begin_anew_each_day(int format, string earned)
+    {
+        Load($$"""{"bonus":[{"Id":4,"RewardFormat":{{format}},"Rewardid":[101,102,103{{(format == 3 ? ",50001" : "")}}],"Num":[1,2,3,4],"Weight":[0,0,0,1]}]}""");
+        string Watch(bool isWatched = true) => string.Join(" ", Ads.GetBonus(4, isWatched)!.Select(reward => reward.id));
+
+        Assert.Equal(earned, string.Join(" ", Enumerable.Range(0, 4).Select(_ => Watch())));
+        Assert.Equal(Watch(false), Watch(false));
+        Runtime.Clocks.DeviceShift = TimeSpan.FromDays(1);
+        Assert.Equal(("101", "101", "102"), (Watch(false), Watch(false), Watch()));
+    }
+
+    void Load(string document)
+    {
+        Table("UserGroup/ad", document);
+        AdConfigManager.Instance.InitConfig(null, null);
+    }
+}
