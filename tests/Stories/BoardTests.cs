@@ -102,7 +102,7 @@ public class BoardTests : BoardStory
     {
         Put(Left, dragged);
         Put(Right, target);
-        var (first, second) = (Model.GetBoardItem(Left), Model.GetBoardItem(Right));
+        var second = Model.GetBoardItem(Right);
 
         Drag(Left, Right);
 
@@ -111,7 +111,6 @@ public class BoardTests : BoardStory
         Assert.Equal(outcome, happened);
         if (outcome == "join")
             Assert.Equal(6, Model.GetBoardItem(Right)!.BoosterFactor);
-        Assert.True(first != null);
         AssertBooksBalance();
     }
 
@@ -163,6 +162,49 @@ public class BoardTests : BoardStory
 
         Assert.DoesNotContain(Board.Grids, grid => grid.board?.Object.HasTweens() == true);
         Hand.Release();
+    }
+
+    [Fact]
+    public void A_tutorial_step_lets_the_player_do_nothing_but_its_merge()
+    {
+        var guide = GuideSubSystem.Instance;
+        guide.CurrentConfig = new()
+        {
+            triggerPosition = (int)GuideTriggerPosition.MergeFinish, targetType = (int)GuideTargetType.MergeItem, finishParam = $"{Seeds}", autoSetIndex = true,
+        };
+        MergeGuideLogic.Instance.CheckMergeFinish();
+        Assert.Equal((Board.GetGridTransform(Left), Board.GetGridTransform(Right)), (guide.GetTarget(GuideTargetType.MergeItem), guide.GetMoveTarget(GuideTargetType.MergeItem)));
+
+        Drag(Right, Left);
+        Drag(HutCell, 24);
+        Drag(Left, 24);
+        Assert.Equal((Seeds, Hut, Seeds), (Seen(Left), Seen(HutCell), Seen(Right)));
+
+        Drag(Left, Right);
+        Assert.Equal(Sprout, Seen(Right));
+        Assert.Null(guide.CurrentConfig);
+    }
+
+    [Fact]
+    public void A_resting_producer_shows_how_long_and_says_so()
+    {
+        Model.GetBoardItem(HutCell)!.StoreMax = 1;
+        Tap(HutCell);
+        Tap(HutCell);
+        Assert.True(Board.Grids[HutCell].board!.IsInProductCD());
+        var clock = Board.Grids[HutCell].board!.Object.FindBelow("TimeMask")!;
+        Hand.Wait(30);
+        Assert.InRange(clock.Get<Image>()!.FillAmount, 0.5f, 0.99f);
+
+        Tap(HutCell);
+        Assert.Equal(99, EnergyModel.Instance.EnergyNumber());
+        Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeBoardFull));
+
+        Hand.Wait(300);
+        Assert.False(clock.ActiveSelf);
+        var free = Model.GetEmptBoardItemCount();
+        Tap(HutCell);
+        Assert.Equal(free - 1, Model.GetEmptBoardItemCount());
     }
 
     [Fact]

@@ -79,6 +79,7 @@ public class MyGame
         _subSystemManager.AddSubSystem<DecoManager>();
         _subSystemManager.AddSubSystem<GameplayInfoManager>();
         _subSystemManager.AddSubSystem<UserData>();
+        _subSystemManager.AddSubSystem<GuideSubSystem>();
     }
 
     static void InitObjPool()

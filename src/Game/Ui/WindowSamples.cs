@@ -35,6 +35,7 @@ public static class WindowSamples
         Secrets.Use(null, mayMake: true);
         new StorageSubSystem().Init();
         new Gameplay.UserData().ToGlobal();
+        new GuideSubSystem().ToGlobal();
         LocalizationManager.Instance.MatchLanguage();
         LocaleConfigManager.Instance.InitConfigs(isClear: false);
         GlobalConfigManager.Instance.InitTableConfigs();

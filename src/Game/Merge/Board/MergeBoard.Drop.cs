@@ -32,14 +32,17 @@ public partial class MergeBoard
             activeIndex = target = SelectIndex;
         }
         focusIndex = activeIndex;
-        Drop(activeIndex, target);
+        if (Guide.MergeStartIndex() > 0 && target != Guide.MergeEndIndex())
+            MoveHome(activeIndex);
+        else
+            Drop(activeIndex, target);
         EndRelease();
     }
 
     void EndRelease()
     {
         if (!Model.IsBox(activeIndex) && (dragLock || IsGridUnlock(activeIndex)))
-            SelectFocus(focusIndex, isMerge, isPlayAnim: true);
+            SelectFocus(focusIndex, isMerge, isPlayAnim: true, isFinishGuide: dragLock);
         RefreshGridState(focusIndex);
         activeIndex = -1;
         AutoTips(isRestore: false);
@@ -86,7 +89,7 @@ public partial class MergeBoard
             MoveHome(index);
             return;
         }
-        if (index != SelectIndex)
+        if (index != SelectIndex || !Guide.CanProduct())
             return;
         grids[index].board?.SetTapImageActive(false);
         OperateItem(index, RefreshItemSource.product);
@@ -128,6 +131,7 @@ public partial class MergeBoard
         (isMerge, focusIndex) = (true, to);
         Model.RemoveBoardItem(from);
         Merge(to, id, old, produced, RefreshItemSource.mergeOk, extra);
+        Guide.FinishCurrent(GuideTargetType.MergeItem, $"{old}");
     }
 
     /// <summary>Whether two boxes stay two, since one of them has given something already.</summary>

@@ -23,6 +23,11 @@ public partial class MergeBoard
             return;
         if (!MergeManager.CanPayProduct(config))
         {
+            if (!Guide.isFinished(GuideTriggerPosition.FreeEnergy))
+            {
+                Guide.Trigger(GuideTriggerPosition.AddEnergy, "0");
+                return;
+            }
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, "diamond_lack_energy");
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyPop, "auto");
             return;
@@ -74,9 +79,12 @@ public partial class MergeBoard
             if (Model.GetBoardItem(oldIndex) is { TimeStoreMax: < 1, ProductItems.Count: < 2 } last)
                 last.ProductWheel++;
         }
+        var producerId = grids[oldIndex].id;
         if (Model.GetBoardItem(oldIndex) is { } producer && Tables.GetItemConfig(producer.Id) is { } config && Rules.IsDeathProductItem(config, producer))
             TurnInto(oldIndex, config.out_death, source, state);
         Model.SetNewBoardItem(newIndex, id, (int)state, source, oldIndex);
+        Guide.FinishCurrent(GuideTargetType.ProductBuild, $"{producerId}");
+        MergeGuideLogic.Instance.CheckMergeGuide();
     }
 
     /// <summary>Shows a producer's clocks and lights anew.</summary>

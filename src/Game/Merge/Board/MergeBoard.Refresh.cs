@@ -11,12 +11,15 @@ public partial class MergeBoard
     /// <summary>Two pictures become one: this is when the new one takes the place of the old one.</summary>
     const float MergeSwapSeconds = 0.17f;
     const float WaveStepSeconds = 0.05f;
+    const float GuideSeconds = 0.1f;
     const int WaveRings = 7;
 
     static readonly PerRuntime<SimpleGameObjectPool> itemPool = new(MakePool);
 
     /// <summary>The things that are still on their way; they stay above those at rest.</summary>
     readonly HashSet<MergeBoardItem> _doAnimationList = [];
+
+    Routine _dealyGuide = Routine.Ended;
 
     /// <summary>The cell that shows that a merge is possible, or -1.</summary>
     int lastIndex = -1;
@@ -25,7 +28,8 @@ public partial class MergeBoard
     public static void InitPool() => _ = itemPool.Value;
 
     /// <summary>Chooses a cell, or none with -1, and tells it.</summary>
-    public void SelectFocus(int index, bool isMergeAnim, bool isPlayAnim)
+    /// <param name="isFinishGuide">The player chose it, as a step of the tutorial may have asked.</param>
+    public void SelectFocus(int index, bool isMergeAnim, bool isPlayAnim, bool isFinishGuide = false)
     {
         SelectIndex = index;
         if (index < 0)
@@ -42,6 +46,11 @@ public partial class MergeBoard
             _focusLogic.Focus(IndexToPos(index), Rules.IsMaxLevel(grid.id));
             if (isPlayAnim && !grid.isAnim && !Model.IsBox(index))
                 grid.board?.PlayAnimator(isMergeAnim ? "object_shake" : "click", isRefreshStatus: true);
+        }
+        if (isFinishGuide)
+        {
+            Guide.FinishCurrent(GuideTargetType.ChoseItem, $"{(grid.id > 0 ? grid.id : grid.oldId)}");
+            Guide.FinishCurrent(GuideTargetType.ChoseCdProduct);
         }
         TellSelected(index, grid.id);
         PlayTipsAnimation(index, HintSeconds);
@@ -71,6 +80,20 @@ public partial class MergeBoard
                 yield return Wait.Seconds(WaveStepSeconds);
             }
         }
+    }
+
+    /// <summary>Looks shortly after the last change whether the tutorial has something to say to it.</summary>
+    void StartChoseMergeItemGuide()
+    {
+        _dealyGuide.Stop();
+        if (IsActive)
+            _dealyGuide = StartRoutine(DelayWorkGuideLogic());
+    }
+
+    static IEnumerator DelayWorkGuideLogic()
+    {
+        yield return Wait.Seconds(GuideSeconds);
+        MergeGuideLogic.Instance.CheckChoseItemGuide();
     }
 
     internal static void TellSelected(int index, int id) =>
@@ -123,6 +146,7 @@ public partial class MergeBoard
         // A box opens with an animation, which shows what was inside when it ends.
         if (!wasBox)
             view.UpdateData(isInitImages: false);
+        StartChoseMergeItemGuide();
         RefreshGridState(grid.index);
     }
 
@@ -155,6 +179,7 @@ public partial class MergeBoard
             if (autoTips)
                 AutoTips(isRestore: false);
         });
+        StartChoseMergeItemGuide();
     }
 
     /// <summary>Gives the view of a cell back, with whatever still moves it.</summary>

@@ -66,12 +66,14 @@ public partial class MergeBoard : ITouchFilter
         SetMergeStatus(lastIndex, false);
         OnPointerUpBoard(touch.Position);
         (_baseEventData, lastIndex, isDraging) = (null, -1, false);
+        MergeGuideLogic.Instance.CheckMergeGuide();
     }
 
     void OnPointerDownBoard(Vector3 at)
     {
         (downPos, dragLock) = (at, true);
-        if (GetGridByIndex(PosToIndex(at)) is not { board: { } view } grid || Time.Seconds < grid.cd || grid.state == (int)MergeItemStatus.box)
+        if (GetGridByIndex(PosToIndex(at)) is not { board: { } view } grid || Time.Seconds < grid.cd || grid.state == (int)MergeItemStatus.box
+            || Guide.MergeStartIndex() is > 0 and var only && only != grid.index)
             return;
         activeIndex = grid.index;
         view.Object.PutLast();

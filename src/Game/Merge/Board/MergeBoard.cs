@@ -21,6 +21,7 @@ public partial class MergeBoard : Component
     static MergeManager Model => MergeManager.Instance;
     static MergeConfigManager Rules => MergeConfigManager.Instance;
     static GameConfigManager Tables => GameConfigManager.Instance;
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
 
     public IReadOnlyList<Grid> Grids => grids;
     public Vector2 GridSize { get; private set; }

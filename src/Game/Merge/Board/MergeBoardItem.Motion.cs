@@ -15,7 +15,9 @@ public partial class MergeBoardItem
     float itemSize;
     Vector3 _orgLocalPosition;
     Tween? nudge;
-    Routine statusWait = Routine.Ended;
+
+    /// <summary>Until this second an animation runs that the lights must not cut short.</summary>
+    double busyUntil;
 
     /// <summary>Plays a state of the thing.</summary>
     /// <param name="isRefreshStatus">Brings the lights up to date after it.</param>
@@ -25,9 +27,9 @@ public partial class MergeBoardItem
         animator.Enabled = true;
         var playback = animator.Play(name);
         playback.WhenDone(() => animator.Enabled &= playback.Loops);
-        statusWait.Stop();
+        busyUntil = isRefreshStatus ? Time.Seconds + playback.Length ?? 0 : 0;
         if (isRefreshStatus)
-            statusWait = After(playback.Length, RefreshOutPutStatus);
+            After(playback.Length, RefreshOutPutStatus);
     }
 
     public void PlayBubbleAnimation(string aniName) => obj_bubble.Get<Animator>()!.Play(aniName);

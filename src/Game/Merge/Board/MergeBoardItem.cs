@@ -8,6 +8,7 @@ using ZorvanSDK.Storage;
 public partial class MergeBoardItem : Component
 {
     const float BubbleSeconds = 2;
+    const double Moment = 1e-3;
 
     static readonly Material grey = new("Grey");
     static readonly float[] _energyPowerScale = [0.68f, 0.76f, 0.84f, 0.92f, 1];
@@ -66,7 +67,8 @@ public partial class MergeBoardItem : Component
         PlayPowerAnimator();
         SetTapImageActive(state == MergeItemStatus.open && tableMergeItem is { next_level: -1 } config && (MergeItemType)config.type
             is MergeItemType.diamonds or MergeItemType.energy or MergeItemType.decoCoin or MergeItemType.exp or MergeItemType.dogCookies or MergeItemType.climbTreeBanana);
-        image_icon.Material = state is MergeItemStatus.box or MergeItemStatus.locked ? grey : null;
+        var isCaught = state is MergeItemStatus.box or MergeItemStatus.locked;
+        (image_icon.Material, image_icon.Color) = isCaught ? (grey, Color.White.WithAlpha(0.75f)) : (null, Color.White);
         RefreshAllStatus();
     }
 
@@ -188,7 +190,8 @@ public partial class MergeBoardItem : Component
         obj_output.ActiveSelf = isReady;
         vfx_increase.ActiveSelf = isReady && MasterCardModel.Instance.IsBuyMasterCard;
         ShowEnergyMark(canTap);
-        PlayAnimator(isReady ? "object_output" : "Normal");
+        if (Time.Seconds >= busyUntil - Moment)
+            PlayAnimator(isReady ? "object_output" : "Normal");
     }
 
     void RefreshCdStatus()

@@ -1,0 +1,122 @@
+using System.Globalization;
+
+/// <summary>
+/// Tells the tutorial at fixed moments of play what on the board its steps can point at: the pair to merge, the producer to
+/// tap, the thing to choose. The tutorial decides whether a step shows.
+/// </summary>
+public class MergeGuideLogic : Manager<MergeGuideLogic>
+{
+    /// <summary>The producer whose wait the player may learn to skip.</summary>
+    MergeBoard.Grid? cdGridItem;
+
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
+    static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
+
+    /// <summary>Runs all checks, if the board is played.</summary>
+    public void CheckMergeGuide()
+    {
+        if (SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Game or StatusType.Transition))
+            return;
+        Guide.Trigger(GuideTriggerPosition.EnterMerge);
+        CheckTriggerProduct();
+        CheckMergeFinish();
+        CheckProductFinish();
+        ChoseCdProduct();
+        CheckChoseItemGuide();
+        if (EnergyTorrentModel.Instance.IsShowStart() && !Guide.isFinished(GuideTriggerPosition.EnergyTorrent1) && !Guide.IsShowingGuide())
+            Guide.Trigger(GuideTriggerPosition.EnergyTorrent1);
+    }
+
+    /// <summary>After so many orders a step points at a producer.</summary>
+    public void CheckTriggerProduct()
+    {
+        if (Guide.GetActionParams(GuideTriggerPosition.ProductFinish) is not [var wanted, ..] || Board.GetGridById(IdOf(wanted)) is not { board: { } view })
+            return;
+        Guide.RegisterTarget(GuideTargetType.ProductBuild, view.Object);
+        Guide.Trigger(GuideTriggerPosition.ProductFinish, $"task_{TaskModuleManager.Instance.CompleteTaskNum}");
+    }
+
+    /// <summary>Finds the two things that a step wants merged, and which of them has to be dragged.</summary>
+    public void CheckMergeFinish()
+    {
+        Guide.Trigger(GuideTriggerPosition.MergeFinish);
+        if (Guide.isFinished(GuideTriggerPosition.MergeFinish) || !Guide.IsTargetTypeGuide(GuideTargetType.MergeItem)
+            || (FindFixedPair() ?? FindPair(Guide.GetIntActionParams())) is not ({ board: { } from } start, { board: { } to } end))
+        {
+            Guide.ClearTarget(GuideTargetType.MergeItem);
+            return;
+        }
+        if (Guide.CurrentConfig is { autoSetIndex: true } step)
+            (step.mergeStartIndex, step.mergeEndIndex) = (start.index, end.index);
+        Guide.RegisterTarget(GuideTargetType.MergeItem, from.Object, to.Object);
+    }
+
+    /// <summary>Points at a producer that a step wants tapped, one that is ready if there is one.</summary>
+    public void CheckProductFinish()
+    {
+        if (Guide.GetActionParams(GuideTriggerPosition.ProductFinish) is not [var first, ..] || MergeManager.Instance.MergeBoardIsFull())
+            return;
+        var wanted = Guide.IsTargetTypeGuide(GuideTargetType.ProductBuild) && Guide.GetIntActionParams() is > 0 and var id ? id : IdOf(first);
+        var producers = Board.GetGridsById(wanted);
+        if ((producers.Find(grid => !grid.board!.IsInProductCD()) ?? producers.FirstOrDefault()) is not { board: { } view })
+            return;
+        Guide.RegisterTarget(GuideTargetType.ProductBuild, view.Object);
+        Guide.Trigger(GuideTriggerPosition.ProductFinish);
+        if (Guide.IsTargetTypeGuide(GuideTargetType.ProductBuild))
+            view.SetTapImageActive(true);
+    }
+
+    /// <summary>Points at the producer whose wait is the cheapest to skip.</summary>
+    public void ChoseCdProduct()
+    {
+        if (Guide.isFinished(GuideTriggerPosition.ChoseCdProduct))
+            return;
+        if (cdGridItem?.board?.IsInProductCD() != true)
+            cdGridItem = Board.Grids.Where(grid => grid.board?.IsInProductCD() == true && PriceOf(grid) < int.MaxValue).Reverse().MinBy(PriceOf);
+        if (cdGridItem?.board is not { } view)
+            return;
+        Guide.RegisterTarget(GuideTargetType.ChoseCdProduct, view.Object);
+        Guide.Trigger(GuideTriggerPosition.ChoseCdProduct);
+    }
+
+    /// <summary>Points at a thing that a step wants chosen, or chooses it for the player.</summary>
+    public void CheckChoseItemGuide()
+    {
+        foreach (var wanted in Guide.GetActionParams(GuideTriggerPosition.ChoseItem))
+        {
+            if (Board.Grids.FirstOrDefault(grid => grid.id == IdOf(wanted) && grid is { IsUsable: true, board: not null }) is not { } grid
+                || !Guide.Trigger(GuideTriggerPosition.ChoseItem, wanted))
+                continue;
+            Guide.RegisterTarget(GuideTargetType.ChoseItem, grid.board!.Object);
+            if (Guide.IsTargetTypeGuide(GuideTargetType.ChoseItem) && Guide.AutoChoose())
+                Board.SelectFocus(grid.index, isMergeAnim: false, isPlayAnim: true);
+            return;
+        }
+    }
+
+    static int IdOf(string param) => int.TryParse(param, CultureInfo.InvariantCulture, out var id) ? id : -1;
+
+    /// <summary>The gems that skip a producer's wait.</summary>
+    static int PriceOf(MergeBoard.Grid grid) =>
+        grid.board?.tableMergeItem is { cdspeed_cost: [_, var gems, ..] } config && config.type != (int)MergeItemType.box ? gems : int.MaxValue;
+
+    /// <summary>The two cells that the step names, if they hold what it wants.</summary>
+    static (MergeBoard.Grid, MergeBoard.Grid)? FindFixedPair()
+    {
+        if (Guide.CurrentConfig is not { mergeStartIndex: > 0 and var start, mergeEndIndex: > 0 and var end }
+            || Board.GetGridByIndex(start) is not { } from || Board.GetGridByIndex(end) is not { } to
+            || from.id != to.id || from.id != Guide.GetIntActionParams())
+            return null;
+        Board.SetTip([from, to]);
+        return (from, to);
+    }
+
+    /// <summary>Two cells with this thing. What is chosen already or lies free is dragged onto the other one.</summary>
+    static (MergeBoard.Grid, MergeBoard.Grid)? FindPair(int id)
+    {
+        if (id < 1 || Board.CalculateAutoTip(filterTask: false, keepTwo: true, id) is not [{ } first, { } second, ..] || first.id != id)
+            return null;
+        Board.SetTip([first, second]);
+        return second.index == Board.SelectIndex || first.state == (int)MergeItemStatus.locked ? (second, first) : (first, second);
+    }
+}
