@@ -16,6 +16,7 @@ static class Screens
         new("privacy", () => Start(isKnown: false)),
         new("loading", () => Start(isKnown: true)) { Settles = 0.45 },
         new("login", () => Start(isKnown: true)) { Settles = 5 },
+        new("home", ShowHome),
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
 
@@ -61,13 +62,20 @@ static class Screens
         MyMain.Launch();
     }
 
-    /// <summary>Opens a window over the village.</summary>
-    static void ShowWindow(string path)
+    /// <summary>The village, for a player who has been there for a while.</summary>
+    static void ShowHome()
     {
         Start(isKnown: true);
         WaitFor(StatusType.Login);
+        WindowSamples.FillPurse();
         SceneFsm.mInstance.EnterGame();
         WaitFor(StatusType.Home);
+    }
+
+    /// <summary>Opens a window over the village.</summary>
+    static void ShowWindow(string path)
+    {
+        ShowHome();
         WindowSamples.Open(path);
     }
 

@@ -6,6 +6,8 @@ public static class GameComponents
 {
     public static void Register()
     {
+        Register<CloseRoomViewController>();
+        Register<ExperienceProgress>();
         Register<LocalizeText>();
         Register<MergeBoard>();
         Register<MergeBoardFullController>();
@@ -15,6 +17,8 @@ public static class GameComponents
         Register<RewardedVideoController>();
         Register<UICommonTpsController>();
         Register<UILoadingTransitionController>();
+        Register<UICurrencyGroupController>();
+        Register<UIHomeMainController>();
         Register<UILoginController>();
         Register<UIPopupMergeIncreaseLevelController>();
         Register<UIPopupMergeInSplitLevelController>();

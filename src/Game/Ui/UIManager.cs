@@ -35,6 +35,9 @@ public class UIManager : Manager<UIManager>
         return window;
     }
 
+    /// <summary>Whether this version of the game has a window. Buttons that lead to others hide.</summary>
+    public static bool HasWindow(string path) => ComponentKind.Named(path[(path.LastIndexOf('/') + 1)..] + "Controller") != null;
+
     public T? OpenHomeWindow<T>(string path, params object?[] objs) where T : UIWindow => (T?)OpenHomeWindow(path, objs);
 
     /// <summary>Opens a window that need not be registered. Those opened above it are closed.</summary>

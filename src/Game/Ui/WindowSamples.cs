@@ -24,7 +24,7 @@ public static class WindowSamples
     };
 
     /// <summary>The registered windows that there are: those with a controller.</summary>
-    public static IEnumerable<string> Paths => WindowRegistry.All.Keys.Where(path => ComponentKind.Named(ControllerOf(path)) != null);
+    public static IEnumerable<string> Paths => WindowRegistry.All.Keys.Where(UIManager.HasWindow);
 
     /// <summary>The registered windows that are still to come.</summary>
     public static IEnumerable<string> Missing => WindowRegistry.All.Keys.Except(Paths);
@@ -44,6 +44,16 @@ public static class WindowSamples
         MergeConfigManager.Instance.InitMaxLevelId();
     }
 
+    /// <summary>Gives the player what somebody has after a few weeks.</summary>
+    public static void FillPurse()
+    {
+        var home = ZorvanSDK.Storage.StorageManager.Instance.GetStorage<ZorvanSDK.Storage.StorageHome>();
+        home.Level = 17;
+        foreach (var (id, count) in (ReadOnlySpan<(int, int)>)[(101, 245), (102, 12480), (201, 86)])
+            Gameplay.UserData.Instance.SetRes(id, count, default);
+        home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() * 5 / 8;
+    }
+
     public static void Open(string path)
     {
         if (openings.TryGetValue(path, out var open))
@@ -51,8 +61,6 @@ public static class WindowSamples
         else
             UIManager.Instance.OpenHomeWindow(path);
     }
-
-    static string ControllerOf(string path) => path[(path.LastIndexOf('/') + 1)..] + "Controller";
 
     static string Text(string key) => LocalizationManager.Instance.GetLocalizedString(key);
 }

@@ -21,6 +21,9 @@ public class SceneFsm : Manager<SceneFsm>
     /// <summary>Registers the state for a type. An older one for it is forgotten.</summary>
     public void AddState(StatusType type, IFsmState state) => mStateDictionary[type] = state;
 
+    /// <summary>Whether there is a way to this state.</summary>
+    public bool Has(StatusType type) => mStateDictionary.ContainsKey(type);
+
     /// <summary>Asks for a state, unless it is the current one.</summary>
     public void ChangeState(StatusType type, params object?[] objs)
     {

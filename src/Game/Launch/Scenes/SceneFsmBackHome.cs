@@ -3,5 +3,5 @@ public class SceneFsmBackHome : IFsmState
 {
     public StatusType Type => StatusType.BackHome;
 
-    public void Enter(params object?[] objs) => UIManager.Instance.OpenHomeWindow(UINameConst.UIMainHome);
+    public void Enter(params object?[] objs) => UIHomeMainController.ShowUI();
 }

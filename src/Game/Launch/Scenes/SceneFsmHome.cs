@@ -20,7 +20,7 @@ public class SceneFsmHome : IFsmState
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnterMainUi);
         }
         SceneFsm.mInstance.ClientLogin = true;
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIMainHome);
+        UIHomeMainController.ShowUI();
         EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome, objs);
         UserGroupManager.Instance.UpdateSubUserGroup();
         // From now on the player is no new one.

@@ -1,0 +1,184 @@
+using System.Numerics;
+using Quelmar;
+using ZorvanSDK.Asset;
+
+/// <summary>
+/// The village's screen: from here the player goes to the board and to everything else. It is made once and put aside, not
+/// closed, while the player is elsewhere.
+/// </summary>
+public class UIHomeMainController : UIWindowController
+{
+    public enum UIType { None, Home, Theme, Room }
+    public enum AuxUIType { None = -1, Top, Left, Right }
+
+    const string Middle = "Root/BottomGroup/Middle/";
+    const string GardenPath = "Prefabs/Home/Garden";
+    const string UnlockEffect = "Prefabs/Effects/vfx_Unlock_001";
+    const string ClickSound = "sfx_button_m";
+    const float MoveSeconds = 0.3f;
+
+    static readonly Vector3 hidePosition = new(10000, 10000, 0);
+    static readonly PerRuntime<UIHomeMainController> instance = new();
+
+    readonly Dictionary<UIType, IMainController> mainControllers = [];
+    readonly Dictionary<AuxUIType, IMainController> auxiliaryControllers = [];
+    SceneObject rootGameObject = null!, flyPos = null!;
+    SceneObject? garden;
+
+    /// <summary>The window; null while there is none.</summary>
+    public static UIHomeMainController? mainController => instance.Existing.Exists() ? instance.Existing : null;
+
+    /// <summary>Where rewards appear, from the centre of the screen.</summary>
+    public Vector3 FlyPos => flyPos.LocalPosition;
+
+    public SceneObject MainPlayTransform { get; private set; } = null!;
+    public SceneObject ShopTransform { get; private set; } = null!;
+
+    /// <summary>Where the play button rests, wherever it is now.</summary>
+    public Vector3 MainPlayPosition { get; private set; }
+
+    /// <summary>The way into the tidying game, and where it rests.</summary>
+    public SceneObject GameTransform { get; private set; } = null!;
+
+    public Vector3 GamePosition { get; private set; }
+
+    /// <summary>Shows the village's screen, made now if there is none, and lets the player touch it.</summary>
+    /// <param name="isAnim">Brings back the parts that were sent away, and calls back. Otherwise they stay as they are and nobody is called.</param>
+    public static void ShowUI(bool isAnim = false, bool isImmediately = false, Action? endCall = null)
+    {
+        if (mainController == null)
+        {
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIMainHome);
+            mainController?.GetMainController(UIType.Home)?.Show();
+        }
+        UIRoot.Instance.EnableEventSystem = true;
+        if (mainController is not { } window)
+            return;
+        window.Object.LocalPosition = Vector3.Zero;
+        if (isAnim)
+            window.AnimShowMainUI(true, isImmediately, endCall);
+    }
+
+    /// <summary>Sends the screen's parts away and calls back, or puts all of it aside at once and calls nobody.</summary>
+    public static void HideUI(bool isAnim = false, bool isImmediately = false, Action? endCall = null)
+    {
+        if (isAnim)
+            mainController?.AnimShowMainUI(false, isImmediately, endCall);
+        else if (mainController is { } window)
+            window.Object.LocalPosition = hidePosition;
+    }
+
+    /// <summary>Has every group of buttons look which of them to show.</summary>
+    public static void UpdateAuixControllers()
+    {
+        foreach (var group in mainController?.auxiliaryControllers.Values ?? Enumerable.Empty<IMainController>())
+            group.Show();
+    }
+
+    public static IMainController? GetAuxController(AuxUIType type) => mainController?.auxiliaryControllers.GetValueOrDefault(type);
+    public static SceneObject? GetMainTransform(UIType type) => mainController?.GetMainController(type)?.mainController.Object;
+    public static SceneObject? GetRootTransform() => mainController?.rootGameObject;
+
+    /// <summary>Lets the screen sparkle behind its parts, as when a part of the village opens.</summary>
+    public static void PlayUnLockRoomEffect(float delay) => mainController?.After(delay, () =>
+    {
+        if (ResourcesManager.Instance.LoadResource<Template>(UnlockEffect)?.Make(GetRootTransform()) is not { } effect)
+            return;
+        effect.PutFirst();
+        effect.DestroyAfter(5);
+    });
+
+    public IMainController? GetMainController(UIType type) => mainControllers.GetValueOrDefault(type);
+
+    /// <summary>Brings all large parts in or sends them away; calls back when the lower bar has come to rest.</summary>
+    public void AnimShowMainUI(bool isShow, bool isImmediately, Action? endCall)
+    {
+        AnimControlManager.Instance.AnimShow(AnimKey.Main_Group, isShow, isImmediately);
+        AnimControlManager.Instance.AnimShow(AnimKey.Main_ResBar, isShow, isImmediately);
+        AnimControlManager.Instance.AnimShow(AnimKey.Main_Bottom, isShow, isImmediately, endCall);
+    }
+
+    public bool IsMainUIShow() => AnimControlManager.Instance.IsShow(AnimKey.Main_Group)
+        && AnimControlManager.Instance.IsShow(AnimKey.Main_ResBar)
+        && AnimControlManager.Instance.IsShow(AnimKey.Main_Bottom);
+
+    /// <summary>The way to the merge board.</summary>
+    public void OnButtonPlay()
+    {
+        UIRoot.Instance.BlockInput(this);
+        ShakeManager.Instance.ShakeSelection();
+        AudioManager.Instance.PlaySound(ClickSound);
+        SceneFsm.mInstance.TransitionGame();
+    }
+
+    void OnButtonTMatch()
+    {
+        UIRoot.Instance.BlockInput(this);
+        SceneFsm.mInstance.StartTMEntry();
+    }
+
+    /// <summary>Escape does not close the village.</summary>
+    public override bool OnBack() => false;
+
+    protected override void PrivateAwake()
+    {
+        instance.Existing = this;
+        isPlayDefaultAudio = false;
+        rootGameObject = GetItem("Root")!;
+        flyPos = GetItem("Root/FlyPos")!;
+        MainPlayTransform = GetItem(Middle + "Play")!;
+        MainPlayTransform.Get<Button>()!.Clicked += OnButtonPlay;
+        MainPlayPosition = MainPlayTransform.Position;
+        ShopTransform = GetItem("Root/Views/MainGroup/RightGroup/ButtonShop")!;
+        Lead(Middle + "Decoration", UINameConst.UIPopupTask);
+        GameTransform = Lead(Middle + "Game", UINameConst.UIPopupGameTabulation);
+        GamePosition = GameTransform.Position;
+        BindEvent(Middle + "TMatch", action: _ => OnButtonTMatch())!.ActiveSelf = SceneFsm.mInstance.Has(StatusType.TripleMatchEntry);
+        InitMainControllers<Main_HomeController>("Root/Views/MainGroup", UIType.Home);
+        InitMainControllers<MainDecorationController>("Root/Views/UIDecorationMain", UIType.Room);
+        InitAuxiliaryController<MainAux_TopController>(AuxUIType.Top);
+        garden = ResourcesManager.Instance.LoadResource<Template>(GardenPath)?.Make(UIRoot.Instance.mWorldUIRoot);
+        garden?.PutFirst();
+    }
+
+    protected override void Started()
+    {
+        AnimControlManager.Instance.InitAnimControl(AnimKey.Main_Group, GetItem("Root/Views/MainGroup"), isAnimator: true, MoveSeconds);
+        AnimControlManager.Instance.InitAnimControl(AnimKey.Main_Bottom, GetItem("Root/BottomGroup"), isAnimator: false, MoveSeconds);
+    }
+
+    /// <summary>Under the board nobody sees the garden.</summary>
+    protected override void Updated()
+    {
+        if (garden != null)
+            garden.ActiveSelf = MergeMainController.Instance is not { IsActive: true };
+    }
+
+    protected override void Destroyed()
+    {
+        garden?.Destroy();
+        AnimControlManager.Instance.Destory();
+    }
+
+    /// <summary>Lets a button open a window; without that window it hides.</summary>
+    SceneObject Lead(string path, string window)
+    {
+        var button = BindEvent(path, action: _ => UIManager.Instance.OpenHomeWindow(window))!;
+        button.ActiveSelf = UIManager.HasWindow(window);
+        return button;
+    }
+
+    void InitMainControllers<T>(string path, UIType type) where T : SuperMainController, new()
+    {
+        var controller = GetItem(path)!.Add<T>();
+        controller.Init(this);
+        mainControllers[type] = controller;
+    }
+
+    void InitAuxiliaryController<T>(AuxUIType type) where T : SuperMainController, new()
+    {
+        var controller = Object.Add<T>();
+        controller.Init(this);
+        auxiliaryControllers[type] = controller;
+    }
+}

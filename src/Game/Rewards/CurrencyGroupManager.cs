@@ -1,0 +1,51 @@
+using Gameplay;
+using static GameBIManager;
+
+/// <summary>Holds the currency bar in use, for whoever shows, earns or pays something. Without a bar nothing happens.</summary>
+public class CurrencyGroupManager : Manager<CurrencyGroupManager>
+{
+    /// <summary>Where the bar is shown.</summary>
+    public enum CurrencyShowType { Home, Game }
+
+    UICurrencyGroupController? bar;
+
+    /// <summary>The bar in use; null while there is none.</summary>
+    public UICurrencyGroupController? currencyController => bar.Exists() ? bar : null;
+
+    /// <summary>Opens the bar, as it looks in the village.</summary>
+    public void Show()
+    {
+        bar = UIManager.Instance.OpenHomeWindow<UICurrencyGroupController>(UINameConst.UICurrencyGroup);
+        bar?.UpdateUI();
+        UpdateShowType(CurrencyShowType.Home);
+    }
+
+    public UICurrencyGroupController? GetCurrencyUseController() => currencyController;
+
+    public void UpdateShowType(CurrencyShowType showType) => currencyController?.UpdateShowType(showType);
+
+    /// <summary>Rolls an amount up to what the player has now. Without a bar the callback never comes.</summary>
+    public void UpdateText(UICurrencyGroupController? curController, int type, int count, int resNum, float time, Action? callBack = null) =>
+        (curController ?? currencyController)?.UpdateText(type, count, resNum, time, callBack);
+
+    /// <summary>Takes a price. Whoever asks has made sure that the player can pay it.</summary>
+    public void CostCurrency(int type, int count, ItemChangeReasonArgs reason)
+    {
+        switch ((UserData.ResourceId)type)
+        {
+            case UserData.ResourceId.Diamond or UserData.ResourceId.Coin or UserData.ResourceId.Exp:
+                UserData.Instance.CosumeRes(type, count, reason);
+                break;
+            case UserData.ResourceId.Energy:
+                EnergyModel.Instance.CostEnergy(count, reason);
+                break;
+        }
+    }
+
+    public SceneObject? GetIconTransform(int resId) => currencyController?.GetIconTransform(resId);
+
+    public void PlayShakeAnim(UICurrencyGroupController? curController, int resId) => (curController ?? currencyController)?.PlayShakeAnim(resId);
+
+    public void SetCanvasSortOrder(int order) => currencyController?.SetCanvasSortOrder(order);
+    public void RecoverCanvasSortOrder() => currencyController?.RecoverCanvasSortOrder();
+}

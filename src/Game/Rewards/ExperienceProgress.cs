@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>The star with the player's level, and how far the next one is.</summary>
+public class ExperienceProgress : Component
+{
+    const float SecondsPerBar = 10;
+    const float LongestFill = 1;
+
+    Image sliderImage = null!;
+    Label countText = null!;
+    Animator star = null!;
+    Routine levelUp = Routine.Ended;
+    Tween? filling;
+
+    /// <summary>The star that experience flies to.</summary>
+    public Image ExpBackGround { get; private set; } = null!;
+
+    static ExperenceModel Model => ExperenceModel.Instance;
+
+    /// <summary>Raises the level if the experience is enough, waits until the player has seen it, and calls back. Only the newest call does.</summary>
+    public void CheckLevelUp(Action? callFunc = null)
+    {
+        levelUp.Stop();
+        levelUp = StartRoutine(LevelUp(callFunc));
+    }
+
+    /// <summary>Fills the bar up to what the player has now.</summary>
+    public void UpdateText(Action? callFunc = null) => Fill(Model.GetPercentExp(), callFunc);
+
+    protected override void Created()
+    {
+        sliderImage = Object.Find("StarNode/SliderImage")!.Get<Image>()!;
+        countText = Object.Find("StarNode/Text")!.Get<Label>()!;
+        ExpBackGround = Object.Find("StarNode/Icon")!.Get<Image>()!;
+        star = Object.Find("StarNode")!.Get<Animator>()!;
+        Object.Find("ButtonAdd")!.Get<Button>()!.Clicked += OnExpBtnClick;
+    }
+
+    protected override void Activated()
+    {
+        sliderImage.FillAmount = Model.GetPercentExp();
+        ShowLevel();
+        CheckLevelUp();
+    }
+
+    protected override void Started() => EventDispatcher.Instance.AddEventListener(MergeEvent.DO_REFRESH_EXPERENCE, OnRefreshExp);
+    protected override void Destroyed() => EventDispatcher.Instance.RemoveEventListener(MergeEvent.DO_REFRESH_EXPERENCE, OnRefreshExp);
+
+    static void OnExpBtnClick() =>
+        UIManager.Instance.OpenHomeWindow(Model.IsCanLevelUp() ? UINameConst.UIPopupMergeLevelTipsShow : UINameConst.UIPopupMergeLevelTips);
+
+    void OnRefreshExp(BaseEvent e)
+    {
+        if (e.datas is not [bool isNewLevel])
+            return;
+        if (!isNewLevel)
+        {
+            Fill(Model.GetPercentExp());
+            return;
+        }
+        Fill(1, () =>
+        {
+            star.Play("appear");
+            sliderImage.FillAmount = 0;
+            Fill(Model.GetPercentExp());
+            ShowLevel();
+        });
+    }
+
+    void ShowLevel() => countText.Text = Model.GetLevel().ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A tenth of the bar takes a second, but all of it takes no longer; the way back takes no time.</summary>
+    void Fill(float to, Action? then = null)
+    {
+        filling?.Kill();
+        filling = sliderImage.FillTo(to, Math.Clamp((to - sliderImage.FillAmount) * SecondsPerBar, 0, LongestFill));
+        if (then != null)
+            filling.WhenDone(then);
+    }
+
+    IEnumerator LevelUp(Action? callFunc)
+    {
+        if (!Model.IsCanLevelUp())
+        {
+            callFunc?.Invoke();
+            yield break;
+        }
+        Model.LevelUp();
+        yield return Wait.Seconds(0.5);
+        var tookTouches = UIRoot.Instance.EnableEventSystem;
+        UIRoot.Instance.EnableEventSystem = true;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow);
+        yield return Wait.Until(static () => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeLevelTipsShow) == null);
+        yield return Wait.Seconds(1);
+        // Whoever kept touches off goes on now, and switches them on in the end.
+        if (!tookTouches && callFunc != null)
+            UIRoot.Instance.EnableEventSystem = false;
+        callFunc?.Invoke();
+    }
+}

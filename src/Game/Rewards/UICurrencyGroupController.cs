@@ -1,0 +1,170 @@
+using System.Numerics;
+using Gameplay;
+using ZorvanSDK;
+using static Gameplay.UserData.ResourceId;
+
+/// <summary>The strip at the top that shows what the player owns. Rewards fly to it.</summary>
+public class UICurrencyGroupController : UIWindowController
+{
+    /// <summary>One resource on the bar.</summary>
+    sealed class Slot
+    {
+        public required Image Icon;
+        public required Animator Animator;
+        public Label? Text;
+        public Tween? Rolling;
+
+        /// <summary>Where the icon rests, wherever the bar slides meanwhile.</summary>
+        public Vector3 Place;
+    }
+
+    const string Group = "Root/ResourcesGroup/";
+    const float MoveSeconds = 0.3f;
+
+    readonly Dictionary<int, Slot> slots = [];
+    readonly List<SceneObject> addButtons = [];
+    ExperienceProgress experience = null!;
+    SceneObject keys = null!, shop = null!, energyPlus = null!, energyTime = null!;
+    Label energyTimeText = null!;
+    int energyIcon = (int)Energy;
+    int orgSortOrder;
+
+    /// <summary>Writes all amounts as the wallet has them.</summary>
+    public void UpdateUI()
+    {
+        foreach (var (id, slot) in slots)
+            Show(slot, UserData.Instance.GetRes(id));
+        RefreshEnergy();
+    }
+
+    /// <summary>Lets an amount climb to what the player has now, from so much less. A newer climb takes over from an older one, whose callback never comes.</summary>
+    public void UpdateText(int resId, int subNum, int resNum, float time, Action? callBack = null)
+    {
+        if (resId == (int)Exp)
+        {
+            experience.UpdateText(callBack);
+            return;
+        }
+        if (!slots.TryGetValue(resId, out var slot))
+        {
+            callBack?.Invoke();
+            return;
+        }
+        slot.Rolling?.Kill();
+        slot.Rolling = Tweens.Count(Math.Max(0, resNum - subNum), Math.Max(0, resNum), time, number => Show(slot, number)).Of(slot.Text!);
+        Show(slot, Math.Max(0, resNum - subNum));
+        if (callBack != null)
+            slot.Rolling.WhenDone(callBack);
+    }
+
+    /// <summary>The shop belongs to the board, the keys to the village.</summary>
+    public void UpdateShowType(CurrencyGroupManager.CurrencyShowType showType)
+    {
+        shop.ActiveSelf = showType == CurrencyGroupManager.CurrencyShowType.Game && UIManager.HasWindow(UINameConst.UIStore);
+        // Who has never found a key need not wonder what it is.
+        keys.ActiveSelf = showType == CurrencyGroupManager.CurrencyShowType.Home && UserData.Instance.GetRes((int)RareDecoCoin) > 0;
+    }
+
+    /// <summary>The icon of a resource; null for what the bar does not show.</summary>
+    public SceneObject? GetIconTransform(int resId) => slots.GetValueOrDefault(resId)?.Icon.Object;
+
+    /// <summary>Where the icon of a resource rests in the world; zero for what the bar does not show.</summary>
+    public Vector3 GetResourcePosition(int resId) => slots.GetValueOrDefault(resId)?.Place ?? Vector3.Zero;
+
+    public void PlayShakeAnim(int resId) => slots.GetValueOrDefault(resId)?.Animator.Play("shake");
+
+    /// <summary>Lifts the bar above a window that wants it there, until <see cref="RecoverCanvasSortOrder"/>.</summary>
+    public void SetCanvasSortOrder(int order) => Canvas.Order = order;
+
+    public void RecoverCanvasSortOrder() => Canvas.Order = orgSortOrder;
+
+    public void SetAddButtonsActive(bool active)
+    {
+        foreach (var button in addButtons)
+            button.ActiveSelf = active;
+    }
+
+    public void CheckLevelUp(Action? callFunc = null) => experience.CheckLevelUp(callFunc);
+
+    public override void UpdateCanvasSortOrder() => orgSortOrder = Canvas.Order;
+
+    protected override void PrivateAwake()
+    {
+        isPlayDefaultAudio = false;
+        experience = GetItem(Group + "Slider")!.Add<ExperienceProgress>();
+        slots[(int)Exp] = new() { Icon = experience.ExpBackGround, Animator = GetItem<Animator>(Group + "Slider") };
+        AddSlot(Diamond, "CurrencyBarGroup2");
+        AddSlot(Coin, "CurrencyBarGroup0");
+        AddSlot(Energy, "CurrencyBarGroup1");
+        AddSlot(RareDecoCoin, "CurrencyBarGroup3");
+        foreach (var slot in slots.Values)
+            slot.Place = slot.Icon.Object.Position;
+        keys = GetItem(Group + "CurrencyBarGroup3")!;
+        shop = BindEvent(Group + "ButtonShop", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIStore))!;
+        energyPlus = GetItem(Group + "CurrencyBarGroup1/ButtonAdd/Icon")!;
+        energyTime = GetItem(Group + "CurrencyBarGroup1/TimeBG")!;
+        energyTimeText = GetItem<Label>("TimeText", energyTime);
+        addButtons.Add(GetItem(Group + "Slider/ButtonAdd")!);
+        AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy);
+        AddButton("CurrencyBarGroup2", UINameConst.UIStore);
+        Repeat(nameof(RefreshEnergy), 1, 1, RefreshEnergy);
+        EventDispatcher.Instance.AddEventListener(EventEnum.UserDataUpdate, OnWalletChanged);
+        EventDispatcher.Instance.AddEventListener(EventEnum.EnergyChanged, OnEnergyChanged);
+        AnimControlManager.Instance.InitAnimControl(AnimKey.Main_ResBar, Object, isAnimator: true, MoveSeconds);
+    }
+
+    protected override void Destroyed()
+    {
+        EventDispatcher.Instance.RemoveEventListener(EventEnum.UserDataUpdate, OnWalletChanged);
+        EventDispatcher.Instance.RemoveEventListener(EventEnum.EnergyChanged, OnEnergyChanged);
+    }
+
+    void AddSlot(UserData.ResourceId id, string group) => slots[(int)id] = new()
+    {
+        Icon = GetItem<Image>($"{Group}{group}/Icon"),
+        Text = GetItem<Label>($"{Group}{group}/Text"),
+        Animator = GetItem<Animator>(Group + group),
+    };
+
+    /// <summary>A plus that leads nowhere is not shown.</summary>
+    void AddButton(string group, string window)
+    {
+        var button = BindEvent($"{Group}{group}/ButtonAdd", action: _ => UIManager.Instance.OpenHomeWindow(window))!;
+        if (UIManager.HasWindow(window))
+            addButtons.Add(button);
+        else
+            button.ActiveSelf = false;
+    }
+
+    static void Show(Slot slot, long amount)
+    {
+        if (slot.Text != null)
+            slot.Text.Text = Utils.FormatNumber(amount);
+    }
+
+    void OnWalletChanged(BaseEvent e) => UpdateUI();
+
+    void OnEnergyChanged(BaseEvent e)
+    {
+        Show(slots[(int)Energy], EnergyModel.Instance.EnergyNumber());
+        RefreshEnergy();
+    }
+
+    /// <summary>Tells when more energy comes, or how long it is endless.</summary>
+    void RefreshEnergy()
+    {
+        var (slot, endless) = (slots[(int)Energy], EnergyModel.Instance.EnergyUnlimitedLeftTime());
+        var icon = (int)(endless > 0 ? Infinity_Energy : Energy);
+        if (energyIcon != icon)
+        {
+            energyIcon = icon;
+            slot.Icon.Sprite = UserData.GetResourceIcon(icon, UserData.ResourceSubType.Big);
+        }
+        slot.Text!.Object.ActiveSelf = endless <= 0;
+        var isRefilling = endless <= 0 && !EnergyModel.Instance.IsEnergyFull();
+        energyPlus.ActiveSelf = isRefilling;
+        energyTime.ActiveSelf = isRefilling || endless > 0;
+        if (energyTime.ActiveSelf)
+            energyTimeText.Text = Utils.GetTimeString("%mm:%ss", (int)((endless > 0 ? endless : EnergyModel.Instance.LeftAutoAddEnergyTime()) / 1000));
+    }
+}
