@@ -10,16 +10,16 @@ uniform vec4 _Height;
 const float corner = 16.0;
 const float softness = 3.0;
 
-float outside(vec2 centre, vec2 reach, float radius)
+float awayFrom(vec2 centre, vec2 reach, float radius)
 {
     vec2 beyond = abs(place - centre) - reach;
     return length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0) - radius;
 }
 
-float outsideRectangle(vec2 centre, vec2 reach)
+float awayFromBox(vec2 centre, vec2 reach)
 {
     float rounding = min(corner, min(reach.x, reach.y));
-    return outside(centre, reach - rounding, rounding);
+    return awayFrom(centre, reach - rounding, rounding);
 }
 
 vec4 shade(vec4 seen)
@@ -27,8 +27,8 @@ vec4 shade(vec4 seen)
     float distance = 1e6;
     for (int i = 0; i < 4; i++)
         if (float(i) < _Count.x)
-            distance = min(distance, _Centers[i].zw == vec2(0.0) ? outside(_Centers[i].xy, vec2(0.0), _Rs[i].x) : outsideRectangle(_Centers[i].xy, _Centers[i].zw));
+            distance = min(distance, _Centers[i].zw == vec2(0.0) ? awayFrom(_Centers[i].xy, vec2(0.0), _Rs[i].x) : awayFromBox(_Centers[i].xy, _Centers[i].zw));
     if (_Width.x > 0.0 && _Height.x > 0.0)
-        distance = min(distance, outsideRectangle(_Center.xy, vec2(_Width.x, _Height.x) / 2.0));
+        distance = min(distance, awayFromBox(_Center.xy, vec2(_Width.x, _Height.x) / 2.0));
     return seen * smoothstep(-softness, softness, distance);
 }

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Willowmend.Desktop.Drawing;
+
+namespace Willowmend.Desktop.Tests;
+
+/// <summary>What really arrives on the graphics card, read back.</summary>
+public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWindow>
+{
+    const int Side = 64;
+
+    static readonly Texture red = Plain("red", 255, 0, 0, 255);
+
+    [ScreenFact]
+    public void Every_effect_fits_every_kind_of_quad() => window.Run(() =>
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "Shaders", "Effects");
+        var names = Directory.GetFiles(folder, "*.frag", SearchOption.AllDirectories).Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null)).ToList();
+        Assert.True(names.Count > 5);
+        foreach (var name in names)
+            foreach (var kind in Enum.GetValues<QuadKind>())
+                Assert.True(Effect.Load(name, kind) != null, $"{name} for {kind}");
+    });
+
+    [ScreenFact]
+    public void Sprites_stand_upright_blend_and_keep_to_the_viewport() => Draw(camera =>
+    {
+        camera.Background = Color.Parse("#0000FF");
+        camera.Viewport = new(new(0, 0), new(1, 0.75f));
+        Show(red, -1, 1).Color = new(1, 1, 1, 0.5f);
+        var bright = Show(Plain("dim", 100, 100, 100, 255), 1, 1);
+        bright.Color = new(2, 1, 1);
+    }, pixels =>
+    {
+        // The viewport leaves the upper quarter clear. Below it the two sprites lie in the upper half.
+        Assert.Equal((0, 0, 0, 0), At(pixels, 32, 8));
+        Near((128, 0, 128, 255), At(pixels, 16, 28));
+        Near((200, 100, 100, 255), At(pixels, 48, 28));
+        Assert.Equal((0, 0, 255, 255), At(pixels, 16, 56));
+    });
+
+    [ScreenFact]
+    public void What_is_nearer_hides_solid_things_whatever_the_order() => Draw(camera =>
+    {
+        camera.Background = Color.White;
+        foreach (var (order, z, color) in (ReadOnlySpan<(int, float, string)>)[(1, 0, "#00FF00"), (2, 3, "#FF0000")])
+        {
+            var thing = new SceneObject("thing") { LocalPosition = new(0, 0, z) }.Add<MeshRenderer>();
+            (thing.Mesh, thing.Color, thing.Order) = (Mesh.Cushion(new(1), 0.1f), Color.Parse(color), order);
+        }
+    }, pixels => Assert.Equal((0, 255, 0, 255), At(pixels, 32, 32)));
+
+    [ScreenFact]
+    public void A_camera_that_is_off_can_draw_once_and_its_picture_be_copied_and_stored() => Run(() =>
+    {
+        var target = new RenderTexture("photo", Side, Side);
+        var camera = Camera(target);
+        (camera.Background, camera.Enabled) = (Color.Parse("#00FF00"), false);
+        Show(red, -1, 1);
+        var drawn = 0;
+        camera.Drawn.Add(() => drawn++);
+
+        Runtime.Current.Frame();
+        Assert.Equal(0, drawn);
+        camera.DrawNow();
+        Assert.Equal(1, drawn);
+        var copy = new RenderTexture("copy", Side / 2, Side / 2);
+        copy.Copy(target);
+        Assert.Equal((255, 0, 0, 255), At(copy.Read(), 8, 8, Side / 2));
+        Assert.Equal((0, 255, 0, 255), At(copy.Read(), 24, 24, Side / 2));
+
+        var png = PictureFile.Read("png", PictureFile.Png(Side, Side, target.Read()));
+        Assert.Equal(target.Read(), png.Pixels);
+        Near((255, 0, 0, 255), At(PictureFile.Read("jpeg", PictureFile.Jpeg(Side, Side, target.Read(), 75)).Pixels!, 16, 16));
+        target.Release();
+        Assert.Equal((0, 0, 0, 0), At(target.Read(), 16, 16));
+    });
+
+    void Draw(Action<Camera> build, Action<byte[]> check) => Run(() =>
+    {
+        var target = new RenderTexture("picture", Side, Side);
+        build(Camera(target));
+        Runtime.Current.Frame();
+        window.Window!.Painter.Draw(Runtime.Current.Stage, new RenderTexture("screen", Side, Side));
+        check(target.Read());
+    });
+
+    void Run(Action test) => window.Run(() =>
+    {
+        using var runtime = new Runtime();
+        runtime.Stage.Painter = window.Window!.Painter;
+        test();
+    });
+
+    /// <summary>Sees four world units each way.</summary>
+    static Camera Camera(RenderTexture target)
+    {
+        var camera = new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        (camera.Target, camera.HalfHeight) = (target, 2);
+        return camera;
+    }
+
+    static SpriteRenderer Show(Texture texture, float x, float y)
+    {
+        var sprite = new SceneObject(texture.Name) { LocalPosition = new(x, y, 0) }.Add<SpriteRenderer>();
+        sprite.Sprite = new() { Name = texture.Name, Texture = texture, Pixels = new(default, new(4)), Size = new(200) };
+        return sprite;
+    }
+
+    static Texture Plain(string name, byte r, byte g, byte b, byte a) => new(name, 4, 4, [.. Enumerable.Repeat<byte[]>([r, g, b, a], 16).SelectMany(pixel => pixel)]);
+
+    static (int, int, int, int) At(byte[] pixels, int x, int y, int side = Side)
+    {
+        var at = (y * side + x) * 4;
+        return (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]);
+    }
+
+    static void Near((int R, int G, int B, int A) expected, (int R, int G, int B, int A) actual) =>
+        Assert.True(Math.Abs(expected.R - actual.R) + Math.Abs(expected.G - actual.G) + Math.Abs(expected.B - actual.B) + Math.Abs(expected.A - actual.A) < 12, $"expected {expected}, got {actual}");
+}
