@@ -11,6 +11,7 @@ public partial class LoadingController : Component
 {
     const string TemplatePath = "Loading/UILoading";
     const float TipSeconds = 5;
+    const int StepsPerSecond = 60;
 
     static readonly PerRuntime<LoadingController> shown = new();
 
@@ -100,11 +101,20 @@ public partial class LoadingController : Component
             loadingTips.SetTerm(GameTextUtils.GetRandomTip());
         }
         if (displayProgress < toProgress)
-            Show(Math.Min(100, displayProgress + Step(toProgress - displayProgress)));
+            Show(CatchUp());
     }
 
-    /// <summary>The bar catches up by a tenth of its gap in each frame, but never slower than it creeps.</summary>
-    float Step(float gap) => Math.Max(loadResEnd ? 1 : gap < 5 ? 0.02f : 0.1f, gap * 0.1f);
+    /// <summary>In each sixtieth of a second the bar makes up a tenth of its gap, but never less than it creeps.</summary>
+    float CatchUp()
+    {
+        var progress = displayProgress;
+        for (var steps = Math.Max(1, MathF.Round(Time.Delta * StepsPerSecond)); steps > 0 && progress < toProgress; steps--)
+        {
+            var gap = toProgress - progress;
+            progress += Math.Max(loadResEnd ? 1 : gap < 5 ? 0.02f : 0.1f, gap * 0.1f);
+        }
+        return Math.Min(100, progress);
+    }
 
     void Show(float percent)
     {
