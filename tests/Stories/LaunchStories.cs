@@ -17,14 +17,22 @@ public class LaunchStories
         Assert.False(PrivacyModel.Instance.ShouldShowPrivacy());
         Assert.Null(game.See("UILoading"));
         Assert.Null(game.See("UILogin"));
-        game.ForgetComplaints();
+
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+        Assert.NotNull(game.See("MergeMain/Root/Board"));
+
+        SceneFsm.mInstance.BackHome();
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village again");
+        Assert.Null(game.See("MergeMain"));
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board once more");
     }
 
     [Fact]
     public void From_the_village_a_way_leads_to_the_board()
     {
         using var game = Story.AtHome();
-        game.ForgetComplaints();
         SceneFsm.mInstance.TransitionGame();
         game.WaitFor(() => game.Scene == StatusType.Game && game.See("MergeMain/Root/Board") != null, "the board");
         var board = MergeMainController.Instance!.MergeBoard;

@@ -71,7 +71,6 @@ public sealed class Story : IDisposable
         var story = AtTheDoor(withServer);
         story.Press("UILogin/PlayButton");
         story.WaitFor(() => story.Scene == StatusType.Home, "the village");
-        story.ForgetComplaints();
         return story;
     }
 

@@ -46,9 +46,9 @@ public partial class LoadingController
     /// <summary>Builds the board's window ahead and keeps it hidden, so that the first way there is as quick as any later one.</summary>
     IEnumerator PreloadResources(int begin, int end)
     {
-        MergeBoard.InitPool();
-        yield return Wait.NextFrame;
+        UIManager.Instance.CloseWindow(UINameConst.MergeMain, destroy: true);
         UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
         UIManager.Instance.CloseWindow(UINameConst.MergeMain);
+        yield return Wait.FrameEnd;
     }
 }

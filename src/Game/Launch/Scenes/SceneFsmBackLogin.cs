@@ -13,6 +13,7 @@ public class SceneFsmBackLogin : IFsmState
         AudioMusicLogic.Instance.StopMusic();
         Runtime.Current.Tweens.CompleteAll();
         UIManager.Instance.ClearAllWindows();
+        AnimControlManager.Instance.Destory();
         LoadingController.HideLoading();
         UIManager.Instance.OpenHomeWindow(UINameConst.UILogin);
         UIManager.Instance.SetCanvasGroupAlpha(true, false);

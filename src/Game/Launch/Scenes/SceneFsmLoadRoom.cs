@@ -25,6 +25,7 @@ public class SceneFsmLoadRoom : IFsmState
             TransitionLogic();
             return;
         }
+        UIManager.Instance.CloseWindow(UINameConst.UILogin);
         LoadingController.ShowLoading().StartLoading();
         EventDispatcher.Instance.AddEventListener(EventEnum.LOADING_FINISH, LoadingFinish);
     }

@@ -1,12 +1,20 @@
+using System.Collections;
+using Framework;
+using static CurrencyGroupManager;
+
 /// <summary>The way between the village and the board, which lies over it as a window.</summary>
 public class SceneFsmTransition : IFsmState
 {
     const string TransitionSound = "sfx_ui_transition";
+    const float HalfWay = 0.5f;
+    const double LongestSlide = 1;
 
     StatusType nextSceneType;
     object?[] param = [];
 
     public StatusType Type => StatusType.Transition;
+
+    static AnimControlManager Parts => AnimControlManager.Instance;
 
     /// <summary>Takes the state at the end of the way, and its arguments.</summary>
     public void Enter(params object?[] objs)
@@ -14,23 +22,76 @@ public class SceneFsmTransition : IFsmState
         Quelmar.AudioManager.Instance.PlaySound(TransitionSound);
         nextSceneType = (StatusType)objs[0]!;
         param = objs[1..];
-        if (nextSceneType == StatusType.Game)
-            EnterGameLogic();
-        else if (nextSceneType == StatusType.BackHome)
-            EnterHomeLogic();
+        UserGroupManager.Instance.UpdateSubUserGroup();
+        var isToBoard = nextSceneType == StatusType.Game;
+        // Nothing can be touched on the way, and whatever cuts it short gives the touches back.
+        if (CoroutineManager.Instance.StartCoroutine(isToBoard ? GoToBoard() : GoHome()) is { } way)
+            Runtime.Current.Input.Switch.TurnOff(way);
+        CurrencyGroupManager.Instance.UpdateShowType(isToBoard ? CurrencyShowType.Game : CurrencyShowType.Home);
     }
 
-    void EnterGameLogic()
+    IEnumerator GoToBoard()
     {
-        if (UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain) == null)
+        HideVillage();
+        if (UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain) is not { } board)
+        {
+            UIHomeMainController.ShowUI(isAnim: true);
             SceneFsm.mInstance.ChangeState(StatusType.BackHome);
-        else
-            SceneFsm.mInstance.ChangeState(nextSceneType, param);
-    }
-
-    void EnterHomeLogic()
-    {
-        UIManager.Instance.CloseWindow(UINameConst.MergeMain);
+            yield break;
+        }
+        EventDispatcher.Instance.DispatchEvent(EventEnum.UserDataUpdate);
+        TimeScheduler.Schedule(HalfWay, () => Parts.AnimShow(AnimKey.Main_ResBar, true));
+        yield return Play(board, UIAnimationConst.Appear);
+        Runtime.Current.Input.TakesManyTouches = false;
         SceneFsm.mInstance.ChangeState(nextSceneType, param);
     }
+
+    /// <summary>Sends away what is there of the village's screen: the view for restoring a place at once, all else with its animation.</summary>
+    static void HideVillage()
+    {
+        var isRestoring = Parts.IsShow(AnimKey.Der_Select);
+        var isWhole = !isRestoring && Parts.IsShow(AnimKey.Main_Bottom);
+        UIHomeMainController.HideUI(isAnim: true, isImmediately: isRestoring);
+        MainDecorationController.mainController?.Hide();
+        Parts.AnimShow(AnimKey.Main_ResBar, false, isImmediately: !isWhole);
+        foreach (var part in isWhole ? (ReadOnlySpan<AnimKey>)[AnimKey.Main_Group, AnimKey.Main_Bottom] : [AnimKey.Der_BuyNode, AnimKey.Der_Select])
+            Parts.AnimShow(part, false);
+    }
+
+    IEnumerator GoHome()
+    {
+        UIManager.Instance.CloseWindow(UINameConst.UIStore);
+        UIHomeMainController.HideUI(isAnim: true, isImmediately: true);
+        Runtime.Current.Input.TakesManyTouches = true;
+        EventDispatcher.Instance.DispatchEvent(EventEnum.UserDataUpdate);
+        CoroutineManager.Instance.StartCoroutine(CloseBoard());
+        yield return Wait.Seconds(HalfWay);
+        if (param.Length > 0)
+        {
+            Parts.AnimShow(AnimKey.Main_ResBar, true);
+            Arrive(showsPlaces: false);
+            yield break;
+        }
+        // A part that something else moves meanwhile never reports back.
+        var latest = Time.RealSeconds + LongestSlide;
+        UIHomeMainController.ShowUI(isAnim: true, endCall: () => latest = 0);
+        while (Time.RealSeconds < latest)
+            yield return Wait.NextFrame;
+        Arrive(showsPlaces: true);
+    }
+
+    static IEnumerator CloseBoard()
+    {
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeMain) is { } board)
+            yield return Play(board, UIAnimationConst.DisAppear);
+        UIManager.Instance.CloseWindow(UINameConst.MergeMain);
+    }
+
+    void Arrive(bool showsPlaces)
+    {
+        SceneFsm.mInstance.ChangeState(nextSceneType, param);
+        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.SHOW_BUILD_BUBBLE, showsPlaces);
+    }
+
+    static Playback? Play(UIWindow window, string clip) => window.Object.Get<Animator>()?.Play(clip);
 }
