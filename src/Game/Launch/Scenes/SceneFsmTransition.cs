@@ -44,6 +44,7 @@ public class SceneFsmTransition : IFsmState
         yield return Play(board, UIAnimationConst.Appear);
         Runtime.Current.Input.TakesManyTouches = false;
         SceneFsm.mInstance.ChangeState(nextSceneType, param);
+        MergeGuideLogic.Instance.CheckMergeGuide();
     }
 
     /// <summary>Sends away what is there of the village's screen: the view for restoring a place at once, all else with its animation.</summary>
