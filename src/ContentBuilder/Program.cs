@@ -5,17 +5,20 @@ using Willowmend.ContentBuilder.Sounds;
 using Willowmend.Engine;
 
 const string Usage = """
-    usage: ContentBuilder [FOLDER] [--sheet DIR] [--listen DIR] [--simulate DAYS] [--watch]
+    usage: ContentBuilder [FOLDER] [--sheet DIR] [--listen DIR] [--simulate DAYS] [--watch [--attached]]
       FOLDER           the checkout, whose content/ becomes build/content; the current folder when left out
       --sheet DIR      also draws all sprites of every atlas into DIR, to be looked at
       --listen DIR     also writes all sounds and tunes into DIR as WAV files, to be heard
       --simulate DAYS  also lets simulated players play the merge board and prints how they get on
       --watch          goes on building whenever a file changes, until it is stopped
+      --attached       stops when the standard input ends: for programs that start the builder beside them
     """;
 
 GameComponents.Register();
 var rest = args.ToList();
 var watches = rest.Remove("--watch");
+if (rest.Remove("--attached"))
+    _ = Task.Run(StopWithInput);
 var sheetFolder = Take("--sheet");
 var soundFolder = Take("--listen");
 var days = Take("--simulate");
@@ -54,6 +57,12 @@ bool Build()
     if (report.Succeeded && soundFolder != null)
         WaveFiles.Write(folder, soundFolder);
     return report.Succeeded;
+}
+
+static void StopWithInput()
+{
+    while (Console.In.Read() >= 0) { }
+    Environment.Exit(0);
 }
 
 /// <summary>Takes an option and its value out of the arguments. An option without a value stays, and is then refused.</summary>

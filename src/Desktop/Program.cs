@@ -43,6 +43,7 @@ static int Run(Options options)
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
     if (options.Bench is { } name)
         return Measure(name, window, runtime);
+    using var live = LiveContent.Follow(runtime);
     if (options.Gallery)
     {
         PageTurner.Open();

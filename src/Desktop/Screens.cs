@@ -12,6 +12,11 @@ static class Screens
     [
         .. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show) { Settles = page.Settles }),
         new("sprites", Swarm.Show),
+        new("kit-buttons", () => ShowTemplate("Samples/KitButtons")),
+        new("kit-widgets", () => ShowTemplate("Samples/KitWidgets")),
+        new("kit-frames", () => ShowTemplate("Samples/KitFrames")),
+        new("kit-popup", () => ShowTemplate("Samples/WellDone")),
+        new("kit-page", () => ShowTemplate("Samples/KitPage")),
         .. ItemSheet.Pages,
         new("privacy", () => Start(isKnown: false)),
         new("loading", () => Start(isKnown: true)) { Settles = 0.45 },
@@ -20,9 +25,9 @@ static class Screens
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
 
-    /// <summary>Those of this name, or whose name goes on after it and a dash. A name with a "/" is a template's path.</summary>
+    /// <summary>Those of this name, or whose name goes on after it and a dash. A name with a "/" is the path of a window or another template.</summary>
     public static IEnumerable<Screen> Named(string name) => name.Contains('/')
-        ? [new Screen(name.Replace('/', '-'), () => ShowTemplate(name))]
+        ? [new Screen(name.Replace('/', '-'), () => (WindowSamples.Paths.Contains(name) ? ShowWindow : (Action<string>)ShowTemplate)(name))]
         : all.Where(screen => screen.Name == name || screen.Name.StartsWith($"{name}-", StringComparison.Ordinal));
 
     /// <summary>Draws screens into PNG files of their names; all of them if none is named. False when a name is unknown.</summary>
@@ -45,11 +50,14 @@ static class Screens
         return isComplete;
     }
 
+    /// <summary>Shows a template by itself, with its texts in the player's language.</summary>
     static void ShowTemplate(string path)
     {
-        var camera = new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
-        camera.Background = Color.Parse("#8ED8F0");
-        Runtime.Current.Assets.Load<Template>($"Prefabs/{path}")?.Make(Runtime.Current.Interface.Root);
+        Start(isKnown: true);
+        WaitFor(StatusType.Login);
+        Runtime.Current.Interface.Root.DestroyChildren();
+        if (Runtime.Current.Assets.Load<Template>($"Prefabs/{path}")?.Make(Runtime.Current.Interface.Root) is { } made)
+            LocalizeText.AddBelow(made);
     }
 
     /// <summary>Starts the real game, for a player who has agreed to the terms or for a new one.</summary>

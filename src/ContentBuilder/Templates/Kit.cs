@@ -6,6 +6,12 @@ namespace Willowmend.ContentBuilder.Templates;
 /// <summary>An element of a template after the kit was applied, with the file that it stands in.</summary>
 sealed record Piece(XElement Element, SourceFile File, IReadOnlyList<Piece> Children);
 
+/// <summary>Where the value of an attribute was written: what a template fills into a part stands in the template.</summary>
+sealed record Origin(SourceFile File, int Line)
+{
+    internal static Origin Of(XAttribute attribute, SourceFile file) => attribute.Annotation<Origin>() ?? new(file, attribute.Line());
+}
+
 /// <summary>
 /// The ready parts that windows are built from:
 /// <code>
@@ -71,26 +77,35 @@ sealed partial class Kit
 
     Piece Fill(XElement use, SourceFile useFile, XElement part, SourceFile partFile, List<Piece> children, int depth)
     {
-        var own = part.Attributes().Where(attribute => attribute.Name != "name").ToDictionary(attribute => attribute.Name.LocalName, attribute => attribute.Value);
+        var own = part.Attributes().Where(attribute => attribute.Name != "name").ToDictionary(attribute => attribute.Name.LocalName);
         var body = part.Elements().Single().CopyWithLines();
         var others = new List<XAttribute>();
         foreach (var attribute in use.Attributes())
             if (own.ContainsKey(attribute.Name.LocalName))
-                own[attribute.Name.LocalName] = attribute.Value;
+                own[attribute.Name.LocalName] = attribute;
             else
                 others.Add(attribute);
         foreach (var attribute in body.DescendantsAndSelf().Attributes())
-            attribute.Value = Placeholder().Replace(attribute.Value, match => own.GetValueOrDefault(match.Groups[1].Value) ?? Unknown(match.Groups[1].Value));
+            attribute.Value = Placeholder().Replace(attribute.Value, match => Filled(attribute, match.Groups[1].Value));
         foreach (var attribute in others)
+        {
             body.SetAttributeValue(attribute.Name, attribute.Value);
+            body.Attribute(attribute.Name)!.AddAnnotation(Origin.Of(attribute, useFile));
+        }
 
         var hasSlot = body.Descendants("Slot").Any();
         body.SetLine(use.Line());
         var made = Expand(body, partFile, children, depth + 1).Single() with { File = useFile };
         return hasSlot ? made : made with { Children = [.. made.Children, .. children] };
 
-        string Unknown(string name)
+        string Filled(XAttribute attribute, string name)
         {
+            if (own.TryGetValue(name, out var value))
+            {
+                if (value.Parent == use)
+                    attribute.AddAnnotation(Origin.Of(value, useFile));
+                return value.Value;
+            }
             output.Error(partFile, part, $"The part has no attribute \"{name}\" for {{{name}}}.{Names.Hint(name, own.Keys)}");
             return "";
         }

@@ -67,21 +67,28 @@ sealed partial class PartReader(Theme theme, JobOutput output)
             var (owner, fieldName) = name.Split('.') is [var first, var second] ? (first, second) : (null, name);
             var index = kinds.FindIndex(kind => (owner == null || kind.Name == owner) && kind.Fields.Named(fieldName) != null);
             if (index < 0)
-                output.Error(piece.File, attribute.Line(), $"<{piece.Element.Name}> has no attribute \"{name}\".{Names.Hint(name, placeNames.Concat(kinds.SelectMany(kind => kind.Fields.All.Select(field => Lower(field.Name)))))}");
+                Error(attribute, $"<{piece.Element.Name}> has no attribute \"{name}\".{Names.Hint(name, placeNames.Concat(kinds.SelectMany(kind => kind.Fields.All.Select(field => Lower(field.Name)))))}");
             else if (kinds[index].Fields.Named(fieldName)! is var field && Value(piece, attribute, field) is { } value)
                 fields[index].Add((field.Name, value));
         }
         return [.. kinds.Select((kind, i) => new TemplateComponent(kind.Name, fields[i]))];
+
+        void Error(XAttribute attribute, string message)
+        {
+            var (file, line) = Origin.Of(attribute, piece.File);
+            output.Error(file, line, message);
+        }
     }
 
     /// <summary>The value as the game reads it, or null after saying what is wrong with it.</summary>
     string? Value(Piece piece, XAttribute attribute, Field field)
     {
-        var (text, type, line) = (attribute.Value.Trim(), field.Type, attribute.Line());
+        var (text, type) = (attribute.Value.Trim(), field.Type);
+        var (file, line) = Origin.Of(attribute, piece.File);
         if (text == "" && type != typeof(string))
             return null;
         if (type == typeof(string))
-            return !TextKey().IsMatch(text) || output.Check("text", text, piece.File, line) ? attribute.Value : null;
+            return !TextKey().IsMatch(text) || output.Check("text", text, file, line) ? attribute.Value : null;
         if (FieldText.IsPart(type))
             return text;
         if (type == typeof(Color))
@@ -89,12 +96,12 @@ sealed partial class PartReader(Theme theme, JobOutput output)
         if (type == typeof(Sprite))
         {
             var name = text.Contains('/') ? text : $"{UsualAtlas}/{text}";
-            return output.Check("sprite", name, piece.File, line) ? name : null;
+            return output.Check("sprite", name, file, line) ? name : null;
         }
         if (FieldText.IsAsset(type))
         {
             var path = text.Contains('/') || !folders.TryGetValue(type, out var folder) ? text : $"{folder}/{text}";
-            return output.Check("asset", $"{AssetKinds.Of(type).Name} {path}", piece.File, line) ? path : null;
+            return output.Check("asset", $"{AssetKinds.Of(type).Name} {path}", file, line) ? path : null;
         }
         try
         {
@@ -108,7 +115,7 @@ sealed partial class PartReader(Theme theme, JobOutput output)
 
         string? Wrong(string message)
         {
-            output.Error(piece.File, line, message);
+            output.Error(file, line, message);
             return null;
         }
     }

@@ -22,11 +22,12 @@ public sealed class BundleStore : IAssetSource
 
     double Now => clocks?.Seconds ?? 0;
 
-    /// <summary>Adds a folder that holds bundles, "ui/common.ab" and so on.</summary>
-    /// <param name="first">Lets its bundles go before those of the folders already there.</param>
+    /// <summary>Adds a folder that holds bundles, "ui/common.ab" and so on; one that is there already changes its place.</summary>
+    /// <param name="first">Lets its bundles go before those of the other folders.</param>
     public void Add(string folder, bool first = false)
     {
-        folders = first ? [folder, .. folders] : [.. folders, folder];
+        var others = folders.Where(other => other != folder);
+        folders = first ? [folder, .. others] : [.. others, folder];
         Forget();
     }
 

@@ -81,6 +81,9 @@ public sealed partial class SceneObject
 
     internal bool IsGone { get; private set; }
 
+    /// <summary>What this object was made from, as a whole; null for parts of a template and for what code made.</summary>
+    public Template? Template { get; internal set; }
+
     /// <summary>Names from the top down to this object, for messages.</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
@@ -144,7 +147,7 @@ public sealed partial class SceneObject
 
     SceneObject CopyTree(CopyMap map, bool looksOnly)
     {
-        var copy = new SceneObject(Name, scene) { Layer = Layer, Survives = Survives, activeSelf = activeSelf, offstage = true };
+        var copy = new SceneObject(Name, scene) { Layer = Layer, Survives = Survives, Template = Template, activeSelf = activeSelf, offstage = true };
         map.Add(this, copy);
         copy.CopyPlace(this);
         foreach (var component in components)

@@ -10,8 +10,21 @@ public sealed class Template(TemplatePart root)
 
     public TemplatePart Root { get; } = root;
 
+    /// <summary>Where the template was loaded from.</summary>
+    public string Path { get; init; } = "";
+
+    SceneObject Prototype => prototype ??= Build();
+
     /// <summary>Makes a copy as the last child of a parent, or in the scene's top.</summary>
-    public SceneObject Make(SceneObject? parent = null, Placing placing = Placing.KeepLocal) => (prototype ??= Build()).Copy(parent, placing);
+    public SceneObject Make(SceneObject? parent = null, Placing placing = Placing.KeepLocal) => Prototype.Copy(parent, placing);
+
+    /// <summary>Brings an object up to date that was made from this template before it changed. What the game did to it stays.</summary>
+    public void Update(SceneObject made)
+    {
+        if (made.Template is { } before && before != this)
+            TemplateUpdate.Run(made, before.Prototype, Prototype);
+        made.Template = this;
+    }
 
     /// <summary>Loads what the template shows, so that its first copy is made without a wait. Any thread may do that.</summary>
     internal void Prepare(AssetLibrary library) => ready ??= [.. Root.Assets.Distinct().Select(asset => FieldText.Read(asset.Type, asset.Text, library))];
@@ -19,6 +32,7 @@ public sealed class Template(TemplatePart root)
     SceneObject Build()
     {
         var built = SceneObject.Offstage(Root.Name);
+        built.Template = this;
         var open = new List<(Component Owner, Field Field, string Path)>();
         Fill(built, Root, open);
         foreach (var (owner, field, path) in open)

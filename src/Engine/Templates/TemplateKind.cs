@@ -17,7 +17,7 @@ sealed class TemplateKind() : AssetKind<Template>("template")
     protected override Template ReadAsset(AssetReader from)
     {
         from.ReadMany(from.ReadString);
-        return new(ReadPart(from));
+        return new(ReadPart(from)) { Path = from.Path.ToString() };
     }
 
     static void Write(AssetWriter to, TemplatePart part)

@@ -13,6 +13,9 @@ public sealed class Slider : Widget
     SceneObject? fill;
     SceneObject? handle;
 
+    /// <summary>A bar that only shows something looks like any other.</summary>
+    public Slider() => (DisabledTint, DisabledMaterial) = (Color.White, null);
+
     [Field]
     public float Minimum
     {

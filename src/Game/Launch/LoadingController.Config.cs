@@ -33,12 +33,7 @@ public partial class LoadingController
         toProgress++;
         LocaleConfigManager.Instance.InitConfigs(isClear: true);
         toProgress++;
-        GlobalConfigManager.Instance.InitTableConfigs();
-        GameConfigManager.Instance.InitConfigs();
-        TaskConfigManager.Instance.InitConfig();
-        DynamicTaskConfigManager.Instance.InitConfig();
-        AdConfigExtendConfigManager.Instance.InitConfig();
-        MergeConfigManager.Instance.InitMaxLevelId();
+        AllTables.Read();
         yield return Wait.NextFrame;
         MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);
     }

@@ -13,6 +13,7 @@ public abstract class UIWindow : Component
 
     protected Animator? _animator;
     protected bool isPlayDefaultAudio = true;
+    object?[] openedWith = [];
     bool canClickMask;
     bool isClosing;
 
@@ -74,9 +75,17 @@ public abstract class UIWindow : Component
 
     public void OpenWindow(params object?[] objs)
     {
+        openedWith = objs;
         ShowUI();
         OnOpenWindow(objs);
         OpenWindowAudio();
+    }
+
+    /// <summary>Lets an open window show what has changed, as if it was opened again.</summary>
+    public void ShowAgain()
+    {
+        if (IsWindowOpened)
+            OnOpenWindow(openedWith);
     }
 
     public void ReloadWindow()

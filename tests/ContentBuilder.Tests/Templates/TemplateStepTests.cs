@@ -12,8 +12,8 @@ public sealed class TemplateStepTests : RuntimeTest
         content.Write("theme.xml", """<Theme><Color name="cream" value="#FFF8EA"/></Theme>""");
         content.Write("kit/kit.xml", """
             <Kit>
-              <Part name="Plate" text="" size="200 100">
-                <Image size="{size}" color="cream">
+              <Part name="Plate" text="" size="200 100" face="cream">
+                <Image size="{size}" color="{face}">
                   <Slot/>
                   <Object if="{text}" name="Words" at="0 {text}"/>
                 </Image>
@@ -54,6 +54,7 @@ public sealed class TemplateStepTests : RuntimeTest
     [InlineData("<Plate>\n\n<Label text=\"UI_bnt_ok\"/></Plate>", 3, "There is no text \"UI_bnt_ok\". Did you mean \"UI_btn_ok\"?")]
     [InlineData("""<Image colour="cream"/>""", 1, "<Image> has no attribute \"colour\". Did you mean \"color\"?")]
     [InlineData("""<Image color="craem"/>""", 1, "There is no colour \"craem\". Did you mean \"cream\"?")]
+    [InlineData("<Plate>\n<Plate face=\"craem\"/></Plate>", 2, "There is no colour \"craem\". Did you mean \"cream\"?")]
     [InlineData("""<Plate fillAmount="half"/>""", 1, "fillAmount: \"half\" is no number.")]
     public void A_mistake_is_told_with_its_line_and_the_nearest_right_name(string template, int line, string message)
     {

@@ -1,0 +1,84 @@
+using System.Diagnostics;
+
+namespace Willowmend.Desktop;
+
+/// <summary>
+/// Shows within a moment what somebody changes in the content of the checkout that the game runs from: the content builder
+/// watches the sources beside the game, and what it writes is taken over.
+/// </summary>
+sealed class LiveContent : IDisposable
+{
+    readonly Runtime runtime;
+    readonly string state;
+    readonly Process builder;
+    readonly FileSystemWatcher watcher;
+    HashSet<string> known;
+
+    LiveContent(Runtime runtime, string output, string repository, string builderFile)
+    {
+        this.runtime = runtime;
+        state = Path.Combine(output, "bundles");
+        known = ReadState();
+        watcher = new(output, "built");
+        watcher.Changed += (_, _) => runtime.MainLoop.Post(TakeOver);
+        watcher.EnableRaisingEvents = true;
+        // It stops when its input ends, and so even when this program is killed.
+        builder = Process.Start(new ProcessStartInfo("dotnet", [builderFile, repository, "--watch", "--attached"])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        builder.OutputDataReceived += (_, line) => Tell(line.Data, Log.Info);
+        builder.ErrorDataReceived += (_, line) => Tell(line.Data, Log.Error);
+        builder.BeginOutputReadLine();
+        builder.BeginErrorReadLine();
+    }
+
+    /// <summary>Null when the program does not run from a checkout.</summary>
+    public static LiveContent? Follow(Runtime runtime)
+    {
+        if (BuiltContent.Find() is not { } output)
+            return null;
+        var repository = Path.GetFullPath(Path.Combine(output, "..", ".."));
+        var configuration = Path.GetRelativePath(Path.Combine(repository, "src", "Desktop"), AppContext.BaseDirectory);
+        var builder = Path.Combine(repository, "src", "ContentBuilder", configuration, "Willowmend.ContentBuilder.dll");
+        return File.Exists(Path.Combine(repository, "content", "bundles.xml")) && File.Exists(builder) ? new(runtime, output, repository, builder) : null;
+    }
+
+    public void Dispose()
+    {
+        watcher.Dispose();
+        builder.StandardInput.Close();
+        builder.Dispose();
+    }
+
+    static void Tell(string? line, Action<string> log)
+    {
+        if (!string.IsNullOrEmpty(line))
+            log(line);
+    }
+
+    void TakeOver()
+    {
+        var now = ReadState();
+        var changed = now.Except(known).Select(BundleOf).ToList();
+        if (changed.Count == 0)
+            return;
+        // What was downloaded or copied earlier is now older.
+        if (runtime.Assets.PackedFolder is { } folder)
+            runtime.Assets.Bundles.Add(folder, first: true);
+        ContentRefresh.Run(runtime, changed, now.Select(BundleOf));
+        known = now;
+    }
+
+    /// <summary>A line for each bundle with its digests; none while a build is just writing them.</summary>
+    HashSet<string> ReadState()
+    {
+        try { return [.. File.ReadLines(state)]; }
+        catch (FileNotFoundException) { return known ?? []; }
+    }
+
+    /// <summary>"assetpack/prefabs/shop.ab" and its digests is the bundle "prefabs/shop.ab".</summary>
+    static string BundleOf(string line) => line[(line.IndexOf('/') + 1)..line.IndexOf('\t')];
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Willowmend.Engine.Tests.Templates;
+
+public sealed class TemplateUpdateTests : RuntimeTest
+{
+    static TemplatePart Part(string name, float x = 0, TemplatePart[]? children = null, params (string Class, (string, string)[] Fields)[] components) => new(name)
+    {
+        Rect = new(new(0.5f), new(0.5f), new(0.5f), new(x, 0), new Vector2(100)),
+        Components = [.. components.Select(component => new TemplateComponent(component.Class, component.Fields))],
+        Children = children ?? [],
+    };
+
+    [Fact]
+    public void An_object_takes_over_what_its_template_says_anew_and_keeps_what_the_game_did()
+    {
+        var older = new Template(Part("Window", 0,
+        [
+            Part("Name", 10, null, ("Label", [("Text", "Old"), ("FontSize", "20")])),
+            Part("Bar", 0, [Part("Fill")], ("Slider", [("Fill", "Fill")])),
+            Part("Gone"),
+        ]));
+        var newer = new Template(Part("Window", 0,
+        [
+            Part("Bar", 50, [Part("Fill"), Part("Knob")], ("Slider", [("Fill", "Fill"), ("Handle", "Knob")])),
+            Part("Name", 10, null, ("Label", [("Text", "New"), ("FontSize", "20")])),
+            Part("Added", 0, null, ("Button", [("PressedScale", "0.5")])),
+        ]));
+        var window = older.Make();
+        var (name, bar) = (window.Find("Name")!, window.Find("Bar")!);
+        name.Rect!.AnchoredPosition = new(10, 70);
+        name.Get<Label>()!.FontSize = 33;
+        bar.Get<Slider>()!.Value = 0.25f;
+        var row = new SceneObject("Row", window);
+
+        newer.Update(window);
+        Runtime.Frame();
+
+        Assert.Equal([bar, name, window.Find("Added")!, row], window.Children);
+        Assert.Equal(("New", 33, new Vector2(10, 70)), (name.Get<Label>()!.Text, name.Get<Label>()!.FontSize, name.Rect.AnchoredPosition));
+        Assert.Equal((50, 0.25f), (bar.Rect!.AnchoredPosition.X, bar.Get<Slider>()!.Value));
+        Assert.Same(bar.Find("Knob"), bar.Get<Slider>()!.Handle);
+        Assert.Equal((true, 0.5f), (window.Find("Added")!.IsActive, window.Find("Added")!.Get<Button>()!.PressedScale));
+        Assert.Same(newer, window.Template);
+    }
+}
