@@ -56,6 +56,7 @@ static class Screens
         Start(isKnown: true);
         WaitFor(StatusType.Login);
         Runtime.Current.Interface.Root.DestroyChildren();
+        new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>().Background = Color.Parse("#8ED8F0");
         if (Runtime.Current.Assets.Load<Template>($"Prefabs/{path}")?.Make(Runtime.Current.Interface.Root) is { } made)
             LocalizeText.AddBelow(made);
     }
