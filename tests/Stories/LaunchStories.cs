@@ -1,3 +1,5 @@
+using ZorvanSDK.Asset;
+
 namespace Willowmend.Stories;
 
 /// <summary>From the icon to the village.</summary>
@@ -27,6 +29,25 @@ public class LaunchStories
         Assert.Null(game.See("MergeMain"));
         game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
         game.WaitFor(() => game.Scene == StatusType.Game, "the board once more");
+    }
+
+    [Fact]
+    public void When_the_content_server_is_gone_the_player_tries_again_or_goes_on_with_what_is_there()
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        game.ForgetComplaints();
+        VersionManager.Instance.EndProtect();
+        ConfigurationController.Instance.UseServer(ConfigurationController.Instance.APIServerURL, "http://127.0.0.1:1/");
+        SceneFsm.mInstance.BackToLogin();
+        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the login");
+
+        game.Press("UILogin/PlayButton");
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+
+        Assert.True(VersionManager.Instance.OfflineMode);
+        game.ForgetComplaints();
     }
 
     [Fact]

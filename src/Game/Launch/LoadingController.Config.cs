@@ -5,6 +5,7 @@ using Quelmar.ConfigHub;
 using Quelmar.ConfigHub.Ad;
 using Quelmar.Config.AdConfigExtend;
 using ZorvanSDK;
+using ZorvanSDK.Asset;
 
 /// <summary>The stages that read texts and tables and build the village behind the screen.</summary>
 public partial class LoadingController
@@ -13,8 +14,7 @@ public partial class LoadingController
     {
         LocaleConfigManager.Instance.InitConfigs(isClear: false);
         GlobalConfigManager.Instance.InitTableConfigs();
-        loadResEnd = true;
-        yield break;
+        yield return CheckProgram();
     }
 
     /// <summary>The order counts: the settings of offers register before the hub fills them, and tables come before what reads them.</summary>
@@ -30,6 +30,8 @@ public partial class LoadingController
         AdRemoteConfigLogic.Instance.Init();
         FunctionsSwitchManager.Instance.Init();
         UpdateRewardManager.Instance.Init();
+        HotPatchManager.Init();
+        ResourcesManager.Instance.Clear();
         toProgress++;
         LocaleConfigManager.Instance.InitConfigs(isClear: true);
         toProgress++;

@@ -26,7 +26,9 @@ public partial class LoadingController : Component
 
     public LoadingController() => stages =
     [
+        (FirstRunAppCheck, 5),
         (AppVersionCheck, 20),
+        (CheckNextSceneResourceVersion, 80),
         (LoadConfig, 85),
         (PreloadResources, 99),
     ];

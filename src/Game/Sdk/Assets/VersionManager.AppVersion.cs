@@ -11,15 +11,17 @@ namespace ZorvanSDK.Asset;
 public partial class VersionManager
 {
     const string VersionRoute = "minSupportAppVer";
-    const string WaitTimeKey = "CheckAppVersionWaitTime";
     const double checkAppVersionCD = 86_400;
+
+    /// <summary>The preference that says how many seconds the next check waits for the server.</summary>
+    public const string WaitTimeKey = "CheckAppVersionWaitTime";
 
     double lastCheckAppVersionTime = Stale;
     AppUpdateResult versionStatus;
 
     /// <summary>
-    /// Reports one result: the server's if it answers in time, else the last one known. The server is waited for only when it
-    /// forced an update before.
+    /// Reports one result: the server's if it answers in the time that <see cref="WaitTimeKey"/> gives it, else the last one
+    /// known.
     /// </summary>
     /// <param name="callback">Takes the result.</param>
     /// <param name="nextWaitTimeWhenForce">Seconds to wait at the next start, if the server forces an update now.</param>

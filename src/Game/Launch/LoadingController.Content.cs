@@ -1,0 +1,130 @@
+using System.Collections;
+using Quelmar;
+using Quelmar.Config;
+using ZorvanSDK.Asset;
+using ZorvanSDK.Storage;
+
+/// <summary>The stages that bring the content up to date and ask whether the program is.</summary>
+public partial class LoadingController
+{
+    const int CHECK_VERSION_FILE_TRY_TIME = 3;
+    const float SecondsForVersionCheck = 3;
+
+    /// <summary>What the game needs before it can begin; all else is fetched when the player gets there.</summary>
+    static readonly GroupEnum[] neededGroups = [GroupEnum.UI, GroupEnum.Data, GroupEnum.LocalSpriteAtlas, GroupEnum.TMatch];
+
+    static VersionManager Versions => VersionManager.Instance;
+
+    /// <summary>Puts the bundles that ship with the program in place.</summary>
+    IEnumerator FirstRunAppCheck(int begin, int end)
+    {
+        if (Runtime.Current.Device.Network == NetworkState.None && !Versions.OfflineMode)
+            Versions.StartOfflineMode();
+        if (!Versions.IsNeedPatchVersionAfterOverLayInstall())
+        {
+            yield return Versions.CheckInInitialPacketExport(false);
+            yield break;
+        }
+        if (Versions.IsFirstInstall())
+            Versions.StartProtect();
+        yield return Versions.PatchVersionAfterOverLayInstall();
+    }
+
+    /// <summary>Asks the player to get a newer program where the server wants one. Without it there may be no way on.</summary>
+    IEnumerator CheckProgram()
+    {
+        // A new player is let in at once; later the server gets some time to say no.
+        var home = StorageManager.Instance.GetStorage<StorageHome>();
+        if (home.IsFirstLoading)
+            Runtime.Current.Preferences.Set(VersionManager.WaitTimeKey, SecondsForVersionCheck);
+        home.IsFirstLoading = true;
+
+        AppUpdateResult? result = null;
+        Versions.CheckAppVersion(answer => result = answer, SecondsForVersionCheck);
+        while (result == null)
+            yield return Wait.NextFrame;
+        for (var mayGoOn = result == AppUpdateResult.Newest; !mayGoOn;)
+        {
+            var isAnswered = false;
+            Ask(new()
+            {
+                DescString = LocalizationManager.Instance.GetLocalizedString("UI_update_app_desc_text"),
+                HasCloseButton = result == AppUpdateResult.Suggested,
+                IsLockSystemBack = result == AppUpdateResult.Force,
+                OKCallback = () =>
+                {
+                    Runtime.Current.Shell.OpenAddress(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.gpstore_url));
+                    isAnswered = true;
+                },
+                CancelCallback = () => isAnswered = mayGoOn = true,
+            });
+            while (!isAnswered)
+                yield return Wait.NextFrame;
+        }
+    }
+
+    /// <summary>Fetches what is newer on the server. If that fails, the player tries again or goes on with what is there.</summary>
+    IEnumerator CheckNextSceneResourceVersion(int begin, int end)
+    {
+        var isCurrent = false;
+        while (!isCurrent && !Versions.OfflineMode)
+        {
+            yield return FetchContent(begin, end, () => isCurrent = true);
+            if (isCurrent)
+                break;
+            var isAnswered = false;
+            Ask(new()
+            {
+                DescString = LocalizationManager.Instance.GetLocalizedString("UI_download_resources_error"),
+                OKButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_retry_text"),
+                HasCancelButton = true,
+                CancelButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_ok"),
+                HasCloseButton = false,
+                NoTweenClose = true,
+                OKCallback = () => isAnswered = true,
+                CancelCallback = () =>
+                {
+                    Versions.StartOfflineMode();
+                    isAnswered = true;
+                },
+            });
+            while (!isAnswered)
+                yield return Wait.NextFrame;
+        }
+        loadResEnd = true;
+    }
+
+    IEnumerator FetchContent(int begin, int end, Action done)
+    {
+        bool? isLoaded = false;
+        for (var attempt = 0; attempt < CHECK_VERSION_FILE_TRY_TIME && isLoaded == false; attempt++)
+        {
+            isLoaded = null;
+            Versions.LoadVersionFile(success => isLoaded = success);
+            while (isLoaded == null)
+                yield return Wait.NextFrame;
+        }
+        if (isLoaded == false)
+            yield break;
+
+        var changed = neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group])).ToDictionary();
+        var missing = DownloadManager.Instance.FiterUpdateFiles(changed);
+        Versions.RefreshRemoteToLocal([.. changed.Keys.Except(missing.Keys)]);
+        var downloads = missing.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, Note)).ToList();
+        while (downloads.Exists(download => !download.isFinished))
+        {
+            toProgress = begin + (end - begin) * downloads.Average(download => download.currProgress);
+            yield return Wait.NextFrame;
+        }
+        if (downloads.TrueForAll(download => download.result == DownloadResult.Success))
+            done();
+
+        static void Note(DownloadInfo download)
+        {
+            if (download.result == DownloadResult.Success)
+                Versions.RefreshRemoteToLocal([download.fileName]);
+            else
+                DownloadManager.Instance.AbortAllDownloadTask();
+        }
+    }
+}
