@@ -22,6 +22,7 @@ static class Screens
         new("loading", () => Start(isKnown: true)) { Settles = 0.45 },
         new("login", () => Start(isKnown: true)) { Settles = 5 },
         new("home", ShowHome),
+        new("home-rewards", ShowFlight) { Settles = 1.35 },
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
 
@@ -86,6 +87,15 @@ static class Screens
     {
         ShowHome();
         WindowSamples.Open(path);
+    }
+
+    /// <summary>Rewards on their way to the currency bar.</summary>
+    static void ShowFlight()
+    {
+        ShowWindow(UINameConst.UIPopupReward);
+        for (var i = 0; i < 90; i++)
+            Runtime.Current.Frame();
+        UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward)!.OnBack();
     }
 
     static void WaitFor(StatusType scene)

@@ -16,14 +16,18 @@ public static class GameComponents
         Register<PrivacyPolicyController>();
         Register<RewardedVideoController>();
         Register<UICommonTpsController>();
-        Register<UILoadingTransitionController>();
         Register<UICurrencyGroupController>();
         Register<UIHomeMainController>();
+        Register<UILoadingTransitionController>();
         Register<UILoginController>();
+        Register<UIPopupBoxController>();
+        Register<UIPopupCompensateController>();
         Register<UIPopupMergeIncreaseLevelController>();
         Register<UIPopupMergeInSplitLevelController>();
         Register<UIPopupMsgBoxController>();
         Register<UIPopupNoticeController>();
+        Register<UIPopupRewardController>();
+        Register<UIPopupRewardItemController>();
         Register<WaitingController>();
     }
 }

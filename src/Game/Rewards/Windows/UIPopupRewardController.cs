@@ -1,0 +1,134 @@
+using System.Collections;
+using Gameplay;
+using Quelmar;
+using static GameBIManager;
+
+/// <summary>Lays out what the player has earned. When it is taken, it flies to where it is kept.</summary>
+public class UIPopupRewardController : UIWindowController
+{
+    const int OpenSound = 30;
+    const float animStep = 0.05f;
+    const float waitTime = 0.1f;
+
+    /// <summary>The cells, counted from 0, for each number of rewards. The first five make the upper row.</summary>
+    static readonly int[][] showOrder =
+    [
+        [2], [1, 3], [1, 2, 3], [1, 2, 3, 6], [0, 1, 2, 3, 4], [0, 1, 2, 3, 4, 6], [0, 1, 2, 3, 4, 5, 7], [0, 1, 2, 3, 4, 5, 6, 7],
+    ];
+
+    readonly List<RewardData> rewardDatas = [];
+    readonly List<RewardData> showRewardDatas = [];
+    SceneObject getRewardButton = null!;
+    UICurrencyGroupController? resController;
+    ShowRewardType rewardType;
+    Action? animEndCall;
+    Action? clickGetCall;
+    bool animFinished;
+
+    /// <summary>The back key takes the rewards, too.</summary>
+    public override bool OnBack()
+    {
+        OnClickGetReward();
+        return true;
+    }
+
+    protected override void PrivateAwake()
+    {
+        isPlayDefaultAudio = false;
+        for (var i = 1; i <= 8; i++)
+        {
+            rewardDatas.Add(RewardData.Of(GetItem($"Root/rewardGroup/reward{i}")!));
+            rewardDatas[^1].SetActive(false);
+        }
+        getRewardButton = BindEvent("Root/getRward", action: _ => OnClickGetReward())!;
+    }
+
+    /// <summary>Takes what <see cref="CommonRewardManager.PopReward"/> was given, in its order.</summary>
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        if (objs.Length == 0)
+            return;
+        var rewards = GetParamsValue<List<ResData>>(0, objs) ?? [];
+        resController = GetParamsValue<UICurrencyGroupController>(1, objs);
+        rewardType = GetParamsValue<ShowRewardType>(3, objs);
+        (animEndCall, clickGetCall) = (GetParamsValue<Action>(5, objs), GetParamsValue<Action>(6, objs));
+        AudioManager.Instance.PlaySound(OpenSound);
+        _animator!.Play(rewardType switch
+        {
+            ShowRewardType.RoomBox => "appear",
+            ShowRewardType.TaskBox => "appearCommon02",
+            _ => "appearCommon",
+        });
+        if (rewards.Count == 0)
+            return;
+        if (GetParamsValue<bool>(2, objs))
+            Give(rewards, GetParamsValue<ItemChangeReasonArgs>(4, objs));
+        Show(rewards);
+        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.REWARD_POPUP);
+    }
+
+    static T? GetParamsValue<T>(int index, object?[] objs) => index < objs.Length && objs[index] != null ? (T)objs[index]! : default;
+
+    /// <summary>Comforts of the player's card are shown here, but given elsewhere.</summary>
+    void Give(List<ResData> rewards, ItemChangeReasonArgs reason)
+    {
+        foreach (var reward in rewards)
+            if (reward.mcRes == null)
+                UserData.Instance.AddRes(reward, reason, isEvent: false, rewardType);
+    }
+
+    void Show(List<ResData> rewards)
+    {
+        var cells = showOrder[Math.Min(rewards.Count, rewardDatas.Count) - 1];
+        for (var i = 0; i < cells.Length; i++)
+        {
+            var cell = rewardDatas[cells[i]];
+            cell.UpdateReward(rewards[i]);
+            showRewardDatas.Add(cell);
+        }
+        // Without a second row the panel needs no room for it.
+        if (Array.TrueForAll(cells, static cell => cell < 5))
+            GetItem("Root")!.Rect!.Height -= rewardDatas[0].gameObject.Rect!.Height;
+    }
+
+    /// <summary>Called by the clip that opens the window, at its end.</summary>
+    void OnAnimationFinished() => StartRoutine(ShowCells());
+
+    IEnumerator ShowCells()
+    {
+        if (showRewardDatas.Count > 0)
+        {
+            ShakeManager.Instance.ShakeMedium();
+            foreach (var cell in showRewardDatas)
+            {
+                cell.SetActive(true);
+                cell.PlayAnimation(UIAnimationConst.Appear);
+                yield return Wait.Seconds(animStep);
+            }
+            yield return Wait.Seconds(waitTime);
+        }
+        animFinished = true;
+    }
+
+    void OnClickGetReward()
+    {
+        if (!animFinished)
+            return;
+        animFinished = false;
+        getRewardButton.ActiveSelf = false;
+        _animator!.Play(UIAnimationConst.DisAppear);
+        clickGetCall?.Invoke();
+        FlyGameObjectManager.Instance.FlyObject(showRewardDatas, resController, OnFlown);
+    }
+
+    void OnFlown()
+    {
+        EventDispatcher.Instance.DispatchEventImmediately(
+            rewardType == ShowRewardType.ZirerAr ? MergeEvent.ZIRERAR_MERGE_REWARD_REFRESH : MergeEvent.MERGE_REWARD_REFRESH);
+        CloseWindowWithinUIMgr(destroy: true);
+        animEndCall?.Invoke();
+        CommonRewardManager.Instance.PopupCacheReward();
+        foreach (var cell in showRewardDatas)
+            cell.gameObject.Destroy();
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Gameplay;
+
+namespace Willowmend.Stories;
+
+/// <summary>The village's screen and what the player earns there.</summary>
+public class HomeStories
+{
+    const int Coins = (int)UserData.ResourceId.Coin;
+    const string Amount = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text";
+    const string Take = "UIPopupReward/Root/getRward";
+
+    static UICurrencyGroupController Bar => CurrencyGroupManager.Instance.currencyController!;
+
+    [Fact]
+    public void The_play_button_leads_to_the_board()
+    {
+        using var game = Story.AtHome();
+
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+
+        Assert.NotNull(game.See("MergeMain"));
+    }
+
+    [Fact]
+    public void All_rewards_are_given_eight_are_shown_and_the_next_window_waits()
+    {
+        using var game = Story.AtHome();
+        var (coins, calls) = (UserData.Instance.GetRes(Coins), new List<string>());
+        List<ResData> many = [.. Enumerable.Repeat(new ResData(1003, 1), 8), new(Coins, 30), new(Coins, 40)];
+        CommonRewardManager.Instance.PopCommonReward(many, Bar, autoAddRes: true, animEndCall: () => calls.Add("flown"), clickGetCall: () => calls.Add("taken"));
+        Assert.Null(CommonRewardManager.Instance.PopCommonReward([new(Coins, 5)], Bar, autoAddRes: true, animEndCall: () => calls.Add("second")));
+
+        Assert.Equal((coins + 70, 8), (UserData.Instance.GetRes(Coins), MergeManager.Instance.GetRewardCount()));
+        game.Wait(1.2);
+        Assert.Equal(8, Enumerable.Range(1, 8).Count(i => game.See($"UIPopupReward/Root/rewardGroup/reward{i}") != null));
+        game.Press(Take);
+        Assert.False(UIRoot.Instance.EnableEventSystem);
+        game.WaitFor(() => calls.Count == 2 && game.See(Take) != null, "the second window");
+        game.Wait(1);
+        game.Press(Take);
+        game.WaitFor(() => calls.Count == 3, "the second reward to fly");
+
+        Assert.Equal(["taken", "flown", "second"], calls);
+        Assert.Equal(coins + 75, UserData.Instance.GetRes(Coins));
+        Assert.True(UIRoot.Instance.EnableEventSystem);
+        game.WaitFor(() => game.Read(Amount) == $"{coins + 75}", "the bar to tell the amount");
+        Assert.Null(game.See("UIPopupReward"));
+    }
+
+    [Theory]
+    [InlineData(25, 10)]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void Up_to_ten_icons_fly_and_the_amount_climbs(int earned, int icons)
+    {
+        using var game = Story.AtHome();
+        var (owned, arrived) = (UserData.Instance.GetRes(Coins), 0);
+        UserData.Instance.AddRes(Coins, earned, default);
+
+        FlyGameObjectManager.Instance.FlyCurrency(Bar, UserData.ResourceId.Coin, earned, Vector2.Zero, 0.8f, showNum: false, showEffect: true, 0.15f, () => arrived++);
+
+        Assert.Equal(icons, FlyGameObjectManager.Instance.EffectRoot.Children.Count);
+        Assert.Equal(earned == 0 ? 1 : 0, arrived);
+        game.Wait(5);
+        Assert.Equal((1, $"{owned + earned}"), (arrived, game.Read(Amount)));
+        Assert.DoesNotContain(FlyGameObjectManager.Instance.EffectRoot.Children, flying => flying.IsActive);
+    }
+
+    [Fact]
+    public void The_parts_of_the_screen_leave_and_come_back()
+    {
+        using var game = Story.AtHome();
+        game.Wait(0.5);
+        var (play, calls) = (game.See("UIHomeMain/Root/BottomGroup")!, 0);
+        var rest = play.LocalPosition;
+
+        UIHomeMainController.HideUI(isAnim: true, endCall: () => calls++);
+        game.Wait(0.1);
+        Assert.False(UIHomeMainController.mainController!.IsMainUIShow());
+        UIHomeMainController.ShowUI(isAnim: true, endCall: () => calls += 10);
+        game.Wait(1);
+        Assert.Equal((rest, 10), (play.LocalPosition, calls));
+
+        UIHomeMainController.HideUI(isAnim: true, isImmediately: true, () => calls++);
+        UIHomeMainController.HideUI(isAnim: true, endCall: () => calls++);
+        Assert.Equal(12, calls);
+        UIHomeMainController.HideUI();
+        UIHomeMainController.ShowUI();
+        Assert.Equal(Vector3.Zero, UIHomeMainController.mainController.Object.LocalPosition);
+    }
+
+    [Fact]
+    public void Nothing_is_left_to_collect_when_the_village_stands_still()
+    {
+        using var game = Story.AtHome();
+        game.Wait(3);
+        var least = long.MaxValue;
+        for (var i = 0; i < 200; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Runtime.Frame();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+}
