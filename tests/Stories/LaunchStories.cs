@@ -1,3 +1,4 @@
+using Gameplay;
 using ZorvanSDK.Asset;
 
 namespace Willowmend.Stories;
@@ -62,5 +63,41 @@ public class LaunchStories
         game.Drag(Interface.ToScreen(board.IndexToPosition(30)), Interface.ToScreen(board.IndexToPosition(32)));
 
         Assert.Equal(1002, MergeManager.Instance.GetBoardItem(32)!.Id);
+    }
+
+    [Fact]
+    public void Escape_asks_whether_to_leave_and_nothing_is_lost()
+    {
+        using var game = Story.AtHome();
+        UserData.Instance.AddRes((int)UserData.ResourceId.Coin, 7, default);
+        var coins = UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
+
+        game.PressBack();
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+        game.Wait(0.5);
+        Assert.False(game.Runtime.IsQuitting);
+        game.PressBack();
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.WaitFor(() => game.Runtime.IsQuitting, "the end");
+
+        using var later = game.StartAgain();
+        later.Press("UILogin/PlayButton");
+        later.WaitFor(() => later.Scene == StatusType.Home, "the village");
+        Assert.Equal(coins, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+    }
+
+    [Fact]
+    public void From_anywhere_the_player_can_be_sent_back_to_the_door()
+    {
+        using var game = Story.AtHome();
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        SceneFsm.mInstance.BackToLogin();
+        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
+        Assert.Null(game.See("UIHomeMain"));
+
+        game.Press("UILogin/PlayButton");
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
     }
 }

@@ -14,19 +14,21 @@ public sealed class Story : IDisposable
 {
     const double Patience = 10;
 
-    readonly string folder = Directory.CreateTempSubdirectory("story").FullName;
+    readonly string folder;
     readonly List<string> complaints = [];
     readonly ServerHost? server;
     readonly Hand hand;
+    bool hasEnded;
 
-    Story(bool withServer)
+    Story(string folder, bool withServer)
     {
+        this.folder = folder;
         Log.Written += Collect;
         Runtime = new Runtime(folder) { Random = new Random(1) };
         hand = new Hand(Runtime);
         BuiltContent.AddTo(Runtime.Assets);
         GameComponents.Register();
-        Secrets.Use(null, mayMake: true);
+        Secrets.Use(folder, mayMake: true);
         if (!withServer)
         {
             Runtime.Device.Network = NetworkState.None;
@@ -51,7 +53,7 @@ public sealed class Story : IDisposable
     /// <summary>A new player has just started the program, offline unless a server is wanted.</summary>
     public static Story Begin(bool withServer = false)
     {
-        var story = new Story(withServer);
+        var story = new Story(Directory.CreateTempSubdirectory("story").FullName, withServer);
         MyMain.Launch();
         return story;
     }
@@ -117,14 +119,32 @@ public sealed class Story : IDisposable
     /// <summary>A part of the player's save.</summary>
     public static T Save<T>() where T : StorageBase => StorageManager.Instance.GetStorage<T>();
 
+    /// <summary>Ends the program and starts it again with what it left on the disk.</summary>
+    public Story StartAgain()
+    {
+        End();
+        var story = new Story(folder, server != null);
+        MyMain.Launch();
+        return story;
+    }
+
     public void Dispose()
     {
+        if (!hasEnded)
+        {
+            End();
+            Directory.Delete(folder, recursive: true);
+        }
+        Assert.True(complaints.Count == 0, string.Join('\n', complaints.Take(5)));
+    }
+
+    void End()
+    {
+        hasEnded = true;
         Runtime.Quit();
         Runtime.Dispose();
         server?.DisposeAsync().AsTask().Wait();
         Log.Written -= Collect;
-        Directory.Delete(folder, recursive: true);
-        Assert.True(complaints.Count == 0, string.Join('\n', complaints.Take(5)));
     }
 
     SceneObject Touchable(string path)
