@@ -1,5 +1,8 @@
+using System.Net;
+using System.Net.Sockets;
 using Gameplay;
 using ZorvanSDK.Asset;
+using ZorvanSDK.Network.API;
 
 namespace Willowmend.Stories;
 
@@ -48,6 +51,24 @@ public class LaunchStories
         game.WaitFor(() => game.Scene == StatusType.Home, "the village");
 
         Assert.True(VersionManager.Instance.OfflineMode);
+        game.ForgetComplaints();
+    }
+
+    [Fact]
+    public void When_the_login_is_never_answered_the_player_goes_on_offline()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        using var game = Story.AtTheDoor(withServer: true);
+        ConfigurationController.Instance.UseServer($"http://{silent.LocalEndpoint}", ConfigurationController.Instance.ResServerURL);
+        APIManager.Instance.init();
+
+        game.Press("UILogin/PlayButton");
+        game.Wait(11);
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        Assert.Null(game.See("UIPopupNotice"));
+        Assert.Null(game.See("Waiting"));
         game.ForgetComplaints();
     }
 

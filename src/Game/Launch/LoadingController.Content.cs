@@ -10,8 +10,13 @@ public partial class LoadingController
     const int CHECK_VERSION_FILE_TRY_TIME = 3;
     const float SecondsForVersionCheck = 3;
 
+    /// <summary>Real seconds for which the server may be silent at start before the player is asked how to go on.</summary>
+    const double MostSilence = 2.5;
+
     /// <summary>What the game needs before it can begin; all else is fetched when the player gets there.</summary>
     static readonly GroupEnum[] neededGroups = [GroupEnum.UI, GroupEnum.Data, GroupEnum.LocalSpriteAtlas, GroupEnum.TMatch];
+
+    double silentUntil;
 
     static VersionManager Versions => VersionManager.Instance;
 
@@ -33,6 +38,7 @@ public partial class LoadingController
     /// <summary>Asks the player to get a newer program where the server wants one. Without it there may be no way on.</summary>
     IEnumerator CheckProgram()
     {
+        silentUntil = Time.RealSeconds + MostSilence;
         // A new player is let in at once; later the server gets some time to say no.
         var home = StorageManager.Instance.GetStorage<StorageHome>();
         if (home.IsFirstLoading)
@@ -41,9 +47,9 @@ public partial class LoadingController
 
         AppUpdateResult? result = null;
         Versions.CheckAppVersion(answer => result = answer, SecondsForVersionCheck);
-        while (result == null)
+        while (result == null && Time.RealSeconds < silentUntil)
             yield return Wait.NextFrame;
-        for (var mayGoOn = result == AppUpdateResult.Newest; !mayGoOn;)
+        for (var mayGoOn = result is null or AppUpdateResult.Newest; !mayGoOn;)
         {
             var isAnswered = false;
             Ask(new()
@@ -78,10 +84,14 @@ public partial class LoadingController
                 DescString = LocalizationManager.Instance.GetLocalizedString("UI_download_resources_error"),
                 OKButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_retry_text"),
                 HasCancelButton = true,
-                CancelButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_ok"),
+                CancelButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_offline"),
                 HasCloseButton = false,
                 NoTweenClose = true,
-                OKCallback = () => isAnswered = true,
+                OKCallback = () =>
+                {
+                    silentUntil = Time.RealSeconds + MostSilence;
+                    isAnswered = true;
+                },
                 CancelCallback = () =>
                 {
                     Versions.StartOfflineMode();
@@ -101,10 +111,10 @@ public partial class LoadingController
         {
             isLoaded = null;
             Versions.LoadVersionFile(success => isLoaded = success);
-            while (isLoaded == null)
+            while (isLoaded == null && Time.RealSeconds < silentUntil)
                 yield return Wait.NextFrame;
         }
-        if (isLoaded == false)
+        if (isLoaded != true)
             yield break;
 
         var changed = neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group])).ToDictionary();

@@ -1,6 +1,7 @@
 using Gameplay;
 using Quelmar;
 using ZorvanSDK.Account;
+using ZorvanSDK.Asset;
 using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Storage;
 using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
@@ -53,6 +54,13 @@ public class UILoginController : UIWindowController
         if (Time.RealSeconds - lastTap < TapGuardSeconds)
             return;
         lastTap = Time.RealSeconds;
+        if (VersionManager.Instance.OfflineMode)
+        {
+            // Nobody waits for a server that is known to be away; the login goes on behind the game.
+            AccountManager.Instance.Login();
+            EnterGame(success: false);
+            return;
+        }
         WaitForServer();
         AccountManager.Instance.Login(EnterGame);
     }
