@@ -29,6 +29,9 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         Show(red, -1, 1).Color = new(1, 1, 1, 0.5f);
         var bright = Show(Plain("dim", 100, 100, 100, 255), 1, 1);
         bright.Color = new(2, 1, 1);
+        var onlyGreen = Show(Plain("white", 255, 255, 255, 255), 1, -1);
+        onlyGreen.Material = new("Plain");
+        onlyGreen.Material.Set("_ColorMask", 4);
     }, pixels =>
     {
         // The viewport leaves the upper quarter clear. Below it the two sprites lie in the upper half.
@@ -36,6 +39,7 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         Near((128, 0, 128, 255), At(pixels, 16, 28));
         Near((200, 100, 100, 255), At(pixels, 48, 28));
         Assert.Equal((0, 0, 255, 255), At(pixels, 16, 56));
+        Assert.Equal((0, 255, 255, 255), At(pixels, 48, 56));
     });
 
     [ScreenFact]

@@ -10,6 +10,7 @@ namespace Willowmend.Desktop.Drawing;
 sealed class StagePainter : IPainter
 {
     const string Plain = "Plain";
+    const int Everything = 15;
 
     // Textures keep their uppermost row first, frames on the card their lowest.
     static readonly Matrix4x4 upsideDown = Matrix4x4.CreateScale(1, -1, 1);
@@ -89,6 +90,7 @@ sealed class StagePainter : IPainter
 
     static void End()
     {
+        Mask(null);
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -184,8 +186,20 @@ sealed class StagePainter : IPainter
             effect.Use(view);
         (used, usedMaterial) = (effect, material);
         effect.Take(material);
+        Mask(material);
         if (kind == QuadKind.Solid)
             TakeLight(effect, picture!);
+    }
+
+    /// <summary>A material may leave some of red, green, blue and alpha as they are: 8, 4, 2 and 1 name those that it writes.</summary>
+    static void Mask(Material? material)
+    {
+        var mask = Everything;
+        if (material != null)
+            foreach (ref readonly var value in material.Values)
+                if (value.Name == "_ColorMask")
+                    mask = (int)value.Parts[0].X;
+        Rlgl.ColorMask((mask & 8) != 0, (mask & 4) != 0, (mask & 2) != 0, (mask & 1) != 0);
     }
 
     static void TakeLight(Effect effect, Picture picture)

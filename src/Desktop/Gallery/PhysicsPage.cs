@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Willowmend.Desktop.Gallery;
 
-/// <summary>A heap of round things that fell into a box.</summary>
+/// <summary>A heap of round things that fell into a box. Those that fell last are picked.</summary>
 sealed class PhysicsPage : GalleryPage
 {
     const int Things = 8;
@@ -32,18 +32,25 @@ sealed class PhysicsPage : GalleryPage
             Plank(page, new(0, 0, side * (HalfDepth + 0.15f)), new(HalfWidth * 2 + 0.6f, 1, 0.3f), "#C99A62");
         }
         var kinds = names.Select(name => Runtime.Current.Assets.Sprite($"MergeIconAtlas/{name}")).Select(sprite => (sprite, Mesh.Puffed(sprite, 0.45f))).ToList();
+        var picked = new Material("Custom/TMatch/DiffuseOutline");
+        picked.Set("_OutlineColor", new Color(1, 1, 84 / 255f));
+        picked.Set("_OutlineSize", 0.05f);
         var chance = new Random(7);
         for (var i = 0; i < Count; i++)
-            Drop(page, kinds[i % kinds.Count], new(chance.NextSingle() * 5 - 2.5f, 1 + i * 0.06f, chance.NextSingle() * 9 - 4.5f), chance.NextSingle() * 360);
+        {
+            var thing = Drop(page, kinds[i % kinds.Count], new(chance.NextSingle() * 5 - 2.5f, 1 + i * 0.06f, chance.NextSingle() * 9 - 4.5f), chance.NextSingle() * 360);
+            thing.Material = i > Count - 10 ? picked : null;
+        }
     }
 
-    static void Drop(SceneObject page, (Sprite Sprite, Mesh Mesh) kind, Vector3 at, float angle)
+    static MeshRenderer Drop(SceneObject page, (Sprite Sprite, Mesh Mesh) kind, Vector3 at, float angle)
     {
         var thing = new SceneObject(kind.Mesh.Name, page) { Layer = Things, LocalPosition = at, LocalAngles = new(90, angle, 0), LocalScale = new(1.3f) };
         var look = thing.Add<MeshRenderer>();
         (look.Mesh, look.Sprite) = (kind.Mesh, kind.Sprite);
         thing.Add<BoxCollider>().Size = kind.Mesh.Bounds.Size * 0.85f;
         thing.Add<Body>().Friction = 0.4f;
+        return look;
     }
 
     /// <summary>A part of the tray that is seen; things lie on it.</summary>
