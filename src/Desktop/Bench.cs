@@ -88,15 +88,23 @@ sealed class Bench(GameWindow window, Runtime runtime)
         {
             Rlgl.SetTexture(run.Texture == null ? Rlgl.GetTextureIdDefault() : CardTexture.Of(run.Texture));
             Rlgl.Begin(DrawMode.Quads);
-            foreach (ref readonly var corner in picture.List.Vertices.Slice(run.FirstQuad * 4, run.Quads * 4))
-            {
-                Rlgl.Color4f(corner.Color.X, corner.Color.Y, corner.Color.Z, corner.Color.W);
-                Rlgl.TexCoord2f(corner.Uv.X, corner.Uv.Y);
-                Rlgl.Vertex3f(corner.Position.X, corner.Position.Y, corner.Position.Z);
-            }
+            if (run.Mesh != null)
+                foreach (ref readonly var place in picture.List.Places.Slice(run.First, run.Count))
+                    foreach (ref readonly var corner in run.Mesh.Corners)
+                        DrawRaw(place.Color, new Vector2(place.Part.X, place.Part.Y) + corner.Uv * new Vector2(place.Part.Z, place.Part.W), place.At(corner.Position));
+            else
+                foreach (ref readonly var corner in picture.List.Vertices.Slice(run.First * 4, run.Count * 4))
+                    DrawRaw(corner.Color, corner.Uv, corner.Position);
             Rlgl.End();
             Rlgl.SetTexture(0);
         }
+    }
+
+    static void DrawRaw(Vector4 color, Vector2 uv, Vector3 position)
+    {
+        Rlgl.Color4f(color.X, color.Y, color.Z, color.W);
+        Rlgl.TexCoord2f(uv.X, uv.Y);
+        Rlgl.Vertex3f(position.X, position.Y, position.Z);
     }
 
     /// <summary>Waits until the card has nothing left to do, so that no frame pays for the one before.</summary>

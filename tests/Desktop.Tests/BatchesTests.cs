@@ -20,7 +20,7 @@ public sealed class BatchesTests
             Add(textures[1], place, 0.4f);
         }
         batches.Build(list);
-        Assert.Equal([(0, 100), (100, 100)], batches.Runs.ToArray().Select(run => (run.FirstQuad, run.Quads)));
+        Assert.Equal([(0, 100), (100, 100)], batches.Runs.ToArray().Select(run => (run.First, run.Count)));
     }
 
     [Theory]

@@ -17,6 +17,7 @@ sealed class CardPicture : IDisposable
     public IReadOnlyList<QuadBuffer> Buffers => sets[current];
 
     public ReadOnlySpan<DrawRun> Runs => batches.Runs;
+    public ReadOnlySpan<MeshPlace> Places => batches.Places;
 
     /// <summary>True when something in the picture hides what lies behind it.</summary>
     public bool HasSolids
@@ -24,7 +25,7 @@ sealed class CardPicture : IDisposable
         get
         {
             foreach (ref readonly var run in Runs)
-                if (run.IsSolid)
+                if (run.Mesh != null)
                     return true;
             return false;
         }

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Raylib_cs;
 using Texture = Willowmend.Engine.Texture;
 
@@ -8,8 +7,6 @@ namespace Willowmend.Desktop.Drawing;
 sealed unsafe class CardTexture : IDisposable
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
-
-    static readonly ConcurrentQueue<(uint Texture, uint Frame)> unused = new();
 
     int version;
     uint id;
@@ -48,17 +45,6 @@ sealed unsafe class CardTexture : IDisposable
                 for (var part = i; part < i + 3; part++)
                     result[part] = (byte)Math.Min(255, (result[part] * 255 + alpha / 2) / alpha);
         return result;
-    }
-
-    /// <summary>Frees what is no longer used. Call it between two frames.</summary>
-    public static void Sweep()
-    {
-        while (unused.TryDequeue(out var old))
-        {
-            if (old.Frame != 0)
-                Rlgl.UnloadFramebuffer(old.Frame);
-            Rlgl.UnloadTexture(old.Texture);
-        }
     }
 
     public void Dispose()
@@ -148,8 +134,15 @@ sealed unsafe class CardTexture : IDisposable
 
     void Free()
     {
-        if (id != 0)
-            unused.Enqueue((id, frame));
+        var (texture, target) = (id, frame);
         (id, frame) = (0, 0);
+        if (texture == 0)
+            return;
+        Leftovers.Add(() =>
+        {
+            if (target != 0)
+                Rlgl.UnloadFramebuffer(target);
+            Rlgl.UnloadTexture(texture);
+        });
     }
 }

@@ -40,7 +40,7 @@ sealed unsafe partial class Effect
             return null;
         }
         var text = Read("Quad.frag") + Read($"Kinds/{kind}.frag") + File.ReadAllText(path);
-        var vertex = Compile(FirstLine + Read("Quad.vert"), VertexShader);
+        var vertex = Compile(FirstLine + Read(kind == QuadKind.Solid ? "Solid.vert" : "Quad.vert"), VertexShader);
         var fragment = Compile(FirstLine + text, FragmentShader);
         var program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program != 0)

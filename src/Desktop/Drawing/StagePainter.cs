@@ -11,6 +11,8 @@ sealed class StagePainter : IPainter
 {
     const string Plain = "Plain";
     const int Everything = 15;
+    const int FrontFaces = 0;
+    const int BackFaces = 1;
 
     // Textures keep their uppermost row first, frames on the card their lowest.
     static readonly Matrix4x4 upsideDown = Matrix4x4.CreateScale(1, -1, 1);
@@ -27,7 +29,7 @@ sealed class StagePainter : IPainter
     public void Draw(Stage stage, Area area)
     {
         DrawCalls = 0;
-        CardTexture.Sweep();
+        Leftovers.Sweep();
         DrawToTextures(stage);
         Begin();
         DrawToScreen(stage, area, Matrix4x4.Identity);
@@ -128,28 +130,39 @@ sealed class StagePainter : IPainter
         foreach (ref readonly var run in card.Runs)
         {
             Scissor(run.Clip is { } clip ? area.Between(Seen(clip.X, clip.Y, view), Seen(clip.Z, clip.W, view)) : area);
-            var kind = run.IsSolid ? QuadKind.Solid : run.Texture is { IsData: true } ? QuadKind.Letter : QuadKind.Picture;
+            var kind = run.Mesh != null ? QuadKind.Solid : run.Texture is { IsData: true } ? QuadKind.Letter : QuadKind.Picture;
             Use(run.Material, kind, view, picture);
-            Hide(run.IsSolid);
             Rlgl.EnableTexture(run.Texture == null ? Rlgl.GetTextureIdDefault() : CardTexture.Of(run.Texture));
-            for (var (quad, end) = (run.FirstQuad, run.FirstQuad + run.Quads); quad < end;)
-            {
-                var (buffer, first) = Math.DivRem(quad, QuadBuffer.Most);
-                var count = Math.Min(end - quad, QuadBuffer.Most - first);
-                card.Buffers[buffer].Draw(first, count);
-                quad += count;
-                DrawCalls++;
-            }
+            if (run.Mesh == null)
+                DrawQuads(run, card.Buffers);
+            else
+                DrawSolids(run, card.Places, isTurned: turn.M22 < 0);
         }
     }
 
-    /// <summary>Solid things hide what lies behind them; all others are just laid over what is there.</summary>
-    static void Hide(bool isSolid)
+    void DrawQuads(in DrawRun run, IReadOnlyList<QuadBuffer> buffers)
     {
-        if (isSolid)
-            Rlgl.EnableDepthTest();
-        else
-            Rlgl.DisableDepthTest();
+        for (var (quad, end) = (run.First, run.First + run.Count); quad < end;)
+        {
+            var (buffer, first) = Math.DivRem(quad, QuadBuffer.Most);
+            var count = Math.Min(end - quad, QuadBuffer.Most - first);
+            buffers[buffer].Draw(first, count);
+            quad += count;
+            DrawCalls++;
+        }
+    }
+
+    /// <summary>Only here does what is nearer hide what lies behind, and only the near half of each thing is drawn; of a rim the far one.</summary>
+    void DrawSolids(in DrawRun run, ReadOnlySpan<MeshPlace> places, bool isTurned)
+    {
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(run.IsRim == isTurned ? BackFaces : FrontFaces);
+        CardMesh.Of(run.Mesh!).Draw(places.Slice(run.First, run.Count));
+        DrawCalls++;
+        Rlgl.SetCullFace(BackFaces);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
     }
 
     static Vector2 Turned(Vector2 point, in Matrix4x4 turn) => Vector2.Transform(point, turn);

@@ -76,9 +76,6 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Where the camera is, or which way it lies from everything that it sees alike.</summary>
-    internal Vector4 Eye => IsOrthographic ? new(-Object.Forward, 0) : new(Object.Position, 1);
-
     /// <summary>The viewport in units of the screen or the texture.</summary>
     Box Frame
     {

@@ -5,7 +5,7 @@ namespace Willowmend.Engine;
 
 /// <summary>
 /// One corner of a quad. <see cref="Outline"/> and <see cref="Style"/> are 0 for pictures; text keeps its outline
-/// colour (red in the lowest byte) and the numbers of its style there, solid things the way they face.
+/// colour (red in the lowest byte) and the numbers of its style there.
 /// </summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Vertex
@@ -17,8 +17,33 @@ public struct Vertex
     public uint Style;
 }
 
-/// <summary>A run of quads that share everything but their corners. Clip is in the world, lower left and upper right.</summary>
-public readonly record struct DrawRun(int FirstQuad, int Quads, Texture? Texture, Material? Material, Vector4? Clip, bool IsSolid);
+/// <summary>
+/// Where a solid thing stands. X, Y and Z make the world's coordinates out of the mesh's; Part is the picture's part of the
+/// texture: left, top, width and height from 0 to 1. A rim is the same body, larger by so much.
+/// </summary>
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public struct MeshPlace
+{
+    public Vector4 X;
+    public Vector4 Y;
+    public Vector4 Z;
+    public Vector4 Color;
+    public Vector4 Part;
+    public float Rim;
+
+    public Vector3 At(Vector3 point)
+    {
+        var from = new Vector4(point, 1);
+        return new(Vector4.Dot(from, X), Vector4.Dot(from, Y), Vector4.Dot(from, Z));
+    }
+}
+
+/// <summary>
+/// A run of quads that share everything but their corners, or of solid things of one mesh that share everything but their
+/// places; then First and Count speak of <see cref="DrawList.Places"/>. Of rims only the far half is seen, from inside.
+/// Clip is in the world, lower left and upper right.
+/// </summary>
+public readonly record struct DrawRun(int First, int Count, Texture? Texture, Material? Material, Vector4? Clip, Mesh? Mesh = null, bool IsRim = false);
 
 /// <summary>
 /// All that one camera draws, from back to front: quads of four corners (lower left, upper left, upper right, lower
@@ -31,12 +56,16 @@ public sealed class DrawList
     Texture? texture;
     Material? material;
     Vector4? clip;
-    bool isSolid;
+    MeshPlace[] places = [];
+    int placeCount;
     int quads;
     int runStart;
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
     public int Quads => quads;
+
+    /// <summary>Where the solid things stand.</summary>
+    public ReadOnlySpan<MeshPlace> Places => places.AsSpan(0, placeCount);
 
     public ReadOnlySpan<DrawRun> Runs
     {
@@ -66,16 +95,10 @@ public sealed class DrawList
     /// <summary>What the camera can see at most: lower left and upper right in the world; null when it cannot be told.</summary>
     public Vector4? View { get; set; }
 
-    /// <summary>Where the camera is (w = 1), or which way it lies from everywhere (w = 0).</summary>
-    internal Vector4 Eye { get; set; }
-
-    /// <summary>The way from a point to the camera, of any length.</summary>
-    internal Vector3 TowardsEye(Vector3 from) => new Vector3(Eye.X, Eye.Y, Eye.Z) - from * Eye.W;
-
     public void Clear()
     {
         runs.Clear();
-        (quads, runStart, texture, material, clip, isSolid) = (0, 0, null, null, null, false);
+        (quads, runStart, texture, material, clip, placeCount) = (0, 0, null, null, null, 0);
         (Alpha, View) = (1, null);
     }
 
@@ -86,20 +109,12 @@ public sealed class DrawList
         frame is not { } box || min.X < box.Z && min.Y < box.W && max.X > box.X && max.Y > box.Y;
 
     /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
-    public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null) => Add(count, ofTexture, ofMaterial, solid: false);
-
-    /// <summary>Like <see cref="Add(int, Texture?, Material?)"/>, for quads that hide what lies behind them.</summary>
-    public Span<Vertex> AddSolid(int count, Texture? ofTexture, Material? ofMaterial = null) => Add(count, ofTexture, ofMaterial, solid: true);
-
-    /// <summary>Gives back the last quads of those just added, which were not written.</summary>
-    public void TakeBack(int count) => quads -= count;
-
-    Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial, bool solid)
+    public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)
     {
-        if (!ReferenceEquals(ofTexture, texture) || isSolid != solid || !Material.AreAlike(ofMaterial, material))
+        if (!ReferenceEquals(ofTexture, texture) || !Material.AreAlike(ofMaterial, material))
         {
             EndRun();
-            (texture, material, isSolid) = (ofTexture, ofMaterial, solid);
+            (texture, material) = (ofTexture, ofMaterial);
         }
         var start = quads * 4;
         quads += count;
@@ -108,11 +123,25 @@ public sealed class DrawList
         return vertices.AsSpan(start, count * 4);
     }
 
+    /// <summary>Adds a solid thing, which hides what lies behind it.</summary>
+    public void Add(Mesh mesh, Texture? ofTexture, Material? ofMaterial, in MeshPlace place)
+    {
+        EndRun();
+        if (placeCount == places.Length)
+            Array.Resize(ref places, Math.Max(64, placeCount * 2));
+        places[placeCount] = place;
+        var run = new DrawRun(placeCount++, 1, ofTexture, ofMaterial, clip, mesh, place.Rim > 0);
+        if (runs.Count > 0 && runs[^1] is var last && last with { First = run.First, Count = 1 } == run)
+            runs[^1] = last with { Count = last.Count + 1 };
+        else
+            runs.Add(run);
+    }
+
     void EndRun()
     {
         if (quads == runStart)
             return;
-        runs.Add(new(runStart, quads - runStart, texture, material, clip, isSolid));
+        runs.Add(new(runStart, quads - runStart, texture, material, clip));
         runStart = quads;
     }
 }

@@ -12,21 +12,17 @@ public readonly record struct MeshCorner(Vector3 Position, Vector3 Facing, Vecto
 public sealed class Mesh
 {
     readonly MeshCorner[] corners;
-    readonly Vector3[] faces;
 
     public Mesh(string name, MeshCorner[] corners)
     {
         if (corners.Length == 0 || corners.Length % 4 != 0)
             throw new ArgumentException($"The mesh \"{name}\" has {corners.Length} corners; it needs four for each quad.");
         (Name, this.corners) = (name, corners);
-        faces = new Vector3[corners.Length / 4];
         var (min, max) = (corners[0].Position, corners[0].Position);
-        for (var i = 0; i < corners.Length; i++)
+        foreach (var corner in corners)
         {
-            min = Vector3.Min(min, corners[i].Position);
-            max = Vector3.Max(max, corners[i].Position);
-            if (i % 4 == 0)
-                faces[i / 4] = Vector3.Cross(corners[i + 2].Position - corners[i].Position, corners[i + 3].Position - corners[i + 1].Position);
+            min = Vector3.Min(min, corner.Position);
+            max = Vector3.Max(max, corner.Position);
         }
         Bounds = new(min, max);
     }
@@ -40,8 +36,8 @@ public sealed class Mesh
     /// <summary>The box around the mesh in its own space.</summary>
     public Bounds Bounds { get; }
 
-    /// <summary>The way that each quad faces, of any length.</summary>
-    internal ReadOnlySpan<Vector3> Faces => faces;
+    /// <summary>What the desktop keeps for this mesh on the graphics card.</summary>
+    public IDisposable? Card { get; set; }
 
     /// <summary>A white box with round edges and corners. The picture covers its front, which looks along -z, and its back.</summary>
     public static Mesh Cushion(Vector3 size, float rounding, int steps = 3)
@@ -90,5 +86,5 @@ public sealed class Mesh
     /// A sprite blown up like a balloon: its shape is what is not clear in the picture, thickest where that is widest. As
     /// large as the sprite, and as thick as asked for, in world units.
     /// </summary>
-    public static Mesh Puffed(Sprite sprite, float thickness, int steps = 18) => MeshPuffer.Puff(sprite, thickness, steps);
+    public static Mesh Puffed(Sprite sprite, float thickness, int steps = 14) => MeshPuffer.Puff(sprite, thickness, steps);
 }

@@ -66,54 +66,22 @@ public sealed class MeshRenderer : Renderer, ITinted
         var bounds = Bounds;
         if (!list.Shows(bounds.Min, bounds.Max))
             return;
-        var tint = color.Vector with { W = color.A * list.Alpha };
-        var outline = material?.Get("_OutlineSize").X ?? 0;
-        if (outline > 0)
-            Write(list, material!.Get("_OutlineColor"), outline);
-        Write(list, tint, 0);
-    }
-
-    /// <summary>
-    /// Writes the quads that face the camera. An outline is the same body, a bit larger and in one colour, of which only the
-    /// inside of the far half is seen: around the body itself.
-    /// </summary>
-    void Write(DrawList list, Vector4 tint, float larger)
-    {
-        var (toWorld, turn) = (Object.ToWorld, Object.Rotation);
-        var corners = mesh!.Corners;
-        var faces = mesh.Faces;
-        var isOutline = larger > 0;
-        var to = list.AddSolid(faces.Length, isOutline ? null : sprite?.Texture, isOutline ? null : material);
+        var toWorld = Object.World;
         var uv = sprite?.Uv ?? new(0, 1, 1, 0);
-        var (picture, pictureSize) = (new Vector2(uv.X, uv.W), new Vector2(uv.Z - uv.X, uv.Y - uv.W));
-        var count = 0;
-        for (var face = 0; face < faces.Length; face++)
+        var place = new MeshPlace
         {
-            var at = Vector3.Transform(corners[face * 4].Position, toWorld);
-            if (Vector3.Dot(Vector3.Transform(faces[face], turn), list.TowardsEye(at)) > 0 == isOutline)
-                continue;
-            for (var i = 0; i < 4; i++)
-            {
-                ref readonly var corner = ref corners[face * 4 + i];
-                var facing = Vector3.Transform(corner.Facing, turn);
-                to[count++] = new()
-                {
-                    Position = Vector3.Transform(corner.Position, toWorld) + facing * larger,
-                    Uv = picture + corner.Uv * pictureSize,
-                    Color = tint,
-                    Outline = isOutline ? 0 : Pack((facing + Vector3.One) / 2, 1),
-                    Style = isOutline ? 0 : Pack(new(corner.Body.R, corner.Body.G, corner.Body.B), corner.Body.A),
-                };
-            }
-        }
-        list.TakeBack(faces.Length - count / 4);
-    }
-
-    /// <summary>Four numbers from 0 to 1 as bytes.</summary>
-    static uint Pack(Vector3 parts, float last)
-    {
-        var bytes = new Vector4(parts, last) * 255 + new Vector4(0.5f);
-        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
+            X = new(toWorld.M11, toWorld.M21, toWorld.M31, toWorld.M41),
+            Y = new(toWorld.M12, toWorld.M22, toWorld.M32, toWorld.M42),
+            Z = new(toWorld.M13, toWorld.M23, toWorld.M33, toWorld.M43),
+            Color = color.Vector with { W = color.A * list.Alpha },
+            Part = new(uv.X, uv.W, uv.Z - uv.X, uv.Y - uv.W),
+        };
+        list.Add(mesh, sprite?.Texture, material, place);
+        place.Rim = material?.Get("_OutlineSize").X ?? 0;
+        if (place.Rim <= 0)
+            return;
+        place.Color = material!.Get("_OutlineColor");
+        list.Add(mesh, null, null, place);
     }
 
     void Set<T>(ref T field, T value)

@@ -204,7 +204,6 @@ public sealed class Stage
         var list = picture.List;
         list.Clear();
         list.View = picture.Camera.VisibleBox;
-        list.Eye = picture.Camera.Eye;
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
         {
             if ((picture.Camera.Layers & entry.CameraLayers) == 0)

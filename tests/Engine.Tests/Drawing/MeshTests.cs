@@ -30,16 +30,16 @@ public sealed class MeshTests : RuntimeTest
     }
 
     [Fact]
-    public void Only_the_sides_towards_the_camera_are_drawn()
+    public void Equal_things_share_a_run_and_tell_where_they_stand()
     {
         new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
-        var thing = new SceneObject("thing").Add<MeshRenderer>();
-        thing.Mesh = Mesh.Cushion(new(1), 0.2f, steps: 1);
+        var mesh = Mesh.Cushion(new(1), 0.2f, steps: 1);
+        for (var i = 0; i < 3; i++)
+            new SceneObject("thing") { LocalPosition = new(i, 0, 0), LocalAngles = new(0, 0, 90), LocalScale = new(0.5f) }.Add<MeshRenderer>().Mesh = mesh;
         Runtime.Frame();
         var list = Runtime.Stage.Pictures[0].List;
-        Assert.True(list.Runs[0].IsSolid);
-        Assert.InRange(list.Quads, 9, 30);
-        Assert.All(Enumerable.Range(0, list.Quads), quad => Assert.True(list.Vertices[quad * 4].Position.Z < 0.31f));
+        Assert.Equal((mesh, 3), (Assert.Single(list.Runs.ToArray()).Mesh, list.Runs[0].Count));
+        Near(new(2, 0.5f, 0), list.Places[2].At(Vector3.UnitX));
     }
 
     /// <summary>Every edge of a closed surface belongs to two quads, which run along it in opposite directions.</summary>

@@ -1,7 +1,6 @@
-// Solid things keep the way they face in "outline" (one that faces nowhere is not lit), and in "style" the colour that
-// they have where the picture is clear.
-in vec4 outline;
-in vec4 style;
+// The colour that the thing has where its picture is clear, and the way that it faces; a rim, whose w is 0, is not lit.
+in vec4 body;
+in vec4 facing;
 
 // The way to the light, its colour, what comes from all around, and the way to the camera.
 uniform vec4 towardsLight;
@@ -12,15 +11,15 @@ uniform vec4 towardsEye;
 vec4 look()
 {
     vec4 colour = texture(picture, uv);
-    colour += vec4(style.rgb * style.a, style.a) * (1.0 - colour.a);
-    // Where there is no colour there is no body that could hide anything.
+    colour += vec4(body.rgb * body.a, body.a) * (1.0 - colour.a);
+    // Where there is no colour there is nothing that could hide anything.
     if (colour.a < 0.1)
         discard;
-    if (outline.a == 0.0)
-        return tinted(colour);
-    vec3 facing = normalize(outline.rgb * 2.0 - 1.0);
-    float lit = max(dot(facing, towardsLight.xyz), 0.0);
-    float shine = pow(max(dot(facing, normalize(towardsLight.xyz + towardsEye.xyz)), 0.0), 40.0) * 0.25;
+    if (facing.w == 0.0)
+        return tinted(vec4(1.0));
+    vec3 outwards = normalize(facing.xyz);
+    float lit = max(dot(outwards, towardsLight.xyz), 0.0);
+    float shine = pow(max(dot(outwards, normalize(towardsLight.xyz + towardsEye.xyz)), 0.0), 40.0) * 0.25;
     colour.rgb = colour.rgb * (around.rgb + light.rgb * lit) + light.rgb * shine * colour.a;
     return tinted(colour);
 }
