@@ -35,7 +35,8 @@ static int Run(Options options)
     using var window = new GameWindow(isHidden: options.Screens != null);
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
-    using var runtime = new Runtime(options.Data) { Shell = new DesktopShell() };
+    using var scratch = options.Bench == null ? null : new ScratchFolder();
+    using var runtime = new Runtime(scratch?.Path ?? options.Data) { Shell = new DesktopShell() };
     BuiltContent.AddTo(runtime.Assets);
     using var speaker = Speaker.Open();
     runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;

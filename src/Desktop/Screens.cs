@@ -107,7 +107,8 @@ static class Screens
 
     static byte[] Draw(Screen screen)
     {
-        using var runtime = new Runtime();
+        using var data = new ScratchFolder();
+        using var runtime = new Runtime(data.Path);
         runtime.Device = Machine.Read(runtime.Preferences);
         BuiltContent.AddTo(runtime.Assets);
         using var target = new RenderTexture(screen.Name, (int)Layout.Width, (int)Layout.Height);

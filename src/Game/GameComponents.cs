@@ -21,6 +21,7 @@ public static class GameComponents
         Register<UILoadingTransitionController>();
         Register<UILoginController>();
         Register<UIPopupBoxController>();
+        Register<UIPopupBuyEnergyController>();
         Register<UIPopupCompensateController>();
         Register<UIPopupMergeIncreaseLevelController>();
         Register<UIPopupMergeInSplitLevelController>();

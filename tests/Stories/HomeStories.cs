@@ -69,6 +69,30 @@ public class HomeStories
     }
 
     [Fact]
+    public void Energy_costs_gems_and_more_with_every_purchase_of_the_day()
+    {
+        const string Plus = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup1/ButtonAdd", Buy = "UIPopupBuyEnergy/Root/ContentGroup/FG/BuyButton";
+        using var game = Story.AtHome();
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 20, default);
+        EnergyModel.Instance.SetEnergy(3, isEvent: true);
+
+        game.Press(Plus);
+        game.Press(Buy);
+        game.WaitFor(() => game.See("UIPopupBuyEnergy") == null, "the window to close");
+        Assert.Equal((10, 103), (UserData.Instance.GetRes((int)UserData.ResourceId.Diamond), EnergyModel.Instance.EnergyNumber()));
+        game.Wait(4);
+        Assert.Equal("103", game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup1/Text"));
+
+        // The second one costs more than is left.
+        EnergyModel.Instance.SetEnergy(3, isEvent: true);
+        game.Press(Plus);
+        Assert.Equal("15", game.Read(Buy + "/Price/Text"));
+        game.Press(Buy);
+        game.Wait(1);
+        Assert.Equal((10, 3), (UserData.Instance.GetRes((int)UserData.ResourceId.Diamond), EnergyModel.Instance.EnergyNumber()));
+    }
+
+    [Fact]
     public void The_parts_of_the_screen_leave_and_come_back()
     {
         using var game = Story.AtHome();

@@ -66,6 +66,10 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
         return null;
     }
 
+    /// <summary>What the player can buy at prices that start anew every day.</summary>
+    public IEnumerable<DailyShop> GetDailyShops() =>
+        AdConfigExtendConfigManager.Instance.GetConfig<DailyShop>()?.Where(row => row.RvGroup == GetCommon()?.DilayShop) ?? [];
+
     public int GetCommonID() => GetCommon()?.Id ?? 0;
 
     /// <summary>A <see cref="UserTaskType"/>.</summary>

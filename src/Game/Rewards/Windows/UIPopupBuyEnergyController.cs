@@ -1,0 +1,67 @@
+using System.Globalization;
+using System.Numerics;
+using Gameplay;
+using Quelmar.ConfigHub.Ad;
+using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
+
+/// <summary>Offers more energy: for gems, at a price that rises through the day, or for watching a video.</summary>
+public class UIPopupBuyEnergyController : UIWindowController
+{
+    const string Content = "Root/ContentGroup/";
+    const string Placement = ADConstDefine.RV_GET_ENERGY;
+    const int EnergyOffer = 4;
+
+    DailyShop offer = null!;
+    int price;
+    int amount;
+
+    static CurrencyGroupManager Bars => CurrencyGroupManager.Instance;
+
+    public static void OpenUI(string src) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, src);
+
+    public override void ClickUIMask() => AnimCloseWindow();
+
+    protected override void PrivateAwake()
+    {
+        offer = AdConfigHandle.Instance.GetDailyShops().First(row => row.Type == EnergyOffer);
+        price = offer.Price[1] + StoreModel.Instance.GetStorageItem(offer.ShopItemId).PriceAdd;
+        amount = GlobalConfigManager.Instance.GetTableShopByID(offer.ShopItemId)!.amount;
+        Show("FG/NumText", $"+{amount}");
+        Show("FG/BuyButton/Price/Text", price.ToString(CultureInfo.InvariantCulture));
+        GetItem(Content + "FG1")!.ActiveSelf = AdSubSystem.Instance.CanPlayRV(Placement);
+        Show("FG1/NumText", $"+{AdConfigHandle.Instance.GetBonus(Placement, isUpdateIndex: false)?.FirstOrDefault()?.count}");
+        BindEvent(Content + "FG/BuyButton", action: _ => Buy());
+        BindEvent(Content + "FG1/WatchButton", action: _ => Watch());
+        BindEvent("Root/BGGroup/CloseButton", action: _ =>
+        {
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyClose);
+            AnimCloseWindow();
+        });
+    }
+
+    void Show(string label, string text) => GetItem<Quelmar.LocalizeText>(Content + label).SetText(text);
+
+    void Buy()
+    {
+        if (!UserData.Instance.CanAford((int)UserData.ResourceId.Diamond, price))
+        {
+            BuyResourceManager.Instance.TryShowBuyResource((int)UserData.ResourceId.Diamond, "", $"{offer.ItemId}", "diamond_lack_flash", true, price);
+            return;
+        }
+        var from = new Vector2(Object.Position.X, Object.Position.Y);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyGem);
+        UserData.Instance.CosumeRes((int)UserData.ResourceId.Diamond, price, new(ItemChangeReason.ShopBuyEnergy));
+        EnergyModel.Instance.AddEnergy(amount, new(ItemChangeReason.ShopBuyEnergy), isEvent: false);
+        StoreModel.Instance.AddItemCount(offer.ShopItemId, offer);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.buyEnergy, 1);
+        AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyCurrency(
+            Bars.currencyController, UserData.ResourceId.Energy, amount, from, 0.8f, showNum: true, showEffect: true, 0.15f));
+    }
+
+    void Watch() => AdSubSystem.Instance.PlayRV(Placement, isSeen =>
+    {
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyRv);
+        if (isSeen && AdConfigHandle.Instance.GetBonus(Placement, isUpdateIndex: true) is { Count: > 0 } bonus)
+            AnimCloseWindow(() => CommonRewardManager.Instance.PopCommonReward(bonus, Bars.currencyController, autoAddRes: true, new(ItemChangeReason.AdEnergy)));
+    });
+}
