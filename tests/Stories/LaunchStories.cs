@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using Gameplay;
 using ZorvanSDK.Asset;
 using ZorvanSDK.Network.API;
+using ZorvanSDK.Storage;
 
 namespace Willowmend.Stories;
 
@@ -52,6 +53,35 @@ public class LaunchStories
 
         Assert.True(VersionManager.Instance.OfflineMode);
         game.ForgetComplaints();
+    }
+
+    [Fact]
+    public void Damaged_content_ends_in_a_question_and_loads_once_it_is_mended()
+    {
+        using var game = Story.Begin();
+        var table = new DamagedTable();
+        game.Runtime.Assets.Add(table);
+        game.Press("PrivacyPolicy/PrivacyPolicy/UI/AgreeButton");
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the question");
+        game.ForgetComplaints();
+
+        table.IsMended = true;
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+
+        game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+    }
+
+    [Fact]
+    public void A_save_that_the_server_forces_on_the_player_is_loaded_from_the_door_on()
+    {
+        using var game = Story.AtHome();
+        StorageManager.Instance.OnServerProfileConfict(new() { Json = """{"StorageCommon":{"playerId":5},"StorageHome":{"level":9}}""", Version = 99, Force = true }, null);
+
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.Press("UILogin/PlayButton");
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+
+        Assert.Equal(9, ExperenceModel.Instance.GetLevel());
     }
 
     [Fact]
@@ -120,5 +150,12 @@ public class LaunchStories
         game.WaitFor(() => game.Scene == StatusType.Home, "the village");
         game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
         game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+    }
+
+    sealed class DamagedTable : IAssetSource
+    {
+        public bool IsMended { get; set; }
+
+        public object? Load(Type type, AssetPath path) => !IsMended && path.Equals(AssetPath.Parse("configs/global/item")) ? new TextFile("[{") : null;
     }
 }

@@ -108,7 +108,7 @@ public sealed class Story : IDisposable
         while (!condition())
         {
             if (Runtime.Clocks.RealSeconds - began > Patience && Stopwatch.GetElapsedTime(start).TotalSeconds > Patience)
-                throw new TimeoutException($"Waited in vain for {what}. The scene is {Scene}; there is {Windows()}. {string.Join('\n', complaints)}");
+                throw GiveUp($"Waited in vain for {what}. The scene is {Scene}; there is {Windows()}.");
             hand.WaitFrames();
             Thread.Sleep(1);
         }
@@ -151,6 +151,14 @@ public sealed class Story : IDisposable
     {
         WaitFor(() => See(path) is { } element && Runtime.Input.Switch.IsOn && Reaches(element), $"\"{path}\" to be touched");
         return See(path)!;
+    }
+
+    /// <summary>Tells with the failure what was logged, which else would hide it.</summary>
+    TimeoutException GiveUp(string text)
+    {
+        var said = string.Join('\n', complaints);
+        complaints.Clear();
+        return new($"{text}\n{said}");
     }
 
     static bool Reaches(SceneObject element)

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Quelmar;
 using Quelmar.Config;
+using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 
 /// <summary>
 /// Covers the screen while the game gets ready, stage by stage, and tells how far it is. Whatever goes wrong ends in a
@@ -54,6 +55,8 @@ public partial class LoadingController : Component
     {
         StopAllRoutines();
         (displayProgress, toProgress) = (0, 0);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueLaunchApp);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLoading);
         if (PrivacyModel.Instance.ShouldShowPrivacy())
             PrivacyModel.Instance.TryToShowPrivacy();
         else
@@ -166,9 +169,16 @@ public partial class LoadingController : Component
         OKButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_retry_text"),
         HasCloseButton = false,
         NoTweenClose = true,
-        OKCallback = StartLoading,
-        CancelCallback = StartLoading,
+        OKCallback = LoadAnew,
+        CancelCallback = LoadAnew,
     });
+
+    /// <summary>Begins again and trusts nothing that was read before.</summary>
+    void LoadAnew()
+    {
+        Runtime.Current.Assets.Forget();
+        StartLoading();
+    }
 
     /// <summary>Steps that say whether they came to their end; a failure cuts them short and is logged.</summary>
     static IEnumerator Whole(IEnumerator steps, Action done)

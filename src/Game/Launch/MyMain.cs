@@ -28,13 +28,22 @@ public class MyMain : Component
     }
 
     protected override void Updated() => Game.Update();
-    protected override void Paused(bool paused) => Game.OnApplicationPause(paused);
 
-    protected override void Quitting()
+    protected override void Paused(bool paused)
+    {
+        if (paused)
+            Save();
+        Game.OnApplicationPause(paused);
+    }
+
+    protected override void Quitting() => Save();
+
+    protected override void Destroyed() => Game.Release();
+
+    /// <summary>Brings the save to the disk: the player may not come back.</summary>
+    static void Save()
     {
         StorageManager.Instance.SaveToLocal();
         Runtime.Current.Preferences.Save();
     }
-
-    protected override void Destroyed() => Game.Release();
 }

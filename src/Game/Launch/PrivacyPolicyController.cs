@@ -1,4 +1,4 @@
-using Quelmar;
+using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 
 /// <summary>Asks a new player to agree to the privacy terms.</summary>
 public class PrivacyPolicyController : UIWindow
@@ -13,8 +13,11 @@ public class PrivacyPolicyController : UIWindow
         BindEvent("PrivacyPolicy/UI/BtnPrivacyPolicy", action: _ => Runtime.Current.Shell.OpenAddress(ConfigurationController.Instance.PrivacyPolicyURL));
     }
 
+    protected override void OnOpenWindow(params object?[] objs) => GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtuePrivacyPop);
+
     void OnClickButton()
     {
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtuePrivacyAccept);
         EventDispatcher.Instance.DispatchEvent(EventEnum.GDPR_ACCEPTED);
         CloseWindowWithinUIMgr(destroy: true);
     }

@@ -14,6 +14,8 @@ public class SceneFsmBackLogin : IFsmState
         Runtime.Current.Tweens.CompleteAll();
         UIManager.Instance.ClearAllWindows();
         AnimControlManager.Instance.Destory();
+        ResourcesManager.Instance.UnLoadAllCache();
+        DownloadManager.Instance.AbortAllDownloadTask();
         LoadingController.HideLoading();
         UIManager.Instance.OpenHomeWindow(UINameConst.UILogin);
         UIManager.Instance.SetCanvasGroupAlpha(true, false);

@@ -33,12 +33,13 @@ public class SceneFsmTransition : IFsmState
     IEnumerator GoToBoard()
     {
         HideVillage();
-        if (UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain) is not { } board)
+        if (UIManager.Instance.OpenHomeWindow<MergeMainController>(UINameConst.MergeMain) is not { } board)
         {
             UIHomeMainController.ShowUI(isAnim: true);
             SceneFsm.mInstance.ChangeState(StatusType.BackHome);
             yield break;
         }
+        board.MergeBoard.RefreshGridsStatus();
         EventDispatcher.Instance.DispatchEvent(EventEnum.UserDataUpdate);
         TimeScheduler.Schedule(HalfWay, () => Parts.AnimShow(AnimKey.Main_ResBar, true));
         yield return Play(board, UIAnimationConst.Appear);
