@@ -11,16 +11,15 @@ static class ContentRefresh
 {
     public static void Run(Runtime runtime, IReadOnlyCollection<string> changed, IEnumerable<string> all)
     {
-        // Pictures are part of templates, animations and effects.
-        var hasPictures = changed.Any(IsAtlas);
-        foreach (var bundle in hasPictures ? all : changed)
+        // Templates hold the pictures, animations and effects that they were loaded with, and labels know their fonts.
+        foreach (var bundle in changed.Any(IsHeld) ? all : changed)
             if (!bundle.StartsWith("export/fonts", StringComparison.Ordinal))
                 runtime.Assets.Forget(bundle);
 
         var components = runtime.Scene.Roots.SelectMany(root => root.GetAllBelow<Component>(hidden: true)).ToList();
         foreach (var thing in components.Select(component => component.Object).Distinct())
             UpdateTemplate(runtime.Assets, thing);
-        if (hasPictures)
+        if (changed.Any(IsAtlas))
             components.ForEach(component => UpdateSprites(runtime.Assets, component));
         if (changed.Any(IsText))
             LocaleConfigManager.Instance.InitConfigs(isClear: true);
@@ -31,6 +30,7 @@ static class ContentRefresh
             window.ShowAgain();
     }
 
+    static bool IsHeld(string bundle) => IsAtlas(bundle) || bundle.StartsWith("animations", StringComparison.Ordinal) || bundle.StartsWith("effects", StringComparison.Ordinal);
     static bool IsAtlas(string bundle) => bundle.StartsWith("spriteatlas/", StringComparison.Ordinal);
     static bool IsText(string bundle) => bundle.StartsWith("configs/localeconfig", StringComparison.Ordinal);
     static bool IsTable(string bundle) => bundle.StartsWith("configs/", StringComparison.Ordinal) && !IsText(bundle);

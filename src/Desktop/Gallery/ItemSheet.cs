@@ -1,3 +1,4 @@
+using System.Numerics;
 using ZorvanSDK;
 
 namespace Willowmend.Desktop.Gallery;
@@ -18,18 +19,19 @@ static class ItemSheet
         var y = Layout.Height / 2 - RowHeight / 2 - 10;
         foreach (var line in Read<TableMergeLine>("mergeline").Skip(page * Rows).Take(Rows))
         {
+            Put("CoomonAtlas/Card", 0, y, new(Layout.Width - 12, RowHeight - 5));
             for (var i = 0; i < line.output.Length; i++)
-                Put(items[line.output[i]].image, (i + 0.5f) * CellWidth - Layout.Width / 2 + 18, y);
+                Put($"MergeIconAtlas/{items[line.output[i]].image}", (i + 0.5f) * CellWidth - Layout.Width / 2 + 18, y + 3, new(CellWidth - 9));
             y -= RowHeight;
         }
     }
 
-    static void Put(string sprite, float x, float y)
+    static void Put(string sprite, float x, float y, Vector2 size)
     {
         var picture = new SceneObject(sprite, Runtime.Current.Interface.Root);
-        picture.MakeRect().Size = new(CellWidth - 4);
+        picture.MakeRect().Size = size;
         picture.Rect!.AnchoredPosition = new(x, y);
-        picture.Add<Image>().Sprite = Runtime.Current.Assets.Sprite($"MergeIconAtlas/{sprite}");
+        picture.Add<Image>().Sprite = Runtime.Current.Assets.Sprite(sprite);
     }
 
     static List<T> Read<T>(string table) => TableManager.DeSerialize<T>(Runtime.Current.Assets.Load<TextFile>("configs/merge/" + table)!.Text);
