@@ -23,11 +23,8 @@ static class ContentRefresh
             components.ForEach(component => UpdateSprites(runtime.Assets, component));
         if (changed.Any(IsText))
             LocaleConfigManager.Instance.InitConfigs(isClear: true);
-        if (!changed.Any(IsTable))
-            return;
-        AllTables.Read();
-        foreach (var window in components.OfType<UIWindow>())
-            window.ShowAgain();
+        if (changed.Any(IsTable))
+            UpdateTables(components);
     }
 
     static bool IsHeld(string bundle) => IsAtlas(bundle) || bundle.StartsWith("animations", StringComparison.Ordinal) || bundle.StartsWith("effects", StringComparison.Ordinal);
@@ -44,6 +41,20 @@ static class ContentRefresh
             if (label.Object.Get<LocalizeText>() is { } text && LocalizationManager.Instance.TryGetLocalizedString(label.Text, out _))
                 text.SetTerm(label.Text);
         LocalizeText.AddBelow(thing);
+    }
+
+    static void UpdateTables(List<Component> components)
+    {
+        AllTables.Read();
+        foreach (var window in components.OfType<UIWindow>())
+            window.ShowAgain();
+        foreach (var thing in components.OfType<MergeBoardItem>().Where(thing => thing.id >= 0))
+        {
+            // The number finds the thing's new row.
+            var id = thing.id;
+            thing.id = id;
+            thing.UpdateData(isInitImages: true);
+        }
     }
 
     static void UpdateSprites(AssetLibrary assets, Component component)

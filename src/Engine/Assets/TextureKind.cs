@@ -56,7 +56,7 @@ sealed class TextureKind() : AssetKind<Texture>("texture")
         for (var i = stride; i < differences.Length; i++)
             differences[i] = (byte)(rows[i] - rows[i - stride]);
         var packed = new byte[LZ4Codec.MaximumOutputSize(differences.Length)];
-        return packed[..LZ4Codec.Encode(differences, packed, LZ4Level.L12_MAX)];
+        return packed[..LZ4Codec.Encode(differences, packed, LZ4Level.L03_HC)];
     }
 
     static void Unpack(byte[] packed, Span<byte> rows, int stride)
