@@ -23,9 +23,11 @@ public static class GameComponents
         Register<UIPopupBoxController>();
         Register<UIPopupBuyEnergyController>();
         Register<UIPopupCompensateController>();
+        Register<UIPopupDiamondLnsufficientController>();
         Register<UIPopupMergeIncreaseLevelController>();
         Register<UIPopupMergeInSplitLevelController>();
         Register<UIPopupMsgBoxController>();
+        Register<UIPopupNoMoneyController>();
         Register<UIPopupNoticeController>();
         Register<UIPopupRewardController>();
         Register<UIPopupRewardItemController>();

@@ -109,12 +109,14 @@ public class UIHomeMainController : UIWindowController
         ShakeManager.Instance.ShakeSelection();
         AudioManager.Instance.PlaySound(ClickSound);
         SceneFsm.mInstance.TransitionGame();
+        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.PlayButton);
     }
 
     void OnButtonTMatch()
     {
         UIRoot.Instance.BlockInput(this);
         SceneFsm.mInstance.StartTMEntry();
+        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.MatchPlay);
     }
 
     /// <summary>Escape does not close the village.</summary>
@@ -133,7 +135,12 @@ public class UIHomeMainController : UIWindowController
         Lead(Middle + "Decoration", UINameConst.UIPopupTask);
         GameTransform = Lead(Middle + "Game", UINameConst.UIPopupGameTabulation);
         GamePosition = GameTransform.Position;
-        BindEvent(Middle + "TMatch", action: _ => OnButtonTMatch())!.ActiveSelf = SceneFsm.mInstance.Has(StatusType.TripleMatchEntry);
+        GameTransform.Get<Button>()!.Clicked += () => GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Asmr);
+        var match = BindEvent(Middle + "TMatch", action: _ => OnButtonTMatch())!;
+        match.ActiveSelf = SceneFsm.mInstance.Has(StatusType.TripleMatchEntry);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.PlayButton, MainPlayTransform);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.Asmr, GameTransform);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.MatchPlay, match);
         InitMainControllers<Main_HomeController>("Root/Views/MainGroup", UIType.Home);
         InitMainControllers<MainDecorationController>("Root/Views/UIDecorationMain", UIType.Room);
         InitAuxiliaryController<MainAux_TopController>(AuxUIType.Top);

@@ -1,0 +1,25 @@
+using Gameplay;
+using Quelmar;
+
+/// <summary>Tells how many gems are missing, and leads to where there are more.</summary>
+public class UIPopupDiamondLnsufficientController : UIWindowController
+{
+    Action? follow;
+
+    protected override void PrivateAwake()
+    {
+        BindEvent("Root/Button", action: _ => AnimCloseWindow(follow));
+        BindEvent("Root/ButtonClose", action: _ => AnimCloseWindow());
+    }
+
+    /// <summary>Takes what leads to more gems, or nothing, and the price that could not be paid.</summary>
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        if (objs is not [var action, int needed, ..])
+            return;
+        follow = action as Action;
+        var missing = Math.Abs(UserData.Instance.GetRes((int)UserData.ResourceId.Diamond) - needed);
+        GetItem<LocalizeText>("Root/BubbleGroup/Text").SetTerm("ui_deficient_gmes_desc", missing);
+        GetItem<LocalizeText>("Root/BubbleGroup/Num").SetText($"{needed}");
+    }
+}

@@ -1,0 +1,41 @@
+using Gameplay;
+using static Gameplay.UserData.ResourceId;
+
+/// <summary>Tells that something cannot be paid yet, and leads to the board, where it is earned.</summary>
+public class UIPopupNoMoneyController : UIWindowController
+{
+    const string Group = "Root/WindowsGroup/";
+
+    /// <summary>Windows that would lie over the board.</summary>
+    static readonly string[] covering = [UINameConst.UIDailyRV, UINameConst.UIStore, UINameConst.UIPopupTask];
+
+    public static void ShowUI(int costId) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupNoMoney, costId);
+
+    protected override void PrivateAwake()
+    {
+        BindEvent(Group + "ButtonStart", action: _ => AnimCloseWindow(GoToBoard));
+        BindEvent(Group + "ButtonClose", action: _ => AnimCloseWindow());
+    }
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        if (objs is not [int costId, ..])
+            return;
+        GetItem<Image>(Group + "MiddleGroup/CurrencyIcon").Sprite = UserData.GetResourceIcon(costId, UserData.ResourceSubType.Big);
+        var cost = (UserData.ResourceId)costId;
+        var name = cost switch { RareDecoCoin => "crystal", Seal => "seal_card", Dolphin => "dolphin_card", _ => "" };
+        if (name == "")
+            return;
+        GetItem<Quelmar.LocalizeText>(Group + "TextTitle").SetTerm($"ui_tip_{name}_notenough_title");
+        GetItem<Quelmar.LocalizeText>(Group + "DecorationText").SetTerm($"ui_tip_{name}_notenough_desc");
+    }
+
+    static void GoToBoard()
+    {
+        if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
+            SceneFsm.mInstance.TransitionGame();
+        foreach (var path in covering)
+            if (UIManager.Instance.GetOpenedWindowByPath(path) != null)
+                UIManager.Instance.CloseWindow(path, destroy: true);
+    }
+}
