@@ -19,8 +19,8 @@ static class Screens
         new("kit-page", () => ShowTemplate("Samples/KitPage")),
         .. ItemSheet.Pages,
         new("privacy", () => Start(isKnown: false)),
-        new("loading", () => Start(isKnown: true)) { Settles = 0.45 },
-        new("login", () => Start(isKnown: true)) { Settles = 5 },
+        new("loading", ShowLoading) { Settles = 0 },
+        new("login", ShowLogin),
         new("home", ShowHome),
         new("home-rewards", ShowFlight) { Settles = 1.35 },
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
@@ -54,8 +54,7 @@ static class Screens
     /// <summary>Shows a template by itself, with its texts in the player's language.</summary>
     static void ShowTemplate(string path)
     {
-        Start(isKnown: true);
-        WaitFor(StatusType.Login);
+        ShowLogin();
         Runtime.Current.Interface.Root.DestroyChildren();
         new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>().Background = Color.Parse("#8ED8F0");
         if (Runtime.Current.Assets.Load<Template>($"Prefabs/{path}")?.Make(Runtime.Current.Interface.Root) is { } made)
@@ -75,11 +74,10 @@ static class Screens
     /// <summary>The village, for a player who has been there for a while.</summary>
     static void ShowHome()
     {
-        Start(isKnown: true);
-        WaitFor(StatusType.Login);
+        ShowLogin();
         WindowSamples.FillPurse();
         SceneFsm.mInstance.EnterGame();
-        WaitFor(StatusType.Home);
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Home);
     }
 
     /// <summary>Opens a window over the village.</summary>
@@ -98,11 +96,27 @@ static class Screens
         UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward)!.OnBack();
     }
 
-    static void WaitFor(StatusType scene)
+    static void ShowLogin()
     {
-        const int MostFrames = 3000;
-        for (var i = 0; SceneFsm.mInstance.GetCurrSceneType() != scene && i < MostFrames; i++)
+        Start(isKnown: true);
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Login);
+    }
+
+    static void ShowLoading()
+    {
+        Start(isKnown: true);
+        WaitFor(() => Runtime.Current.Scene.FindComponent<Slider>()?.Value > 0.6f);
+    }
+
+    /// <summary>Lets time pass in the game and on the wall, for files take some.</summary>
+    static void WaitFor(Func<bool> condition)
+    {
+        const int MostFrames = 5000;
+        for (var i = 0; !condition() && i < MostFrames; i++)
+        {
             Runtime.Current.Frame();
+            Thread.Sleep(1);
+        }
     }
 
     static byte[] Draw(Screen screen)
