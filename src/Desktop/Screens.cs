@@ -22,6 +22,7 @@ static class Screens
         new("loading", ShowLoading) { Settles = 0 },
         new("login", ShowLogin),
         new("home", ShowHome),
+        new("board", () => ShowWindow(UINameConst.MergeMain)),
         new("home-rewards", ShowFlight) { Settles = 1.35 },
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];

@@ -82,7 +82,8 @@ public class MyGame
         _subSystemManager.AddSubSystem<GuideSubSystem>();
     }
 
-    static void InitObjPool()
+    /// <summary>Makes ahead what flies and sparkles. What is there already stays.</summary>
+    public static void InitObjPool()
     {
         var portraits = TaskConfigManager.Instance.taskHeadSpines.Select(head => (string.Format(ObjectPoolName.PortraitSpine, head.spineName), 1));
         foreach (var (name, count) in pools.Concat(portraits))

@@ -46,6 +46,7 @@ public static class WindowSamples
         GameConfigManager.Instance.InitConfigs();
         TaskConfigManager.Instance.InitConfig();
         MergeConfigManager.Instance.InitMaxLevelId();
+        MyGame.InitObjPool();
     }
 
     /// <summary>Gives the player what somebody has after a few weeks.</summary>

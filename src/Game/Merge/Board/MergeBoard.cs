@@ -133,6 +133,7 @@ public partial class MergeBoard : Component
         ListenToTouches();
         InitGrids(boardWidth * boardHeight);
 
+        Model.ShowLeaving = ShowLeaving;
         var events = EventDispatcher.Instance;
         events.AddEventListener(MergeEvent.MERGE_BOARD_REFRESH, OnRefresh);
         events.AddEventListener(EventEnum.TASK_REFRESH, RefreshTask);
@@ -183,6 +184,13 @@ public partial class MergeBoard : Component
     {
         if (happened.datas is [int board, int index, int oldIndex, RefreshItemSource source, _, .. var rest] && board == _boardID)
             RefreshGrid(index, source, oldIndex, rest is [int oldId, ..] ? oldId : -1, autoTips: true);
+    }
+
+    /// <summary>Lets a thing shrink away before the model takes it off the board. One that nobody sees just goes.</summary>
+    async Task ShowLeaving(int index)
+    {
+        if (IsActive && grids[index].board is { } view)
+            await view.Leave();
     }
 
     void RefreshEnergyTorrendState(BaseEvent happened)

@@ -7,6 +7,7 @@ using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 /// <summary>What can be done with a thing on the board besides merging it: using, selling, splitting and bursting it.</summary>
 public partial class MergeBoardItem
 {
+    const float FlySeconds = 0.8f, NextIconSeconds = 0.15f;
     const int UseSound = 14, CoinSound = 15, EnergySound = 16, GemSound = 17, BurstSound = 18;
 
     /// <summary>Uses the thing, if it is one that is used and not merged.</summary>
@@ -43,7 +44,10 @@ public partial class MergeBoardItem
     {
         PlayAnimator("small");
         if (tableMergeItem is { sold_gold: > 0 } config)
+        {
             UserData.Instance.AddRes((int)UserData.ResourceId.Coin, config.sold_gold, new(ItemChangeReason.SaleMergeItem));
+            Fly(Object.Position, UserData.ResourceId.Coin, config.sold_gold, isShown: true);
+        }
     }
 
     /// <summary>Makes two of the level below of it, if there is room for the second one.</summary>
@@ -107,12 +111,24 @@ public partial class MergeBoardItem
     void AddCurrency(UserData.ResourceId resource, TableMergeItem config, int sound)
     {
         Report(MergeEventType.MergeItemChangeHarvest, config);
+        var place = Object.Position;
         Model.RemoveBoardItem(index);
         MergeBoard.TellSelected(0, 0);
         ShakeManager.Instance.ShakeLight();
         AudioManager.Instance.PlaySound(sound);
         UserData.Instance.AddRes((int)resource, config.value, new(ItemChangeReason.HarvestMergeItem));
+        Fly(place, resource, config.value, isShown: false, () =>
+        {
+            CurrencyGroupManager.Instance.currencyController?.CheckLevelUp();
+            MergeGuideLogic.Instance.ChoseCdProduct();
+        });
     }
+
+    /// <summary>Lets what was earned fly to the currency bar.</summary>
+    /// <param name="isShown">With its amount and a trail.</param>
+    static void Fly(Vector3 from, UserData.ResourceId resource, int amount, bool isShown, Action? arrived = null) =>
+        FlyGameObjectManager.Instance.FlyCurrency(CurrencyGroupManager.Instance.currencyController, resource, amount, new(from.X, from.Y),
+            FlySeconds, isShown, isShown, NextIconSeconds, arrived);
 
     void SpeedUpAll(TableMergeItem config)
     {

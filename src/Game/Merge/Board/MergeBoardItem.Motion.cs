@@ -1,15 +1,17 @@
 using System.Collections;
 using System.Numerics;
+using GamePool;
 
 /// <summary>How a thing moves: hops, flights, nudges, and the effects around them.</summary>
 public partial class MergeBoardItem
 {
     const float PowerSize = 120;
     const float NudgeDistance = 15;
+    const float LeaveSeconds = 0.5f;
     const float speedTweenTime = 0.12f;
 
     static readonly string[] _mergeEffectName =
-        ["Prefabs/Effects/vfx_ComboMerge_01", "Prefabs/Effects/vfx_ComboMerge_02", "Prefabs/Effects/vfx_ComboMerge_03", "Prefabs/Effects/vfx_ComboMerge_04"];
+        [ObjectPoolName.vfx_ComboMerge_01, ObjectPoolName.vfx_ComboMerge_02, ObjectPoolName.vfx_ComboMerge_03, ObjectPoolName.vfx_ComboMerge_04];
 
     Animator animator = null!;
     float itemSize;
@@ -38,11 +40,22 @@ public partial class MergeBoardItem
     public void PlayRemoveEffect() => Restart(vfx_transition_01);
     public void ShowTrail() => vfx_trail.ActiveSelf = true;
 
+    /// <summary>Shrinks away in a puff.</summary>
+    public async Task Leave()
+    {
+        PlayAnimator("small");
+        await Wait.RealSeconds(animator.LengthOf("small") ?? 0);
+        if (!IsActive)
+            return;
+        PlayRemoveEffect();
+        await Wait.RealSeconds(LeaveSeconds);
+    }
+
     /// <summary>Sparkles where something was merged, the more the higher its level.</summary>
     public void PlayMergeEffect()
     {
         if (tableMergeItem?.merge_effect_index is > 0 and var number && number <= _mergeEffectName.Length)
-            MergeEffectManager.Instance.PlayEffect(_mergeEffectName[number - 1], Object.Position, 1);
+            FlyGameObjectManager.Instance.PlayEffect(_mergeEffectName[number - 1], Object.Position, 1);
     }
 
     /// <summary>Two pictures become one: the old one shrinks, the new one pops out of it.</summary>
