@@ -7,6 +7,9 @@ namespace Willowmend.Desktop.Drawing;
 sealed unsafe class CardTexture : IDisposable
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+    const int MuchUnused = 32 << 20;
+
+    static int unused;
 
     int version;
     uint id;
@@ -63,13 +66,29 @@ sealed unsafe class CardTexture : IDisposable
     static CardTexture Send(Texture texture)
     {
         // A disposed texture that is still shown leaves an empty place.
-        fixed (byte* start = texture.Pixels is { } pixels ? Prepared(texture, pixels) : new byte[texture.Width * texture.Height * 4])
+        var pixels = texture.Pixels ?? new byte[texture.Width * texture.Height * 4];
+        fixed (byte* start = Prepare(texture, texture.KeepsPixels ? pixels.AsSpan().ToArray() : pixels))
         {
             var id = Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1);
             Filter(id, texture);
             texture.Taken();
+            if (!texture.KeepsPixels)
+                LetGo(pixels.Length);
             return new(id, 0, texture.Version);
         }
+    }
+
+    /// <summary>
+    /// Gives the room of pixels that only the card needs back to the system. It takes as long as sending one more texture;
+    /// left to itself, it would come minutes later.
+    /// </summary>
+    static void LetGo(int bytes)
+    {
+        unused += bytes;
+        if (unused < MuchUnused)
+            return;
+        unused = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>Sends the rows that changed.</summary>
@@ -80,7 +99,7 @@ sealed unsafe class CardTexture : IDisposable
         if (texture.Pixels is not { } pixels || first == end)
             return;
         var row = texture.Width * 4;
-        fixed (byte* start = Prepared(texture, pixels.AsSpan(first * row, (end - first) * row)))
+        fixed (byte* start = Prepare(texture, pixels[(first * row)..(end * row)]))
             Rlgl.UpdateTexture(id, 0, first, texture.Width, end - first, Format, start);
         Filter(id, texture);
         texture.Taken();
@@ -112,24 +131,23 @@ sealed unsafe class CardTexture : IDisposable
     }
 
     /// <summary>
-    /// The pixels as shaders want them: colours multiplied by alpha, so that clear pixels leave no dark rim when a picture is
-    /// scaled; plain numbers as they are.
+    /// Makes pixels what shaders want: colours multiplied by alpha, so that clear pixels leave no dark rim when a picture is
+    /// scaled; plain numbers stay as they are.
     /// </summary>
-    static byte[] Prepared(Texture texture, ReadOnlySpan<byte> pixels)
+    static byte[] Prepare(Texture texture, byte[] pixels)
     {
-        var result = pixels.ToArray();
         if (texture.IsData)
-            return result;
-        for (var i = 0; i < result.Length; i += 4)
+            return pixels;
+        for (var i = 0; i < pixels.Length; i += 4)
         {
-            int alpha = result[i + 3];
+            int alpha = pixels[i + 3];
             if (alpha == 255)
                 continue;
-            result[i] = (byte)((result[i] * alpha + 127) / 255);
-            result[i + 1] = (byte)((result[i + 1] * alpha + 127) / 255);
-            result[i + 2] = (byte)((result[i + 2] * alpha + 127) / 255);
+            pixels[i] = (byte)((pixels[i] * alpha + 127) / 255);
+            pixels[i + 1] = (byte)((pixels[i + 1] * alpha + 127) / 255);
+            pixels[i + 2] = (byte)((pixels[i + 2] * alpha + 127) / 255);
         }
-        return result;
+        return pixels;
     }
 
     void Free()
