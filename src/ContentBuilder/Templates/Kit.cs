@@ -6,10 +6,20 @@ namespace Willowmend.ContentBuilder.Templates;
 /// <summary>An element of a template after the kit was applied, with the file that it stands in.</summary>
 sealed record Piece(XElement Element, SourceFile File, IReadOnlyList<Piece> Children);
 
-/// <summary>Where the value of an attribute was written: what a template fills into a part stands in the template.</summary>
-sealed record Origin(SourceFile File, int Line)
+/// <summary>Where an attribute was written, and on which element: what a template fills into a part stands in the template.</summary>
+sealed record Origin(SourceFile File, int Line, string Element)
 {
-    internal static Origin Of(XAttribute attribute, SourceFile file) => attribute.Annotation<Origin>() ?? new(file, attribute.Line());
+    /// <summary>The attributes of the parts that it was passed on by.</summary>
+    internal IEnumerable<string> Passed { get; init; } = [];
+
+    internal static Origin Of(XAttribute attribute, SourceFile file) =>
+        attribute.Annotation<Origin>() ?? new(file, attribute.Line(), attribute.Parent!.Name.LocalName);
+
+    internal void Mark(XAttribute attribute)
+    {
+        attribute.RemoveAnnotations<Origin>();
+        attribute.AddAnnotation(this);
+    }
 }
 
 /// <summary>
@@ -79,6 +89,8 @@ sealed partial class Kit
     {
         var own = part.Attributes().Where(attribute => attribute.Name != "name").ToDictionary(attribute => attribute.Name.LocalName);
         var body = part.Elements().Single().CopyWithLines();
+        foreach (var (from, to) in part.Elements().Single().DescendantsAndSelf().Attributes().Zip(body.DescendantsAndSelf().Attributes()))
+            Origin.Of(from, partFile).Mark(to);
         var others = new List<XAttribute>();
         foreach (var attribute in use.Attributes())
             if (own.ContainsKey(attribute.Name.LocalName))
@@ -90,7 +102,8 @@ sealed partial class Kit
         foreach (var attribute in others)
         {
             body.SetAttributeValue(attribute.Name, attribute.Value);
-            body.Attribute(attribute.Name)!.AddAnnotation(Origin.Of(attribute, useFile));
+            var origin = Origin.Of(attribute, useFile);
+            (origin with { Passed = [.. origin.Passed, .. own.Keys] }).Mark(body.Attribute(attribute.Name)!);
         }
 
         var hasSlot = body.Descendants("Slot").Any();
@@ -103,7 +116,7 @@ sealed partial class Kit
             if (own.TryGetValue(name, out var value))
             {
                 if (value.Parent == use)
-                    attribute.AddAnnotation(Origin.Of(value, useFile));
+                    Origin.Of(value, useFile).Mark(attribute);
                 return value.Value;
             }
             output.Error(partFile, part, $"The part has no attribute \"{name}\" for {{{name}}}.{Names.Hint(name, own.Keys)}");

@@ -48,9 +48,11 @@ sealed partial class PartReader(Theme theme, JobOutput output)
     List<TemplateComponent> ComponentsOf(Piece piece, ElementReader at)
     {
         var kinds = new List<ComponentKind>();
-        // An element without a component of its name is "Object", or the kit has complained about it.
         if (ComponentKind.Named(piece.Element.Name.LocalName) is { } named)
             kinds.Add(named);
+        else if (piece.Element.Name != "Object")
+            // The kit has complained about it.
+            return [];
         foreach (var name in (at.Text("with") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (ComponentKind.Named(name) is { } kind)
                 kinds.Add(kind);
@@ -67,16 +69,17 @@ sealed partial class PartReader(Theme theme, JobOutput output)
             var (owner, fieldName) = name.Split('.') is [var first, var second] ? (first, second) : (null, name);
             var index = kinds.FindIndex(kind => (owner == null || kind.Name == owner) && kind.Fields.Named(fieldName) != null);
             if (index < 0)
-                Error(attribute, $"<{piece.Element.Name}> has no attribute \"{name}\".{Names.Hint(name, placeNames.Concat(kinds.SelectMany(kind => kind.Fields.All.Select(field => Lower(field.Name)))))}");
+                ReportUnknown(attribute);
             else if (kinds[index].Fields.Named(fieldName)! is var field && Value(piece, attribute, field) is { } value)
                 fields[index].Add((field.Name, value));
         }
         return [.. kinds.Select((kind, i) => new TemplateComponent(kind.Name, fields[i]))];
 
-        void Error(XAttribute attribute, string message)
+        void ReportUnknown(XAttribute attribute)
         {
-            var (file, line) = Origin.Of(attribute, piece.File);
-            output.Error(file, line, message);
+            var (origin, name) = (Origin.Of(attribute, piece.File), attribute.Name.LocalName);
+            var known = kinds.SelectMany(kind => kind.Fields.All.Select(field => Lower(field.Name))).Concat(placeNames).Concat(origin.Passed);
+            output.Error(origin.File, origin.Line, $"<{origin.Element}> has no attribute \"{name}\".{Names.Hint(name, known)}");
         }
     }
 
@@ -84,7 +87,7 @@ sealed partial class PartReader(Theme theme, JobOutput output)
     string? Value(Piece piece, XAttribute attribute, Field field)
     {
         var (text, type) = (attribute.Value.Trim(), field.Type);
-        var (file, line) = Origin.Of(attribute, piece.File);
+        var (file, line, _) = Origin.Of(attribute, piece.File);
         if (text == "" && type != typeof(string))
             return null;
         if (type == typeof(string))

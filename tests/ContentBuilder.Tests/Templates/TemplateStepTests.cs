@@ -55,6 +55,8 @@ public sealed class TemplateStepTests : RuntimeTest
     [InlineData("""<Image colour="cream"/>""", 1, "<Image> has no attribute \"colour\". Did you mean \"color\"?")]
     [InlineData("""<Image color="craem"/>""", 1, "There is no colour \"craem\". Did you mean \"cream\"?")]
     [InlineData("<Plate>\n<Plate face=\"craem\"/></Plate>", 2, "There is no colour \"craem\". Did you mean \"cream\"?")]
+    [InlineData("""<Plate txet="7"/>""", 1, "<Plate> has no attribute \"txet\". Did you mean \"text\"?")]
+    [InlineData("""<Plaet text="7"/>""", 1, "There is no part or component <Plaet>. Did you mean \"Plate\"?")]
     [InlineData("""<Plate fillAmount="half"/>""", 1, "fillAmount: \"half\" is no number.")]
     public void A_mistake_is_told_with_its_line_and_the_nearest_right_name(string template, int line, string message)
     {
