@@ -72,6 +72,39 @@ public class LaunchStories
     }
 
     [Fact]
+    public void Questions_of_the_loading_screen_wait_for_each_other()
+    {
+        using var game = Story.AtHome();
+        var answers = "";
+        var screen = LoadingController.ShowLoading();
+        screen.Ask(new() { DescString = "first", OKCallback = () => answers += "1" });
+        screen.Ask(new() { DescString = "second", OKCallback = () => answers += "2" });
+
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.WaitFor(() => answers == "1" && game.See("UIPopupNotice") != null, "the second question");
+        Assert.Equal("second", game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        game.Wait(1);
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.WaitFor(() => answers == "12", "the second answer");
+    }
+
+    [Fact]
+    public void Clouds_cover_the_screen_until_all_is_ready_behind_them()
+    {
+        using var game = Story.AtHome();
+        var told = "";
+        UILoadingTransitionController.Hide(() => told += "nothing to hide, ");
+        UILoadingTransitionController.Show(() => told += "covered, ");
+        UILoadingTransitionController.Hide(() => told += "open");
+        Assert.False(game.Runtime.Input.Switch.IsOn);
+
+        game.WaitFor(() => game.See("UILoadingTransition") == null, "the clouds to part");
+
+        Assert.Equal("nothing to hide, covered, open", told);
+        Assert.True(game.Runtime.Input.Switch.IsOn);
+    }
+
+    [Fact]
     public void A_save_that_the_server_forces_on_the_player_is_loaded_from_the_door_on()
     {
         using var game = Story.AtHome();
