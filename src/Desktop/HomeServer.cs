@@ -8,18 +8,19 @@ sealed class HomeServer : IDisposable
     readonly Uri? elsewhere;
     readonly Task<ServerHost?> starting;
 
-    /// <summary>Starts a server beside the window, which opens meanwhile. The secrets must be there.</summary>
+    /// <summary>Begins to start a server, if none runs elsewhere; the window opens meanwhile.</summary>
     public HomeServer(Uri? elsewhere, string dataFolder)
     {
         this.elsewhere = elsewhere;
-        var secret = Secrets.Instance.API_Server_Secret_Beta;
-        starting = elsewhere == null ? Task.Run(() => Start(dataFolder, secret)) : Task.FromResult<ServerHost?>(null);
+        starting = elsewhere == null ? Task.Run(() => Start(dataFolder)) : Task.FromResult<ServerHost?>(null);
     }
 
-    /// <summary>Tells the game where the server is. Without one it plays offline.</summary>
+    /// <summary>Tells the game where the server is, and the secret of its own one. Without a server it plays offline.</summary>
     public void HandTo(Runtime runtime)
     {
         var server = starting.GetAwaiter().GetResult();
+        if (server != null)
+            Secrets.Instance.API_Server_Secret_Release = Secrets.Instance.API_Server_Secret_Beta = server.ApiSecret;
         var address = elsewhere?.AbsoluteUri.TrimEnd('/') ?? server?.Address;
         if (address == null)
             runtime.Device.Network = NetworkState.None;
@@ -29,11 +30,11 @@ sealed class HomeServer : IDisposable
 
     public void Dispose() => starting.GetAwaiter().GetResult()?.DisposeAsync().AsTask().Wait();
 
-    static async Task<ServerHost?> Start(string dataFolder, string secret)
+    static async Task<ServerHost?> Start(string dataFolder)
     {
         try
         {
-            return await ServerHost.StartAsync(new() { DataFolder = Path.Combine(dataFolder, "server"), ApiSecret = secret, TestServices = true });
+            return await ServerHost.StartAsync(new() { DataFolder = Path.Combine(dataFolder, "server"), TestServices = true });
         }
         catch (Exception error)
         {

@@ -28,6 +28,9 @@ sealed class Options
 
     public bool Gallery { get; private set; }
 
+    /// <summary>Nothing else was asked for than to play.</summary>
+    public bool IsPlaying => Screens == null && Bench == null && !Gallery;
+
     /// <summary>The server to use in place of the one inside, if there is one.</summary>
     public Uri? Server { get; private set; }
 

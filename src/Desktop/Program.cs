@@ -31,6 +31,7 @@ catch (NoScreenException error)
 
 static int Run(Options options)
 {
+    using var server = options.IsPlaying ? new HomeServer(options.Server, options.Data) : null;
     GameComponents.Register();
     using var window = new GameWindow(isHidden: options.Screens != null);
     if (options.Screens is { } folder)
@@ -52,8 +53,7 @@ static int Run(Options options)
         return 0;
     }
     Secrets.Use(options.Data, mayMake: true);
-    using var server = new HomeServer(options.Server, options.Data);
-    server.HandTo(runtime);
+    server!.HandTo(runtime);
     MyMain.Launch();
     window.Run(runtime);
     return 0;
