@@ -1,0 +1,30 @@
+using ZorvanSDK.Network.API;
+using ZorvanSDK.Network.API.Protocol;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.Game.Tests.Sdk;
+
+public sealed class PushTests : ServerTest
+{
+    static APIManager Api => APIManager.Instance;
+
+    [Fact]
+    public async Task The_server_reaches_the_player_through_the_open_channel()
+    {
+        ConfigurationController.Instance.Socket_IO_Enabled = true;
+        var heard = new List<ulong>();
+        Api.OnPush<SHeartBeat>(push => heard.Add(push.Timestamp));
+        Login();
+        Api.InitWebsocket();
+        Await(() => Api.WebsocketConnted, "the channel");
+
+        var player = Save.GetStorage<StorageCommon>().PlayerId;
+        Assert.Equal(1, await Server.PushAsync(player, new SHeartBeat { Timestamp = 7 }));
+        Await(() => heard.Count > 0, "the push");
+        Assert.Equal([7UL], heard);
+
+        Api.CloseWebsocket();
+        Await(() => !Api.WebsocketConnted, "its end");
+        Await(() => Api.WebsocketConnted, "the channel that opens again");
+    }
+}
