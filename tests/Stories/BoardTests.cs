@@ -208,6 +208,25 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void Leaving_in_the_middle_of_something_leaves_nothing_stuck()
+    {
+        Tap(HutCell);
+        Tap(HutCell);
+        Hand.Press(At(Left));
+        Hand.MoveTo(At(24));
+        UIManager.Instance.CloseWindow(UINameConst.MergeMain);
+        Hand.Release();
+        Hand.Wait(1);
+        UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
+        Hand.WaitFrames();
+
+        Assert.All(Board.Grids, grid => Assert.True(!grid.isAnim && (grid.board == null || grid.board.Object.LocalPosition == Board.IndexToPos(grid.index))));
+        Hand.Wait(1);
+        Drag(Left, Right);
+        Assert.Equal(Sprout, Seen(Right));
+    }
+
+    [Fact]
     public void A_bubble_bursts_after_its_minute()
     {
         Put(Left, Seeds, MergeItemStatus.bubble);

@@ -61,6 +61,9 @@ public partial class MergeBoard
     {
         if (grids[index].board is not { } view || !Model.IsOpen(index) || !Model.IsBoardItemExist(index))
             return;
+        view.SetDailyTaskStatus(false);
+        view.SetOrderTaskStatus(false);
+        view.SetGarageCleanupStatus(false);
         var id = grids[index].id;
         var orders = TaskModuleManager.Instance;
         view.SetTaskStatus(orders.IsTaskNeedItem(id), orders.IsCompleteTaskByItem(id));
@@ -80,20 +83,6 @@ public partial class MergeBoard
                 yield return Wait.Seconds(WaveStepSeconds);
             }
         }
-    }
-
-    /// <summary>Looks shortly after the last change whether the tutorial has something to say to it.</summary>
-    void StartChoseMergeItemGuide()
-    {
-        _dealyGuide.Stop();
-        if (IsActive)
-            _dealyGuide = StartRoutine(DelayWorkGuideLogic());
-    }
-
-    static IEnumerator DelayWorkGuideLogic()
-    {
-        yield return Wait.Seconds(GuideSeconds);
-        MergeGuideLogic.Instance.CheckChoseItemGuide();
     }
 
     internal static void TellSelected(int index, int id) =>
@@ -155,6 +144,7 @@ public partial class MergeBoard
         if (Tables.GetItemConfig(grid.id) is not { } config)
         {
             Log.Error($"Cell {grid.index} held the thing {grid.id}, which no table knows. It is empty now.");
+            grid.id = -1;
             Model.RemoveBoardItem(grid.index);
             return;
         }
@@ -180,6 +170,17 @@ public partial class MergeBoard
                 AutoTips(isRestore: false);
         });
         StartChoseMergeItemGuide();
+    }
+
+    /// <summary>Puts everything where it belongs, whatever was on its way when the board was hidden.</summary>
+    void Settle()
+    {
+        _doAnimationList.Clear();
+        foreach (var grid in grids)
+        {
+            grid.isAnim = false;
+            grid.board?.PlaceAt(IndexToPos(grid.index));
+        }
     }
 
     /// <summary>Gives the view of a cell back, with whatever still moves it.</summary>
@@ -229,6 +230,20 @@ public partial class MergeBoard
         }
 
         void Fly() => view.DoProductTween(IndexToPos(Math.Max(0, oldIndex)), IndexToPos(index), end);
+    }
+
+    /// <summary>Looks shortly after the last change whether the tutorial has something to say to it.</summary>
+    void StartChoseMergeItemGuide()
+    {
+        _dealyGuide.Stop();
+        if (IsActive)
+            _dealyGuide = StartRoutine(DelayWorkGuideLogic());
+    }
+
+    static IEnumerator DelayWorkGuideLogic()
+    {
+        yield return Wait.Seconds(GuideSeconds);
+        MergeGuideLogic.Instance.CheckChoseItemGuide();
     }
 
     void SetAnimationsObjLastSibling()

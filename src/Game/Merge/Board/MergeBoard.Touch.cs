@@ -63,10 +63,16 @@ public partial class MergeBoard : ITouchFilter
     {
         if (_baseEventData == null)
             return;
-        SetMergeStatus(lastIndex, false);
         OnPointerUpBoard(touch.Position);
-        (_baseEventData, lastIndex, isDraging) = (null, -1, false);
+        ForgetTouch();
         MergeGuideLogic.Instance.CheckMergeGuide();
+    }
+
+    /// <summary>What is still dragged goes home without having been dropped.</summary>
+    void ForgetTouch()
+    {
+        SetMergeStatus(lastIndex, false);
+        (_baseEventData, activeIndex, lastIndex, isDraging) = (null, -1, -1, false);
     }
 
     void OnPointerDownBoard(Vector3 at)

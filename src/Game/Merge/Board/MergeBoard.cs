@@ -145,15 +145,14 @@ public partial class MergeBoard : Component
 
     protected override void Activated()
     {
-        foreach (var grid in grids)
-            grid.board?.StopTweenAnim();
-        mergeTipList.Clear();
+        Settle();
         AutoTips(isRestore: false);
         Repeat(nameof(RefreshAllProduct), 1, 1, RefreshAllProduct);
     }
 
     protected override void Deactivated()
     {
+        ForgetTouch();
         mergeTipList.Clear();
         CancelRepeat(nameof(RefreshAllProduct));
     }
