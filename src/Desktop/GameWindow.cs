@@ -8,9 +8,8 @@ namespace Willowmend.Desktop;
 /// <summary>The window: shows the stage, keeps the time and hands over what the player does.</summary>
 sealed class GameWindow : IDisposable
 {
-    const int FramesPerSecond = 60;
-
     readonly PlayerInput input = new();
+    int frameRate;
     bool isPaused;
     bool hasFocus = true;
     volatile bool isEnding;
@@ -28,7 +27,6 @@ sealed class GameWindow : IDisposable
             throw new NoScreenException();
         Painter = new();
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(FramesPerSecond);
         if (isHidden)
             return;
         FitOnMonitor();
@@ -47,6 +45,8 @@ sealed class GameWindow : IDisposable
         {
             if (isEnding || Raylib.WindowShouldClose())
                 runtime.Quit();
+            if (Raylib.IsKeyPressed(KeyboardKey.F11))
+                Raylib.ToggleBorderlessWindowed();
             TellChanges(runtime);
             input.Report(runtime.Input, LayoutArea());
             if (!isPaused)
@@ -82,6 +82,8 @@ sealed class GameWindow : IDisposable
 
     void TellChanges(Runtime runtime)
     {
+        if (frameRate != runtime.Clocks.TargetFrameRate)
+            Raylib.SetTargetFPS(frameRate = runtime.Clocks.TargetFrameRate);
         if (isPaused != Raylib.IsWindowMinimized())
             runtime.Pause(isPaused = !isPaused);
         if (hasFocus != Raylib.IsWindowFocused())

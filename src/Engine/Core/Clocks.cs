@@ -19,6 +19,9 @@ public sealed class Clocks
     /// <summary>Frames since start; 0 before the first one.</summary>
     public int Frame { get; private set; }
 
+    /// <summary>How many frames a second the window aims at.</summary>
+    public int TargetFrameRate { get; set; } = 60;
+
     /// <summary>Speed of the game's time: 1 is real time, 0 stands still.</summary>
     public float Scale { get; set; } = 1;
 

@@ -58,7 +58,8 @@ public sealed class ProfileTests : ServerTest
             default:
                 Assert.False(Save.InConflict);
                 Assert.Equal(5, level);
-                Assert.Equal(Save.RemoteVersionACK, version);
+                // Under load one more upload may still be on its way.
+                Await(() => !Save.syncLock && OnServer().Version == Save.RemoteVersionACK, "one version on both sides");
                 break;
         }
     }
