@@ -23,7 +23,8 @@ static class ContentRefresh
             components.ForEach(component => UpdateSprites(runtime.Assets, component));
         if (changed.Any(IsText))
             LocaleConfigManager.Instance.InitConfigs(isClear: true);
-        if (changed.Any(IsTable))
+        // Before that the loading screen reads them.
+        if (changed.Any(IsTable) && SceneFsm.mInstance.ClientInited)
             UpdateTables(components);
     }
 

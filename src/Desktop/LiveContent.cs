@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 
 namespace Willowmend.Desktop;
@@ -14,21 +15,14 @@ sealed class LiveContent : IDisposable
     readonly FileSystemWatcher watcher;
     HashSet<string> known;
 
-    LiveContent(Runtime runtime, string output, string repository, string builderFile)
+    LiveContent(Runtime runtime, string output, Process builder)
     {
-        this.runtime = runtime;
+        (this.runtime, this.builder) = (runtime, builder);
         state = Path.Combine(output, "bundles");
         known = ReadState();
         watcher = new(output, "built");
         watcher.Changed += (_, _) => runtime.MainLoop.Post(TakeOver);
         watcher.EnableRaisingEvents = true;
-        // It stops when its input ends, and so even when this program is killed.
-        builder = Process.Start(new ProcessStartInfo("dotnet", [builderFile, repository, "--watch", "--attached"])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
         builder.OutputDataReceived += (_, line) => Tell(line.Data, Log.Info);
         builder.ErrorDataReceived += (_, line) => Tell(line.Data, Log.Error);
         builder.BeginOutputReadLine();
@@ -43,7 +37,17 @@ sealed class LiveContent : IDisposable
         var repository = Path.GetFullPath(Path.Combine(output, "..", ".."));
         var configuration = Path.GetRelativePath(Path.Combine(repository, "src", "Desktop"), AppContext.BaseDirectory);
         var builder = Path.Combine(repository, "src", "ContentBuilder", configuration, "Willowmend.ContentBuilder.dll");
-        return File.Exists(Path.Combine(repository, "content", "bundles.xml")) && File.Exists(builder) ? new(runtime, output, repository, builder) : null;
+        if (!File.Exists(Path.Combine(repository, "content", "bundles.xml")) || !File.Exists(builder))
+            return null;
+        try
+        {
+            return new(runtime, output, StartBuilder(builder, repository));
+        }
+        catch (Exception error) when (error is Win32Exception or IOException)
+        {
+            Log.Warning($"What changes in the content shows only after the next build: {error.Message}");
+            return null;
+        }
     }
 
     public void Dispose()
@@ -52,6 +56,14 @@ sealed class LiveContent : IDisposable
         builder.StandardInput.Close();
         builder.Dispose();
     }
+
+    /// <summary>The builder stops when its input ends, and so even when this program is killed.</summary>
+    static Process StartBuilder(string file, string repository) => Process.Start(new ProcessStartInfo("dotnet", [file, repository, "--watch", "--attached"])
+    {
+        RedirectStandardInput = true,
+        RedirectStandardOutput = true,
+        RedirectStandardError = true,
+    })!;
 
     static void Tell(string? line, Action<string> log)
     {
@@ -72,7 +84,7 @@ sealed class LiveContent : IDisposable
         known = now;
     }
 
-    /// <summary>A line for each bundle with its digests; none while a build is just writing them.</summary>
+    /// <summary>A line for each bundle with its digests. While a build is writing them, the last ones stand.</summary>
     HashSet<string> ReadState()
     {
         try { return [.. File.ReadLines(state)]; }

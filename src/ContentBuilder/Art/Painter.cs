@@ -16,16 +16,21 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     /// <summary>The longest side of a sprite in canvas units.</summary>
     const int Largest = 2000;
 
+    /// <summary>The theme's colour for numbers that are written on pictures.</summary>
+    const string NumberColor = "text";
+
     static readonly string[] layerAttributes =
         ["picture", "size", "look", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow", "inside"];
 
     internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot", "body"];
 
     /// <summary>All that the sprite's looks depend on.</summary>
-    internal string KeyOf(Declaration sprite) => string.Join('\n',
-        sprite.Element.DescendantsAndSelf().Select(element => pictures.Find(new(sprite.File, element, output))?.Hash)
-            .Concat(sprite.Element.Document!.Root!.Attributes().Select(attribute => attribute.ToString()))
-            .Append(theme.Hash).Append(sprite.Element.ToString()));
+    internal string KeyOf(Declaration sprite)
+    {
+        var files = sprite.Element.DescendantsAndSelf().Select(element => pictures.Find(new(sprite.File, element, output))).OfType<SourceFile>().ToList();
+        var words = string.Join('\n', [.. sprite.Element.Document!.Root!.Attributes(), sprite.Element, .. files.Where(PictureFiles.IsDrawing).Select(file => file.ReadText())]);
+        return string.Join('\n', [words, .. theme.ColorsIn($"{words} {NumberColor}"), .. files.Select(file => file.Hash)]);
+    }
 
     /// <summary>The sprite's size in whole canvas units: what the declaration says, or the drawing's own.</summary>
     Vector2 SizeOf(Declaration sprite)
@@ -128,7 +133,7 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
         using var fill = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var edge = new SKPaint
         {
-            Color = theme.TryRead("text", out var color) ? ToSkia(color) : SKColors.Black,
+            Color = theme.TryRead(NumberColor, out var color) ? ToSkia(color) : SKColors.Black,
             IsAntialias = true,
             Style = SKPaintStyle.Stroke,
             StrokeJoin = SKStrokeJoin.Round,

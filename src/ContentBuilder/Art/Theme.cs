@@ -9,7 +9,6 @@ public sealed partial class Theme
 
     public Theme(SourceFile file)
     {
-        Hash = file.Hash;
         foreach (var element in file.ReadXml().Elements("Color"))
         {
             var (name, value) = ((string?)element.Attribute("name") ?? "", (string?)element.Attribute("value") ?? "");
@@ -19,13 +18,14 @@ public sealed partial class Theme
         }
     }
 
-    /// <summary>Changes whenever the file does.</summary>
-    public string Hash { get; }
-
     public IReadOnlyCollection<string> Names => colors.Keys;
 
     /// <summary>Reads a colour's name or its digits.</summary>
     public bool TryRead(string text, out Color color) => Color.TryParse(colors.GetValueOrDefault(text, text), out color);
+
+    /// <summary>The colours that a text names, with their values.</summary>
+    public IEnumerable<string> ColorsIn(string text) =>
+        Word().Matches(text).Select(word => word.Value).Distinct().Where(colors.ContainsKey).Select(name => $"{name}={colors[name]}");
 
     /// <summary>Puts colours in place of "$name". Own names, given with a colour each, go before the theme's.</summary>
     public string Fill(string text, IReadOnlyDictionary<string, string> own, Action<int, string> unknown) => Variable().Replace(text, match =>
@@ -38,6 +38,9 @@ public sealed partial class Theme
         unknown(1 + text.AsSpan(0, match.Index).Count('\n'), $"There is no colour \"{name}\".{ContentBuilder.Names.Hint(name, colors.Keys)}");
         return "black";
     });
+
+    [GeneratedRegex("[A-Za-z][A-Za-z0-9]*")]
+    private static partial Regex Word();
 
     [GeneratedRegex(@"\$([A-Za-z][A-Za-z0-9]*)")]
     private static partial Regex Variable();
