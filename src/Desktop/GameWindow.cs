@@ -16,9 +16,7 @@ sealed class GameWindow : IDisposable
 
     public GameWindow(bool isHidden)
     {
-        // The graphics library does not survive a missing screen, so it is not let near one.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or ""
-            && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+        if (LinuxScreen.IsMissing)
             throw new NoScreenException();
         LibraryLog.Follow();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
