@@ -82,10 +82,12 @@ public class UILoginController : UIWindowController
         CancelCallback = WaitForServer,
     });
 
-    /// <summary>A failed login enters the game, too: it goes on offline and tries again by itself.</summary>
+    /// <summary>A failed login enters the game, too: it goes on offline and tries again by itself. A late answer finds the player inside.</summary>
     static void EnterGame(bool success)
     {
         MyMain.Game.InitManager(isLogin: true);
+        if (SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Login or StatusType.BackLogin))
+            return;
         SceneFsm.mInstance.EnterGame();
         Global.HideUIWaiting();
         UIManager.Instance.CloseWindow(UINameConst.UINotice, destroy: true);
