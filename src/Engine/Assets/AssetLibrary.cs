@@ -44,9 +44,6 @@ public sealed class AssetLibrary : IAssetSource
     /// <summary>True while nothing can be loaded: for tests that need no content.</summary>
     public bool IsEmpty => sources.Count == 0 && Bundles.IsEmpty;
 
-    /// <summary>Called after <see cref="Forget()"/>, so that whoever shows assets can load them anew.</summary>
-    public Listeners Forgotten { get; } = new();
-
     double Now => clocks?.Seconds ?? 0;
 
     /// <summary>Adds a source that is asked after those already there, and before the bundles.</summary>
@@ -143,7 +140,6 @@ public sealed class AssetLibrary : IAssetSource
         foreach (var source in sources)
             source.Forget();
         Bundles.Forget();
-        Forgotten.Call();
     }
 
     /// <summary>
