@@ -31,7 +31,7 @@ abstract class GalleryPage
     public void Show()
     {
         var camera = new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
-        camera.Background = Color.Parse("#8ED8F0");
+        (camera.Background, camera.Layers) = (Color.Parse("#8ED8F0"), 1);
         Build(new SceneObject("Page"));
     }
 

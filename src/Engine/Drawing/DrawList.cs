@@ -53,6 +53,7 @@ public sealed class DrawList
 {
     Vertex[] vertices = new Vertex[4 * 256];
     readonly List<DrawRun> runs = [];
+    readonly List<Material> materials = [];
     Texture? texture;
     Material? material;
     Vector4? clip;
@@ -98,6 +99,7 @@ public sealed class DrawList
     public void Clear()
     {
         runs.Clear();
+        materials.Clear();
         (quads, runStart, texture, material, clip, placeCount) = (0, 0, null, null, null, 0);
         (Alpha, View) = (1, null);
     }
@@ -111,10 +113,11 @@ public sealed class DrawList
     /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
     public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)
     {
-        if (!ReferenceEquals(ofTexture, texture) || !Material.AreAlike(ofMaterial, material))
+        var shared = Shared(ofMaterial);
+        if (!ReferenceEquals(ofTexture, texture) || !ReferenceEquals(shared, material))
         {
             EndRun();
-            (texture, material) = (ofTexture, ofMaterial);
+            (texture, material) = (ofTexture, shared);
         }
         var start = quads * 4;
         quads += count;
@@ -130,11 +133,23 @@ public sealed class DrawList
         if (placeCount == places.Length)
             Array.Resize(ref places, Math.Max(64, placeCount * 2));
         places[placeCount] = place;
-        var run = new DrawRun(placeCount++, 1, ofTexture, ofMaterial, clip, mesh, place.Rim > 0);
+        var run = new DrawRun(placeCount++, 1, ofTexture, Shared(ofMaterial), clip, mesh, place.Rim > 0);
         if (runs.Count > 0 && runs[^1] is var last && last with { First = run.First, Count = 1 } == run)
             runs[^1] = last with { Count = last.Count + 1 };
         else
             runs.Add(run);
+    }
+
+    /// <summary>The first material of this list that looks like this one, so that runs are told apart by their looks alone.</summary>
+    Material? Shared(Material? like)
+    {
+        if (like == null || ReferenceEquals(like, material))
+            return like;
+        foreach (var known in materials)
+            if (Material.AreAlike(known, like))
+                return known;
+        materials.Add(like);
+        return like;
     }
 
     void EndRun()

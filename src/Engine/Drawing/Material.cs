@@ -7,8 +7,8 @@ namespace Willowmend.Engine;
 public readonly record struct MaterialValue(string Name, Vector4[] Parts);
 
 /// <summary>
-/// A shader by name with values for its parameters. One that was never set is 0, which in every shader means "leave it as
-/// it is". Things that share a material are drawn together.
+/// A shader by name with values for its parameters. One that was never set has the value that the shader names itself.
+/// Things whose materials look the same are drawn together.
 /// </summary>
 public sealed class Material(string shader)
 {
@@ -22,12 +22,9 @@ public sealed class Material(string shader)
         set
         {
             shader = value;
-            Version++;
+            Changed();
         }
     }
-
-    /// <summary>Grows whenever something changes.</summary>
-    public int Version { get; private set; }
 
     public ReadOnlySpan<MaterialValue> Values => CollectionsMarshal.AsSpan(values);
 
@@ -36,7 +33,7 @@ public sealed class Material(string shader)
         var index = IndexOf(name);
         if (index >= 0 && parts.SequenceEqual(values[index].Parts))
             return;
-        Version++;
+        Changed();
         if (index < 0)
             values.Add(new(name, parts.ToArray()));
         else if (values[index].Parts.Length == parts.Length)
@@ -59,6 +56,8 @@ public sealed class Material(string shader)
             copy.Set(value.Name, value.Parts);
         return copy;
     }
+
+    static void Changed() => Runtime.CurrentOrNull?.Stage.Changed();
 
     int IndexOf(string name)
     {

@@ -62,6 +62,20 @@ public sealed class SpriteTests : RuntimeTest
     }
 
     [Fact]
+    public void Equal_materials_are_drawn_together_until_one_changes()
+    {
+        var grey = new[] { new Material("Grey"), new Material("Grey") };
+        for (var i = 0; i < 2; i++)
+            Show("leaf", default).Material = grey[i];
+        Runtime.Frame();
+        Assert.Equal(1, Picture.Runs.Length);
+
+        grey[1].Set("_Saturation", 0.5f);
+        Runtime.Frame();
+        Assert.Equal([grey[0], grey[1]], Picture.Runs.ToArray().Select(run => run.Material));
+    }
+
+    [Fact]
     public void Touching_counts_only_inside_the_outline()
     {
         var leaf = Show("leaf", new(5, 5, 3));
@@ -95,7 +109,9 @@ public sealed class SpriteTests : RuntimeTest
         return renderer;
     }
 
-    Vertex[] Corners() => Runtime.Stage.Pictures.First(picture => picture.Camera == camera).List.Vertices.ToArray();
+    DrawList Picture => Runtime.Stage.Pictures.First(picture => picture.Camera == camera).List;
+
+    Vertex[] Corners() => Picture.Vertices.ToArray();
 
     IEnumerable<string> DrawnNames() => Corners().Where((_, index) => index % 4 == 0)
         .Select(corner => Runtime.Scene.Roots.First(root => root.Get<SpriteRenderer>()?.Color.R == corner.Color.X).Name);
