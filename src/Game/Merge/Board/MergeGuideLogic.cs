@@ -21,6 +21,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         CheckTriggerProduct();
         CheckMergeFinish();
         CheckProductFinish();
+        CheckGetReward();
         ChoseCdProduct();
         CheckChoseItemGuide();
         if (EnergyTorrentModel.Instance.IsShowStart() && !Guide.isFinished(GuideTriggerPosition.EnergyTorrent1) && !Guide.IsShowingGuide())
@@ -34,6 +35,17 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             return;
         Guide.RegisterTarget(GuideTargetType.ProductBuild, view.Object);
         Guide.Trigger(GuideTriggerPosition.ProductFinish, $"task_{TaskModuleManager.Instance.CompleteTaskNum}");
+    }
+
+    /// <summary>Points to the reward box if something that a step waits for can be taken out of it now.</summary>
+    public void CheckGetReward()
+    {
+        var model = MergeManager.Instance;
+        var within = Math.Min(model.GetRewardCount(), model.GetEmptBoardItemCount());
+        foreach (var wanted in Guide.GetActionParams(GuideTriggerPosition.GetReward))
+            for (var i = 0; i < within; i++)
+                if (model.GetRewardItem(i).Id == IdOf(wanted) && Guide.Trigger(GuideTriggerPosition.GetReward, wanted))
+                    return;
     }
 
     /// <summary>Finds the two things that a step wants merged, and which of them has to be dragged.</summary>
