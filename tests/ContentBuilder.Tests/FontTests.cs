@@ -74,6 +74,7 @@ public sealed class FontTests : IDisposable
         Assert.All("aZß ğşİ", sign => Assert.True(font.Has(sign)));
         Assert.False(font.Has('Ж'));
         Assert.True(font['ğ'].Bounds.Max.Y > font['g'].Bounds.Max.Y + 0.1f);
+        Assert.InRange(font['ş'].Bounds.Max.X, font['s'].Bounds.Max.X - 0.01f, font['s'].Bounds.Max.X + 0.01f);
         Assert.InRange(face.Kern(face.Find('T'), 'o'), -0.2f, -0.02f);
         Assert.Equal(0.06f, library.Load<TextStyle>("Export/Fonts/Tr/LocaleFont_Tr SDF OnGreen")!.OutlineWidth);
     }

@@ -31,7 +31,10 @@ sealed class Shaper : IDisposable
         font = new(face);
     }
 
-    /// <summary>The glyphs that make up a sign, or none when the font cannot show it.</summary>
+    /// <summary>
+    /// The glyphs that make up a sign, or none when the font cannot show it. A mark whose place the font does not tell stands
+    /// in the middle of its letter.
+    /// </summary>
     internal GlyphPart[] Compose(int sign)
     {
         Shape(sign);
@@ -43,7 +46,8 @@ sealed class Shaper : IDisposable
         {
             if (glyphs[i].Codepoint == 0)
                 return [];
-            parts[i] = new((ushort)glyphs[i].Codepoint, Ems(x + positions[i].XOffset), Ems(positions[i].YOffset));
+            var isPlaced = i == 0 || (positions[i].XOffset, positions[i].YOffset) != (0, 0);
+            parts[i] = new((ushort)glyphs[i].Codepoint, Ems(isPlaced ? x + positions[i].XOffset : Middle(glyphs[0]) - Middle(glyphs[i])), Ems(positions[i].YOffset));
             x += positions[i].XAdvance;
         }
         return parts;
@@ -67,6 +71,8 @@ sealed class Shaper : IDisposable
         blob.Dispose();
         pin.Free();
     }
+
+    int Middle(GlyphInfo glyph) => font.TryGetGlyphExtents(glyph.Codepoint, out var ink) ? ink.XBearing + ink.Width / 2 : 0;
 
     void Shape(params ReadOnlySpan<int> signs)
     {
