@@ -11,6 +11,7 @@ public static class GameComponents
         Register<LocalizeText>();
         Register<MergeBoard>();
         Register<MergeBoardFullController>();
+        Register<MergeMainBalloon>();
         Register<MergeMainController>();
         Register<MergeResourceController>();
         Register<PrivacyPolicyController>();
@@ -24,13 +25,26 @@ public static class GameComponents
         Register<UIPopupBuyEnergyController>();
         Register<UIPopupCompensateController>();
         Register<UIPopupDiamondLnsufficientController>();
+        Register<UIEnergyTorrentTipsController>();
+        Register<UIPopupEnergyTorrentMainController>();
+        Register<UIPopupEnergyTorrentStartController>();
+        Register<UIPopupLuckyBalloonController>();
         Register<UIPopupMergeIncreaseLevelController>();
+        Register<UIPopupMergeInformationController>();
+        Register<UIPopupMergeInformationExplainController>();
         Register<UIPopupMergeInSplitLevelController>();
+        Register<UIPopupMergeLevelTipsController>();
+        Register<UIPopupMergeLevelTipsShowController>();
+        Register<UIPopupMergePackageController>();
+        Register<UIPopupMergeWarningController>();
         Register<UIPopupMsgBoxController>();
         Register<UIPopupNoMoneyController>();
         Register<UIPopupNoticeController>();
         Register<UIPopupRewardController>();
         Register<UIPopupRewardItemController>();
+        Register<UIPopupOneOutOfThreeController>();
+        Register<UIPopupOrderRewardController>();
+        Register<UIPopupThumbtackController>();
         Register<WaitingController>();
     }
 }

@@ -1,5 +1,8 @@
 using Quelmar;
 using Quelmar.Config;
+using Quelmar.Config.AdConfigExtend;
+using Quelmar.ConfigHub.Ad;
+using ZorvanSDK.Storage;
 using static UINameConst;
 
 /// <summary>Opens each window with something in it, for pictures and for tests.</summary>
@@ -11,8 +14,33 @@ public static class WindowSamples
         [MergeBoardFull] = () => MergePromptManager.Instance.ShowTextPrompt(default, 1),
         [MergeResource] = () => MergePromptManager.Instance.ShowPrompt(default, 1),
         [UICommonTps] = () => UICommonTpsController.OpenCommonTips("UI_RefillLives_text"),
+        [MergeMain] = () =>
+        {
+            MergeManager.Instance.AddRewardItem(50001, 3);
+            UIManager.Instance.OpenHomeWindow(MergeMain);
+            MergeMainController.Instance!.MergeBoard.SelectFocus(31, isMergeAnim: false, isPlayAnim: false);
+        },
+        [UIEnergyTorrentTips] = () => UIManager.Instance.OpenHomeWindow<UIEnergyTorrentTipsController>(UIEnergyTorrentTips)?.PlayAnim("ui_energy_frenzy_open_tips", 1),
+        [UIPopupLuckyBalloon] = () => UIPopupLuckyBalloonController.ShowUI(new(1003, 2), _ => { }),
         [UIPopupMergeIncreaseLevel] = () => UIManager.Instance.OpenHomeWindow<MergeToolWindow>(UIPopupMergeIncreaseLevel)?.SetItemId(1003, 40101),
         [UIPopupMergeInSplitLevel] = () => UIManager.Instance.OpenHomeWindow<MergeToolWindow>(UIPopupMergeInSplitLevel)?.SetItemId(1003, 40201),
+        [UIPopupMergeInformation] = () => MergeInfoView.Instance.OpenMergeInfo(100105, isShowGetResource: true),
+        [UIPopupMergeInformationExplain] = () => MergeInfoView.Instance.OpenMergeInfo(50001, isShowProbability: true),
+        [UIPopupMergeLevelTipsShow] = () =>
+        {
+            Gameplay.UserData.Instance.AddRes((int)Gameplay.UserData.ResourceId.Exp, 10, default);
+            UIManager.Instance.OpenHomeWindow(UIPopupMergeLevelTipsShow);
+        },
+        [UIPopupMergePackage] = () =>
+        {
+            foreach (var id in (int[])[1003, 2104, 100104])
+                MergeManager.Instance.AddBagItem(new() { Id = id, State = (int)MergeItemStatus.open });
+            UIManager.Instance.OpenHomeWindow(UIPopupMergePackage);
+        },
+        [UIPopupMergeWarning] = () => UIManager.Instance.OpenHomeWindow<UIPopupMergeWarningController>(UIPopupMergeWarning)?.InitPackageUnit(Thing(1006)),
+        [UIPopupOneOutOfThree] = () => UIManager.Instance.OpenHomeWindow(UIPopupOneOutOfThree, 50201, 0),
+        [UIPopupOrderReward] = () => UIManager.Instance.OpenHomeWindow(UIPopupOrderReward, new StorageTaskItem { RewardTypes = { 102, 50001 }, RewardNums = { 50, 1 } }),
+        [UIPopupThumbtack] = () => UIManager.Instance.OpenHomeWindow<UIPopupThumbtackController>(UIPopupThumbtack)?.Init(() => { }, Thing(1006)),
         [UIMsgBox] = () => UIPopupMsgBoxController.Popup(new()
         {
             content = Text("UI_POPUP_FB_FAILED_Content"),
@@ -45,6 +73,8 @@ public static class WindowSamples
         GlobalConfigManager.Instance.InitTableConfigs();
         GameConfigManager.Instance.InitConfigs();
         TaskConfigManager.Instance.InitConfig();
+        AdConfigManager.Instance.InitConfig(null, null);
+        AdConfigExtendConfigManager.Instance.InitConfig();
         MergeConfigManager.Instance.InitMaxLevelId();
         MyGame.InitObjPool();
     }
@@ -66,6 +96,10 @@ public static class WindowSamples
         else
             UIManager.Instance.OpenHomeWindow(path);
     }
+
+    static string ControllerOf(string path) => path[(path.LastIndexOf('/') + 1)..] + "Controller";
+
+    static TableMergeItem Thing(int id) => GameConfigManager.Instance.GetItemConfig(id)!;
 
     static string Text(string key) => LocalizationManager.Instance.GetLocalizedString(key);
 }

@@ -1,12 +1,25 @@
+using System.Collections;
+
 /// <summary>The merge scene: the window around the board.</summary>
-public class MergeMainController : UIWindowController
+public partial class MergeMainController : UIWindowController
 {
     static readonly PerRuntime<MergeMainController> instance = new();
 
+    const float BalloonSeconds = 60;
+
+    /// <summary>The last orders of the two animals, after which their things are taken back.</summary>
+    const int SealOrder = 1101110, DolphinOrder = 1201110;
+
+    readonly List<(string Type, Action<BaseEvent> Listener)> listeners = [];
+    SceneObject frenzyBtn = null!;
+
     /// <summary>The window of the merge scene; null before it was first opened.</summary>
-    public static MergeMainController? Instance => instance.Existing;
+    public static MergeMainController? Instance => instance.Existing.Exists() ? instance.Existing : null;
 
     public MergeBoard MergeBoard { get; private set; } = null!;
+
+    /// <summary>The bar that tells about the chosen thing.</summary>
+    public MergeClickTips mergeClickTips { get; private set; } = null!;
 
     protected override void PrivateAwake()
     {
@@ -14,5 +27,60 @@ public class MergeMainController : UIWindowController
         isPlayDefaultAudio = false;
         MergeBoard = GetItem<MergeBoard>("Root/Board");
         MergeBoard.SetBoardID((int)MergeBoardEnum.Main);
+        mergeClickTips = GetItem("Root/BottomGroup/TaskBtn")!.GetOrAdd<MergeClickTips>();
+        FindStorage();
+        BindClick("Root/BottomGroup/BackBtn", _ => SceneFsm.mInstance.BackHome());
+        frenzyBtn = BindClick("Root/TaskList/Viewport/Content/FrenzyBtn", _ => UIManager.Instance.OpenHomeWindow(EnergyTorrentModel.Instance.IsShowStart()
+            ? UINameConst.UIPopupEnergyTorrentMain : UINameConst.UIPopupEnergyTorrentStart))!;
+        Listen(EventEnum.TASK_COMPLETE_REFRESH, _ => RefreshUnlocks());
+        Listen(MergeEvent.DO_REFRESH_EXPERENCE, _ => RefreshUnlocks());
+        Listen(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, _ => RefreshUnlocks());
+        Repeat(nameof(MergeMainBalloon), BalloonSeconds, BalloonSeconds, () =>
+        {
+            if (IsWindowOpened)
+                GetItem("Root/BoxWithBalloon")!.Get<MergeMainBalloon>()!.Check(isDebug: false);
+        });
+    }
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        RefreshUnlocks();
+        GetItem("SpecialIcon", _mBagBtn)!.ActiveSelf = MasterCardModel.Instance.IsBuyMasterCard;
+        RefreshRewards();
+        _bagAnimator.Play("normal");
+        Model.RefreshBubbleInfo(force: false);
+        MergeBoard.RefreshTask();
+        StartRoutine(TellNews());
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (var (type, listener) in listeners)
+            EventDispatcher.Instance.RemoveEventListener(type, listener);
+    }
+
+    /// <summary>Shows what is new since the last time, unless the window was only made ready.</summary>
+    IEnumerator TellNews()
+    {
+        yield return Wait.NextFrame;
+        EnergyTorrentModel.Instance.CanShowUI();
+        if (TaskModuleManager.Instance.IsCompleteTask(SealOrder))
+            Model.CheckSealReplaceItem();
+        if (TaskModuleManager.Instance.IsCompleteTask(DolphinOrder))
+            Model.CheckDolphinReplaceItem();
+    }
+
+    /// <summary>Listens for as long as the window exists, also while it is hidden.</summary>
+    void Listen(string type, Action<BaseEvent> listener)
+    {
+        listeners.Add((type, listener));
+        EventDispatcher.Instance.AddEventListener(type, listener);
+    }
+
+    void RefreshUnlocks()
+    {
+        _mBagBtn.ActiveSelf = UnlockManager.IsOpen(UnlockManager.MergeUnlockType.Bag);
+        frenzyBtn.ActiveSelf = EnergyTorrentModel.Instance.IsUnlock();
+        GetItem("On", frenzyBtn)!.ActiveSelf = EnergyTorrentModel.Instance.IsOpen();
     }
 }

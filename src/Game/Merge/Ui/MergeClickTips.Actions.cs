@@ -1,0 +1,249 @@
+using Gameplay;
+using Quelmar;
+using Quelmar.ConfigHub.Ad;
+using ZorvanSDK.Storage;
+using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
+
+/// <summary>What the buttons of the bar do.</summary>
+public partial class MergeClickTips
+{
+    const int PaySound = 41, SellSound = 19;
+
+    /// <summary>Seconds after a sale in which neither another one nor its undoing counts, so that a double tap acts once.</summary>
+    const float SellShield = 0.8f;
+
+    /// <summary>What was sold last, as it was; null when nothing can be taken back.</summary>
+    StorageMergeItem? sellItem;
+    int sellIndex;
+    double sellColdTime = double.NegativeInfinity;
+
+    static GameBIManager Reports => GameBIManager.Instance;
+    static MergeBoard? Board => MergeMainController.Instance?.MergeBoard;
+
+    MergeBoardItem? View => Board?.GetGridByIndex(selecGridIndex)?.board;
+
+    /// <summary>Frees the chosen thing, opens its bubble or ends its wait.</summary>
+    /// <param name="useRv">A video has paid for it.</param>
+    public void OnSpeedUp(bool useRv)
+    {
+        if (curMergeItem is not { } config)
+            return;
+        if (useRv)
+            boardItem.PlayRvNum++;
+        switch ((MergeItemStatus)boardItem.State)
+        {
+            case MergeItemStatus.locked when Pay(config.unlcok_cost_net, "diamond_lack_spider", ItemChangeReason.Debug):
+                FreeFromWeb(config);
+                break;
+            case MergeItemStatus.open when useRv:
+                SpeedUpByVideo(config);
+                break;
+            case MergeItemStatus.open when cdCost > 0:
+                SpeedUpByGems(config);
+                break;
+            case MergeItemStatus.bubble when Model.GetBubbleLeftCdTime(selecGridIndex) > 0:
+                OpenBubble(config, useRv);
+                break;
+        }
+        Refresh();
+    }
+
+    /// <summary>Lets the chosen thing begin to open; one at a time.</summary>
+    public void OnClickTime()
+    {
+        if (curMergeItem is not { } config || !Model.IsActiveItem(selecGridIndex) || Model.IsHaveOpenBox())
+            return;
+        boardItem.ActiveTime = MergeManager.Now;
+        Model.SetBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        View?.RefreshAllStatus();
+    }
+
+    /// <summary>Sells or gives away the chosen thing. What took some work is asked about first.</summary>
+    public void OnClickSell()
+    {
+        if (IsShielded || curMergeItem is not { } config || !Model.IsOpen(selecGridIndex))
+            return;
+        if (!config.sold_confirm)
+            SellItem();
+        else if (UIManager.Instance.OpenHomeWindow<UIPopupMergeWarningController>(UINameConst.UIPopupMergeWarning) is { } warning)
+        {
+            var asked = boardItem;
+            warning.InitPackageUnit(config);
+            warning.OnSellItem = () =>
+            {
+                if (curMergeItem == config && boardItem == asked)
+                    SellItem();
+            };
+        }
+    }
+
+    bool IsShielded => Time.Seconds - sellColdTime < SellShield;
+
+    /// <summary>Plays a video that pays. Bubbles wait for its end.</summary>
+    void PlayVideo(string placement)
+    {
+        Model.PauseAllCdTime();
+        AdSubSystem.Instance.PlayRV(placement, isWatched =>
+        {
+            Model.ResumAllCdTime();
+            if (isWatched)
+                OnSpeedUp(useRv: true);
+        });
+    }
+
+    /// <summary>Takes gems, or offers more of them and answers false.</summary>
+    bool Pay(int gems, string storeSource, ItemChangeReason reason)
+    {
+        const int id = (int)UserData.ResourceId.Diamond;
+        AudioManager.Instance.PlaySound(PaySound);
+        if (UserData.Instance.CanAford(id, gems, out var need))
+        {
+            UserData.Instance.CosumeRes(id, gems, new(reason));
+            return true;
+        }
+        BuyResourceManager.Instance.TryShowBuyResource(id, "", Number(curMergeItem!.id), storeSource, true, need);
+        return false;
+    }
+
+    void FreeFromWeb(TableMergeItem config)
+    {
+        if (Rules.GetActiveCostType(config) == ActiveCostType.none)
+            Model.SetBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.webUnlock);
+        else
+            Model.SetNewBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.webUnlock);
+        Board?.TryOpenBoxes(selecGridIndex);
+        View?.PlayAnimator("Lock_Open", isRefreshStatus: true);
+    }
+
+    void OpenBubble(TableMergeItem config, bool useRv)
+    {
+        Reports.SendGameEvent(useRv ? GameEventType.GameEventBubbleClickRv : GameEventType.GameEventBubbleClickGem);
+        if (!useRv && !Pay(config.unlcok_cost_bubble, "diamond_lack_building_cd", ItemChangeReason.BreakBubble))
+            return;
+        Model.ResumAllCdTime();
+        Model.SetBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.webUnlock);
+        View?.PlayBubbleAnimation("disappear");
+        Report(MergeEventType.MergeItemChangeBubble, config, "type", useRv ? "rv" : "gem");
+    }
+
+    void SpeedUpByGems(TableMergeItem config)
+    {
+        if (MergeManager.IsBox(config))
+            Reports.SendGameEvent(GameEventType.GameEventChestClickGem);
+        Reports.SendGameEvent(GameEventType.GameEventBuildingsCdClickGem);
+        if (!Pay(cdCost, clock == Clock.active ? "diamond_lack_box_cd" : "diamond_lack_building_cd", ItemChangeReason.SpeedUp))
+            return;
+        switch (clock)
+        {
+            case Clock.active:
+                Model.ResetActiveCD(selecGridIndex);
+                break;
+            case Clock.timeProduct:
+                EndTimeProductWait(isUseRv: false);
+                break;
+            default:
+                MergeManager.SetOrginalStoreCount(boardItem);
+                Model.ResetProductCD(selecGridIndex);
+                MergeManager.ResumeBuildCD(boardItem);
+                break;
+        }
+        CountSpeedUp();
+        View?.PlaySpeedUpAnimator(rv: false);
+        Reports.SendGameEvent(GameEventType.GameEventBuildingsCdSuccessGem, Number(config.id));
+    }
+
+    void SpeedUpByVideo(TableMergeItem config)
+    {
+        if (MergeManager.IsBox(config))
+            Reports.SendGameEvent(GameEventType.GameEventChestClickRv);
+        Reports.SendGameEvent(GameEventType.GameEventBuildingsCdClickRv);
+        if (AdConfigHandle.Instance.GetRvAd(UserGroupManager.Instance.SubUserGroup, ADConstDefine.RV_BULIDING_CD) == null)
+            return;
+        if (clock == Clock.timeProduct)
+        {
+            EndTimeProductWait(isUseRv: true);
+            CountSpeedUp();
+        }
+        else
+        {
+            var left = Model.GetLeftProductTime(selecGridIndex);
+            var cut = SecondsOfVideo(left);
+            boardItem.InCdTime -= Math.Min(boardItem.InCdTime, (ulong)Math.Min(cut, left));
+            boardItem.ProductTime -= Math.Min(boardItem.ProductTime, (ulong)Math.Min(cut, left));
+            if (cut >= left)
+            {
+                MergeManager.SetOrginalStoreCount(boardItem);
+                MergeManager.ResumeBuildCD(boardItem);
+                CountSpeedUp();
+            }
+            Reports.SendGameEvent(GameEventType.GameEventBuildingsCdSuccessRv, Number(config.id));
+        }
+        View?.PlaySpeedUpAnimator(rv: true);
+    }
+
+    void EndTimeProductWait(bool isUseRv)
+    {
+        MergeManager.SetTimeProductStoreCount(boardItem, isUseRv);
+        Model.ResetTimeProductCD(selecGridIndex);
+    }
+
+    static void CountSpeedUp() =>
+        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.updateBildCD, 1);
+
+    void SellItem()
+    {
+        var config = curMergeItem!;
+        (sellItem, sellIndex, sellColdTime) = (boardItem.Copy(), selecGridIndex, Time.Seconds);
+        AudioManager.Instance.PlaySound(SellSound);
+        Report(MergeEventType.MergeItemChangeSaleItem, config, "coin", Number(config.sold_gold));
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELL_ITEM, sellIndex);
+        Model.RemoveBoardItem(sellIndex);
+        undoBtn.ActiveSelf = true;
+        SetTipContentText("UI_info_text2");
+    }
+
+    /// <summary>Takes back the last sale: the thing returns to its cell, or into the reward box when another one lies there now.</summary>
+    void UndoOperate()
+    {
+        if (IsShielded || sellItem is not { } item || GameConfigManager.Instance.GetItemConfig(item.Id) is not { } config)
+            return;
+        if (config.sold_gold > 0)
+        {
+            if (!UserData.Instance.CanAford((int)UserData.ResourceId.Coin, config.sold_gold))
+            {
+                CommonUtils.OpenCommonConfirmWindow(new() { DescString = Localized("ui_sell_withdraw_desc"), OKButtonText = Localized("UI_button_ok") });
+                return;
+            }
+            UserData.Instance.CosumeRes((int)UserData.ResourceId.Coin, config.sold_gold, new(ItemChangeReason.UdosaleMergeItem));
+        }
+        sellItem = null;
+        if (Model.IsBoardItemExist(sellIndex))
+        {
+            SetNoFocusStatus();
+            Model.AddRewardItem(item, 1);
+            MergeMainController.Instance?.FlyIntoRewardBox(item.Id, Board!.IndexToPosition(sellIndex));
+            return;
+        }
+        Model.SetBoardItem(sellIndex, item, RefreshItemSource.notDeal);
+        Board?.SelectFocus(sellIndex, isMergeAnim: false, isPlayAnim: true);
+        Report(MergeEventType.MergeItemChangeUdosaleItem, config, "coin", Number(config.sold_gold));
+    }
+
+    /// <summary>Lets the chosen bubble burst, once the player has agreed.</summary>
+    void Thumbtack()
+    {
+        if (curMergeItem is not { } config || UIManager.Instance.OpenHomeWindow<UIPopupThumbtackController>(UINameConst.UIPopupThumbtack) is not { } question)
+            return;
+        var index = selecGridIndex;
+        question.Init(() =>
+        {
+            if (Model.IsBubble(index) && index == selecGridIndex)
+                View?.BubbleBreak();
+        }, config);
+    }
+
+    static void Report(MergeEventType what, TableMergeItem config, string key, string value) => Reports.SendMergeEvent(new()
+    {
+        MergeEventType = what, itemAId = config.id, ItemALevel = config.level, isChange = true, extras = new() { [key] = value },
+    });
+}

@@ -1,0 +1,185 @@
+using System.Globalization;
+using Quelmar;
+using Quelmar.ConfigHub.Ad;
+using ZorvanSDK.Storage;
+
+/// <summary>The bar below the board: tells about the chosen thing, and offers what can be done with it.</summary>
+public partial class MergeClickTips : Component
+{
+    const int NoCell = -1;
+    const float Margin = 20, PictureWidth = 116, ButtonGap = 6;
+
+    Image icon = null!;
+    LocalizeText titleText = null!, contentText = null!, cdContentText = null!, cdText = null!, explainText = null!;
+    LocalizeText coinText = null!, diamondsText = null!, speedBtnText = null!, timeText = null!, rvBtnDesText = null!;
+    SceneObject texts = null!, buttons = null!, cdGroup = null!, explainGroup = null!, energyBG = null!, tipsBtn = null!;
+    SceneObject sellBtn = null!, destoryBtn = null!, speedBtn = null!, timeBtn = null!, undoBtn = null!, thumbtackBtn = null!, rvBtn = null!, rvBtn2 = null!;
+
+    int selecGridIndex = NoCell;
+    int oldSelectIndex = NoCell;
+
+    /// <summary>The chosen thing; null while nothing is chosen.</summary>
+    public TableMergeItem? curMergeItem { get; private set; }
+
+    /// <summary>The chosen cell, or -1.</summary>
+    public int SelectIndex => selecGridIndex;
+
+    static MergeManager Model => MergeManager.Instance;
+    static MergeConfigManager Rules => MergeConfigManager.Instance;
+
+    /// <summary>What lies in the chosen cell.</summary>
+    StorageMergeItem boardItem => Model.GetBoardItem(selecGridIndex)!;
+
+    /// <summary>Chooses a cell, or nothing when there is nothing to tell about it.</summary>
+    public void OnSelectGrid(int index)
+    {
+        (oldSelectIndex, selecGridIndex) = (selecGridIndex, index);
+        Refresh();
+    }
+
+    /// <summary>Says that nothing is chosen.</summary>
+    public void SetNoFocusStatus()
+    {
+        (oldSelectIndex, selecGridIndex, curMergeItem) = (NoCell, NoCell, null);
+        Clear();
+        titleText.SetText("");
+        SetTipContentText("UI_info_text1");
+    }
+
+    protected override void Created()
+    {
+        icon = Find("TipBtn/Icon").Get<Image>()!;
+        (texts, buttons, cdGroup, explainGroup) = (Find("Texts"), Find("Buttons"), Find("Texts/CdGroup"), Find("ExplainGroup"));
+        (titleText, contentText) = (Text("Texts/TitleText"), Text("Texts/ContentText"));
+        (cdContentText, cdText, explainText) = (Text("Texts/CdGroup/Text"), Text("Texts/CdGroup/CdText"), Text("ExplainGroup/NumText"));
+        energyBG = Find("EnergyBG");
+        tipsBtn = Bind("TipBtn", () => MergeInfoView.Instance.OpenMergeInfo(curMergeItem, isShowGetResource: true));
+        sellBtn = Bind("Buttons/SellBtn", OnClickSell);
+        destoryBtn = Bind("Buttons/DestroyBtn", OnClickSell);
+        speedBtn = Bind("Buttons/SpeedBtn", () => OnSpeedUp(useRv: false));
+        timeBtn = Bind("Buttons/TimeBtn", OnClickTime);
+        undoBtn = Bind("Buttons/UndoBtn", UndoOperate);
+        thumbtackBtn = Bind("Buttons/ThumbtackBtn", Thumbtack);
+        rvBtn = Bind("Buttons/Rv1", () => PlayVideo(ADConstDefine.RV_BULIDING_CD));
+        rvBtn2 = Bind("Buttons/Rv2", () => PlayVideo(ADConstDefine.RV_BUBBLE_OPEN));
+        (coinText, diamondsText, speedBtnText) = (Text("Buttons/SellBtn/Price/Text"), Text("Buttons/SpeedBtn/Price/Text"), Text("Buttons/SpeedBtn/SpeedUpText"));
+        (timeText, rvBtnDesText) = (Text("Buttons/TimeBtn/Price/Text"), Text("Buttons/Rv1/VideoText"));
+        EventDispatcher.Instance.AddEventListener(MergeEvent.MERGE_BORAD_SELECTED_GRID, OnSelectGrid);
+        EventDispatcher.Instance.AddEventListener(MergeEvent.MERGE_BOARD_REFRESH, OnCellChanged);
+        SetNoFocusStatus();
+        Model.ResumAllCdTime();
+    }
+
+    protected override void Destroyed()
+    {
+        EventDispatcher.Instance.RemoveEventListener(MergeEvent.MERGE_BORAD_SELECTED_GRID, OnSelectGrid);
+        EventDispatcher.Instance.RemoveEventListener(MergeEvent.MERGE_BOARD_REFRESH, OnCellChanged);
+    }
+
+    /// <summary>Gives the texts the room that picture and buttons leave.</summary>
+    protected override void LateUpdated()
+    {
+        var left = tipsBtn.ActiveSelf ? PictureWidth : Margin;
+        var right = Margin;
+        for (var i = 0; i < buttons.Children.Count; i++)
+            right += buttons.Children[i].ActiveSelf ? buttons.Children[i].Rect!.Width + ButtonGap : 0;
+        if (texts.Rect!.OffsetMin.X == left && texts.Rect.OffsetMax.X == -right)
+            return;
+        texts.Rect.OffsetMin = new(left, 0);
+        texts.Rect.OffsetMax = new(-right, 0);
+    }
+
+    protected override void Paused(bool paused)
+    {
+        if (paused)
+            return;
+        Model.ResumAllCdTime();
+        Board?.RefreshGridsStatus();
+    }
+
+    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Localized(string key) => LocalizationManager.Instance.GetLocalizedString(key);
+
+    SceneObject Find(string path) => Object.Find(path) ?? throw new InvalidOperationException($"The information bar has no \"{path}\".");
+    LocalizeText Text(string path) => Find(path).GetOrAdd<LocalizeText>();
+
+    SceneObject Bind(string path, Action action)
+    {
+        var part = Find(path);
+        part.Get<Button>()!.Clicked += action;
+        return part;
+    }
+
+    void OnSelectGrid(BaseEvent happened)
+    {
+        if (happened.datas is [(int index, int id), ..])
+            OnSelectGrid(id > 0 ? index : NoCell);
+    }
+
+    void OnCellChanged(BaseEvent happened)
+    {
+        if (happened.datas is not [_, int index, ..] || index != selecGridIndex)
+            return;
+        // The board lets go of a cell whose thing was exchanged, as that of a burst bubble is.
+        if (Model.IsBoardItemExist(index) && boardItem.Id != curMergeItem?.id)
+            Board?.SelectFocus(index, isMergeAnim: false, isPlayAnim: false);
+        else
+            Refresh();
+    }
+
+    /// <summary>Shows the chosen cell as the model has it.</summary>
+    void Refresh()
+    {
+        curMergeItem = Model.IsBoardItemExist(selecGridIndex) && !Model.IsBox(selecGridIndex) ? GameConfigManager.Instance.GetItemConfig(boardItem.Id) : null;
+        if (curMergeItem == null)
+        {
+            SetNoFocusStatus();
+            return;
+        }
+        Clear();
+        ShowThing(curMergeItem);
+        switch ((MergeItemStatus)boardItem.State)
+        {
+            case MergeItemStatus.locked:
+                SetSpeedButton("button_unlock", curMergeItem.unlcok_cost_net);
+                SetTipContentText("item_note_text30");
+                break;
+            case MergeItemStatus.open:
+                SetSpeedUpStatus(curMergeItem);
+                break;
+            case MergeItemStatus.bubble:
+                SetBubbleStatus(curMergeItem);
+                break;
+            case MergeItemStatus.time:
+                SetTimeStatus(curMergeItem);
+                break;
+        }
+    }
+
+    void Clear()
+    {
+        CancelRepeat(nameof(Tick));
+        cdCost = 0;
+        foreach (var part in (ReadOnlySpan<SceneObject>)[tipsBtn, energyBG, explainGroup, sellBtn, destoryBtn, speedBtn, timeBtn, undoBtn, thumbtackBtn, rvBtn, rvBtn2])
+            part.ActiveSelf = false;
+    }
+
+    void ShowThing(TableMergeItem config)
+    {
+        // A bubble needs the room for its buttons.
+        tipsBtn.ActiveSelf = !MergeManager.IsBubble(boardItem);
+        icon.Sprite = Rules.GetIcon(config.id);
+        energyBG.ActiveSelf = MergeManager.IsInFrenzy(config);
+        explainGroup.ActiveSelf = Rules.IsOmnipoten(config.id) || Rules.IsSplit(config.id);
+        explainText.SetText(Number(boardItem.BoosterFactor));
+        titleText.SetText($"{Localized(config.name_key)} {LocalizationManager.FormatCSharp(Localized("UI_item_level_value"), config.level)}");
+        SetTipContentText(MergeItemText.Describe(config));
+    }
+
+    /// <summary>Shows a text, or the text of a key, instead of a clock.</summary>
+    void SetTipContentText(string text)
+    {
+        (contentText.Object.ActiveSelf, cdGroup.ActiveSelf) = (true, false);
+        contentText.SetTerm(text);
+    }
+}

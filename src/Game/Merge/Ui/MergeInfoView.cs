@@ -1,0 +1,40 @@
+using static UINameConst;
+
+/// <summary>Explains things of the board wherever one is shown: boxes by what may be in them, all others by their line.</summary>
+public class MergeInfoView : Singleton<MergeInfoView>
+{
+    /// <summary>Stands for every box that the shop sells.</summary>
+    const int ShopBox = 60000;
+
+    /// <summary>Opens the window of a thing; false for none. One opened from another one's window leads back to it, once.</summary>
+    /// <param name="closeAction">Runs once the player has closed it.</param>
+    /// <param name="isShowGetResource">Offers to show where the thing comes from.</param>
+    /// <param name="isShowProbability">Tells how likely each thing in a box is.</param>
+    public bool OpenMergeInfo(TableMergeItem? config, Action? closeAction = null, bool isShowGetResource = false, bool isShowProbability = false)
+    {
+        if (config == null)
+            return false;
+        var closing = closeAction;
+        if (UIManager.Instance.GetOpenedWindowByPath<UIPopupMergeInformationController>(UIPopupMergeInformation) is { mergeId: > 0 } shown && shown.mergeId != config.id)
+        {
+            var (id, withSources) = (shown.mergeId, shown.IsResourcesActive());
+            closing = () =>
+            {
+                OpenMergeInfo(id, isShowGetResource: withSources);
+                closeAction?.Invoke();
+            };
+        }
+        CloseAllMergeInfo();
+        if (!MergeManager.IsBox(config))
+            UIManager.Instance.OpenHomeWindow<UIPopupMergeInformationController>(UIPopupMergeInformation)?.SetInfomations(config, closing, isShowGetResource);
+        else
+            UIManager.Instance.OpenHomeWindow<UIPopupMergeInformationExplainController>(UIPopupMergeInformationExplain)
+                ?.SetInfomations(config.type == (int)MergeItemType.flashsaleBox ? GameConfigManager.Instance.GetItemConfig(ShopBox) ?? config : config, closing, isShowProbability);
+        return true;
+    }
+
+    public bool OpenMergeInfo(int mergeConfigId, Action? closeAction = null, bool isShowGetResource = false, bool isShowProbability = false) =>
+        OpenMergeInfo(GameConfigManager.Instance.GetItemConfig(mergeConfigId), closeAction, isShowGetResource, isShowProbability);
+
+    public void CloseAllMergeInfo() => UIManager.Instance.CloseWindow(UIPopupMergeInformation);
+}

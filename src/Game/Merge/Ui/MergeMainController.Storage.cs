@@ -1,0 +1,163 @@
+using System.Numerics;
+using Quelmar;
+using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
+
+/// <summary>Things on their way between the board, the bag and the reward box.</summary>
+public partial class MergeMainController
+{
+    const int TakeOutSound = 13, IntoBagSound = 3;
+    const float FlySeconds = 0.8f, BagEffectSeconds = 2, DraggedOverScale = 1.2f;
+
+    SceneObject _mBagBtn = null!, _mRewardBtn = null!, intoBagEffectObj = null!, intoBagMergeObj = null!;
+    Animator _bagAnimator = null!;
+    Image rewardIcon = null!;
+    LocalizeText rewardNumText = null!;
+
+    /// <summary>Where things on their way to the reward box fly to.</summary>
+    public Vector3 rewardBtnPos => _mRewardBtn.Position;
+
+    static MergeManager Model => MergeManager.Instance;
+
+    /// <summary>Lets a thing that has just been laid into a cell hop there.</summary>
+    /// <param name="from">Where the player saw it last, in the world.</param>
+    public void LetHop(Vector3 from, int cell, RefreshItemSource source)
+    {
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_REFRESH, Model.MergeBoardID, cell, -1, source, Model.GetBoardItem(cell)!.Id);
+        if (MergeBoard.GetGridByIndex(cell) is not { board: { } view } grid)
+            return;
+        grid.isAnim = true;
+        view.DoProductTween(MergeBoard.mContent.PointToLocal(from), MergeBoard.IndexToPos(cell), () => grid.isAnim = false);
+    }
+
+    /// <summary>Shows how a thing gets into the reward box, in which it lies already.</summary>
+    public void FlyIntoRewardBox(int id, Vector3 from, Action? arrived = null)
+    {
+        // An empty box is hidden and has no place yet.
+        _mRewardBtn.ActiveSelf = true;
+        Runtime.Current.Interface.LayOut();
+        var flying = new SceneObject("Flying", Object) { Layer = Object.Layer, Position = from };
+        flying.Add<Image>().Sprite = MergeConfigManager.Instance.GetIcon(id);
+        new Sequence().Then(flying.MoveToWorld(rewardBtnPos, FlySeconds).Ease(Ease.CubicIn)).With(flying.ScaleTo(0.7f, FlySeconds)).WhenDone(() =>
+        {
+            flying.Destroy();
+            _mRewardBtn.Get<Animator>()?.Play("shake");
+            EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+            arrived?.Invoke();
+        });
+    }
+
+    void FindStorage()
+    {
+        _mBagBtn = BindClick("Root/BottomGroup/BagBtn", _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergePackage))!;
+        _bagAnimator = GetItem<Animator>("Icon", _mBagBtn);
+        (intoBagEffectObj, intoBagMergeObj) = (GetItem("vfx_merge", _mBagBtn)!, GetItem("vfx_mergeing", _mBagBtn)!);
+        _mRewardBtn = BindClick("Root/TaskList/Viewport/Content/RewardBtn", _ => OnClickRewardBtn())!;
+        _mRewardBtn.GetOrAdd<ClickShield>().Seconds = 0;
+        rewardIcon = GetItem<Image>("Icon", _mRewardBtn);
+        rewardNumText = GetItem<LocalizeText>("RedPoint/Label", _mRewardBtn);
+        MergeBoard.AddEventObject(_mBagBtn);
+        Listen(MergeEvent.MERGE_REWARD_REFRESH, _ => RefreshRewards());
+        Listen(MergeEvent.MERGE_BOARD_DRAGIN, happened => OnMergeBoardDragIn(happened.datas is [SceneObject area, ..] && area == _mBagBtn));
+        Listen(MergeEvent.MERGE_BOARD_POINTERUP, happened => OnMergeBoardPointerUp(happened.datas is [SceneObject area, ..] && area == _mBagBtn));
+        Listen(MergeEvent.MERGE_BOARD_REFRESH, RefreshMergeBoard);
+    }
+
+    void RefreshRewards()
+    {
+        var count = Model.GetRewardCount();
+        _mRewardBtn.ActiveSelf = count > 0;
+        if (count < 1)
+            return;
+        rewardNumText.SetText($"{count}");
+        rewardIcon.Sprite = MergeConfigManager.Instance.GetIcon(Model.GetRewardItem(0).Id);
+    }
+
+    /// <summary>Lets the first thing of the reward box hop onto the board.</summary>
+    void OnClickRewardBtn()
+    {
+        if (Model.GetRewardCount() < 1)
+            return;
+        var cell = Model.FindEmptyGrid(Math.Max(0, MergeBoard.activeIndex));
+        if (cell < 0)
+        {
+            MergePromptManager.Instance.ShowTextPrompt(rewardBtnPos, 1.5f);
+            return;
+        }
+        var wanted = MergeResourceManager.Instance.ResourcesTableMerge;
+        var from = rewardBtnPos;
+        Model.RemoveRewardItem(0, out var item, isSendEvent: false);
+        // What was on the board before goes on as it was.
+        if (item.OpenTime > 0)
+            Model.SetBoardItem(cell, item, RefreshItemSource.bag, isDispatchEvent: false);
+        else
+            Model.SetNewBoardItem(cell, item.Id, (int)MergeItemStatus.open, RefreshItemSource.rewards, isDispatchEvent: false);
+        MergeBoard.SelectFocus(-1, isMergeAnim: false, isPlayAnim: false);
+        mergeClickTips.SetNoFocusStatus();
+        RefreshRewards();
+        AudioManager.Instance.PlaySound(TakeOutSound);
+        LetHop(from, cell, RefreshItemSource.rewards);
+        SendUseAwardBagBi(item.Id);
+        MergeResourceManager.Instance.CancelMergeResource(MergeResourceManager.MergeSourcesType.Reward);
+        if (wanted != null)
+            MergeResourceManager.Instance.GetMergeResource(wanted, containsSelf: true);
+    }
+
+    static void SendUseAwardBagBi(int id)
+    {
+        if (GameConfigManager.Instance.GetItemConfig(id) is not { } config)
+            return;
+        GameBIManager.Instance.SendMergeEvent(new()
+        {
+            MergeEventType = MergeEventType.MergeItemMoveStorageToGame, itemAId = id, ItemALevel = config.level, extras = new() { ["from"] = "storage", ["to"] = "game" },
+        });
+        if (config.type == (int)MergeItemType.box)
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventChestPop);
+    }
+
+    /// <summary>Shows whether the bag would take what is dragged.</summary>
+    void OnMergeBoardDragIn(bool isOverBag)
+    {
+        isOverBag &= Model.IsOpen(MergeBoard.activeIndex);
+        intoBagMergeObj.ActiveSelf = isOverBag;
+        _mBagBtn.LocalScale = new(isOverBag ? DraggedOverScale : 1);
+    }
+
+    /// <summary>Puts a thing that was dropped on the bag into it: into a slot of the village card if one is free.</summary>
+    void OnMergeBoardPointerUp(bool isOverBag)
+    {
+        OnMergeBoardDragIn(isOverBag: false);
+        var index = MergeBoard.activeIndex;
+        if (!isOverBag || !_mBagBtn.ActiveSelf || !Model.IsOpen(index) || Model.GetBoardItem(index) is not { Id: > 0 } item)
+            return;
+        if (MergeConfigManager.Instance.GetActiveCostType(item.Id) == ActiveCostType.time_inactive && Model.GetLeftActiveTime(index) > 0)
+        {
+            MergePromptManager.Instance.ShowBagFullTextPrompt(_mBagBtn.Position + new Vector3(0.5f, 0, 0), 1.5f);
+            return;
+        }
+        var isForCard = Model.GetVipBagCount() < MasterCardModel.Instance.GetAddBagNum();
+        if (!isForCard && Model.IsBagFull())
+        {
+            MergePromptManager.Instance.ShowBagTextPrompt(_mBagBtn.Position + new Vector3(0.3f, 0, 0), 1);
+            return;
+        }
+        Model.PauseCd(index);
+        Model.RemoveBoardItem(index, out item);
+        if (isForCard)
+            Model.AddVipBagItem(item);
+        else
+            Model.AddBagItem(item);
+        AudioManager.Instance.PlaySound(IntoBagSound);
+        intoBagEffectObj.ActiveSelf = false;
+        intoBagEffectObj.ActiveSelf = true;
+        CancelRepeat(nameof(intoBagEffectObj));
+        Repeat(nameof(intoBagEffectObj), BagEffectSeconds, BagEffectSeconds, () => intoBagEffectObj.ActiveSelf = false);
+    }
+
+    /// <summary>Points to the bag when something new has filled the board.</summary>
+    void RefreshMergeBoard(BaseEvent happened)
+    {
+        if (happened.datas is [_, _, _, RefreshItemSource.product or RefreshItemSource.timeProduct or RefreshItemSource.rewards or RefreshItemSource.deathAdd, ..]
+            && Model.MergeBoardIsFull() && !Model.IsBagFull())
+            _bagAnimator.Play("loop");
+    }
+}

@@ -1,0 +1,14 @@
+using GameEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.GameEventType;
+
+/// <summary>Tells the player about the energy frenzy, once.</summary>
+public class UIPopupEnergyTorrentStartController : UIWindowController
+{
+    protected override void PrivateAwake()
+    {
+        BindClick("Root/ButtonNew", _ => AnimCloseWindow());
+        BindClick("Root/CloseButton", _ => AnimCloseWindow());
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnergyFrenzyPop);
+    }
+
+    protected override void OnCloseWindow(bool destroy) => EnergyTorrentModel.Instance.RecordShowStart();
+}

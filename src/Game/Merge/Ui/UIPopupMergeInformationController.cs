@@ -1,0 +1,80 @@
+using Quelmar;
+
+/// <summary>Explains a thing: its line, what it makes or what makes it, and what its next level adds.</summary>
+public class UIPopupMergeInformationController : MergeInfoWindow
+{
+    TableMergeItem? itemConfig;
+    SceneObject getResourceBut = null!;
+
+    /// <summary>The thing shown, or -1.</summary>
+    public int mergeId => itemConfig?.id ?? -1;
+
+    static GameConfigManager Tables => GameConfigManager.Instance;
+
+    /// <summary>Whether the window offers to show where the thing comes from.</summary>
+    public bool IsResourcesActive() => getResourceBut.ActiveSelf;
+    public void SetResourcesActive(bool isActive) => getResourceBut.ActiveSelf = isActive;
+
+    /// <summary>Shows a thing.</summary>
+    /// <param name="close">Runs once the player has closed the window.</param>
+    /// <param name="isShowGetResource">Offers to show where the thing comes from, if it can be found.</param>
+    public void SetInfomations(TableMergeItem config, Action? close, bool isShowGetResource)
+    {
+        (itemConfig, CloseEvent) = (config, close);
+        GetItem<Image>("Root/Head/Cell/Icon").Sprite = MergeConfigManager.Instance.GetIcon(config.id);
+        GetItem<LocalizeText>("Root/Frame/Title/Text").SetTerm(config.name_key);
+        GetItem<LocalizeText>("Root/Head/Text").SetTerm(MergeItemText.Describe(config));
+        InitItems(config);
+        if (OutputsOf(config) is { Count: > 0 } outputs)
+            Fill("Root/BottomGroup", "ui_merge_item_information_building", outputs);
+        else
+            Fill("Root/BottomGroup", "ui_merge_item_information_material", SourcesOf(config));
+        Fill("Root/NextLevelGroup", "ui_merge_item_information_next", [.. OutputsOf(Tables.GetItemConfig(config.next_level)).Except(OutputsOf(config))]);
+        SetResourcesActive(isShowGetResource && config.type == (int)MergeItemType.item
+            && MergeMainController.Instance is { IsActive: true } && MergeResourceManager.Instance.HaveMergeItem(config, checkBox: false));
+    }
+
+    protected override void PrivateAwake()
+    {
+        base.PrivateAwake();
+        getResourceBut = BindClick("Root/GetButton", _ => ShowSource())!;
+    }
+
+    static List<TableMergeItem> OutputsOf(TableMergeItem? config) => [.. Existing(config?.output ?? [])];
+
+    /// <summary>The best producer of each source's line that the player has seen, else the source itself.</summary>
+    static List<TableMergeItem> SourcesOf(TableMergeItem config) =>
+    [
+        .. from source in Existing(config.re_line)
+           let seen = Existing(Tables.GetMergeLine(source.in_line)?.output ?? []).Where(item => item.output.Length > 0 && MergeManager.Instance.IsShowedItemId(item.id))
+           select seen.MaxBy(item => item.level) ?? source,
+    ];
+
+    static IEnumerable<TableMergeItem> Existing(IEnumerable<int> ids) => ids.Distinct().Select(Tables.GetItemConfig).OfType<TableMergeItem>();
+
+    void InitItems(TableMergeItem config)
+    {
+        var list = GetItem("Root/UnitList")!;
+        list.DestroyChildren();
+        foreach (var item in Tables.GetMergeInLineItems(config.in_line) ?? [config])
+            MergeInfoUpCell.Make(list, item, item == config);
+    }
+
+    /// <summary>Lists things under a caption; a list without any is hidden.</summary>
+    void Fill(string path, string caption, List<TableMergeItem> items)
+    {
+        var group = GetItem(path)!;
+        group.ActiveSelf = items.Count > 0;
+        GetItem<LocalizeText>("Text", group).SetTerm(caption);
+        var content = GetItem("Content", group)!;
+        content.DestroyChildren();
+        foreach (var item in items)
+            MergeInfoDownCell.Make(content, item);
+    }
+
+    void ShowSource()
+    {
+        var wanted = itemConfig;
+        AnimCloseWindow(() => MergeResourceManager.Instance.GetMergeResource(wanted, containsSelf: false));
+    }
+}

@@ -1,0 +1,38 @@
+using Quelmar;
+
+/// <summary>Explains a box: what may be in it, and the boxes of its line.</summary>
+public class UIPopupMergeInformationExplainController : MergeInfoWindow
+{
+    readonly List<MergeInfoUpCell> line = [];
+    bool isShowProbability;
+
+    static GameConfigManager Tables => GameConfigManager.Instance;
+
+    /// <summary>Shows a box.</summary>
+    /// <param name="close">Runs once the player has closed the window.</param>
+    /// <param name="isShowProbability">Tells how likely each thing is, and how many come out.</param>
+    public void SetInfomations(TableMergeItem config, Action? close, bool isShowProbability)
+    {
+        (CloseEvent, this.isShowProbability) = (close, isShowProbability);
+        var row = GetItem("Root/TopGroup")!;
+        row.DestroyChildren();
+        line.Clear();
+        foreach (var box in Tables.GetMergeInLineItems(config.in_line) ?? [config])
+            line.Add(MergeInfoUpCell.Make(row, box, box == config, () => Show(box)));
+        Show(config);
+    }
+
+    void Show(TableMergeItem config)
+    {
+        line.ForEach(cell => cell.Mark(config));
+        GetItem<LocalizeText>("Root/Frame/Title/Text").SetTerm(config.name_key);
+        GetItem<LocalizeText>("Root/Text").SetTerm(MergeItemText.Describe(config));
+        GetItem("Root/Amount")!.ActiveSelf = isShowProbability;
+        GetItem<LocalizeText>("Root/Amount/Num").SetText($"x{config.output_amount}");
+        var content = GetItem("Root/Content")!;
+        content.DestroyChildren();
+        foreach (var (id, place) in config.output.Select((id, place) => (id, place)).OrderBy(output => output.id))
+            if (Tables.GetItemConfig(id) is { } item)
+                MergeInfoDownCell.Make(content, item, isShowProbability && place < config.output_probability.Length ? $"{config.output_probability[place]}%" : "");
+    }
+}

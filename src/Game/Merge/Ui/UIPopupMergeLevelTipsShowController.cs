@@ -1,0 +1,69 @@
+using Quelmar;
+using GameEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.GameEventType;
+
+/// <summary>Celebrates a new level. What it brought lies in the reward box already; the window shows how it gets there.</summary>
+public class UIPopupMergeLevelTipsShowController : UIWindowController
+{
+    const int TitleSound = 43, TakeSound = 29;
+
+    List<MergePackageUnit> rewards = [];
+    Action? _callFunc;
+    bool isTaken;
+
+    static ExperenceModel Model => ExperenceModel.Instance;
+
+    public override bool OnBack()
+    {
+        OnLevelUpClick();
+        return true;
+    }
+
+    protected override void PrivateAwake()
+    {
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupMergeLevelTips, destroy: true);
+        AudioManager.Instance.PlaySound(TitleSound);
+        BindClick("Root/ContentGroup/Button", _ => OnLevelUpClick());
+        Model.LevelUp();
+        GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_level_up_title", Model.GetLevel());
+        GetItem<LocalizeText>("Root/ContentGroup/StarGroup/Text").SetText($"{Model.GetLevel()}");
+        rewards = UIPopupMergeLevelTipsController.FillRewards(GetItem("Root/ContentGroup/UnitList")!, Model.GetCurrentLevelConfigByLevel(Model.GetLevel() - 1));
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtue47);
+    }
+
+    /// <summary>Takes what to do once the player has seen it all.</summary>
+    protected override void OnOpenWindow(params object?[] objs) => _callFunc = objs is [Action callFunc, ..] ? callFunc : null;
+
+    protected override void OnCloseWindow(bool destroy)
+    {
+        if (!isTaken)
+            Finish();
+    }
+
+    void OnLevelUpClick()
+    {
+        if (isTaken)
+            return;
+        isTaken = true;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtue48);
+        AudioManager.Instance.PlaySound(TakeSound);
+        var ways = rewards.ConvertAll(unit => (unit.mergeItemConfig!.id, unit.Object.Position));
+        AnimCloseWindow(() =>
+        {
+            if (ways.Count == 0 || MergeMainController.Instance is not { IsActive: true } scene)
+            {
+                Finish();
+                return;
+            }
+            for (var i = 0; i < ways.Count; i++)
+                scene.FlyIntoRewardBox(ways[i].id, ways[i].Position, i == ways.Count - 1 ? Finish : null);
+        });
+    }
+
+    void Finish()
+    {
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+        var callFunc = _callFunc;
+        _callFunc = null;
+        callFunc?.Invoke();
+    }
+}

@@ -1,0 +1,23 @@
+/// <summary>Asks whether a thing that took some work shall really be sold.</summary>
+public class UIPopupMergeWarningController : UIWindowController
+{
+    /// <summary>Called when the player agrees.</summary>
+    public Action? OnSellItem { get; set; }
+
+    public void InitPackageUnit(TableMergeItem config)
+    {
+        GetItem("Root/ContentGroup/MergePackageUnit")!.GetOrAdd<MergePackageUnit>().SetItemInfomation(config, MergePackageUnitType.warning);
+        GetItem<Quelmar.LocalizeText>("Root/ContentGroup/Name").SetTerm(config.name_key);
+    }
+
+    protected override void PrivateAwake()
+    {
+        BindClick("Root/CloseButton", _ => AnimCloseWindow());
+        BindClick("Root/ContentGroup/Button", _ => AnimCloseWindow());
+        BindClick("Root/ContentGroup/SellButton", _ =>
+        {
+            CloseWindowWithinUIMgr(destroy: true);
+            OnSellItem?.Invoke();
+        });
+    }
+}

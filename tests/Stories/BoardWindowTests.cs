@@ -1,0 +1,250 @@
+using Gameplay;
+using Quelmar;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.Stories;
+
+/// <summary>The bar below the board, the bag, the reward box and the windows of the board.</summary>
+public class BoardWindowTests : BoardStory
+{
+    const int Seeds = 1001, Hyacinth = 1006, Hut = 100004, Doll = 50001, Hat = 50201;
+    const int HutCell = 31, Free = 24;
+
+    public BoardWindowTests()
+    {
+        for (var order = 1; order < 100; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+    }
+
+    static int Gems => UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
+    static int Coins => UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
+
+    [Fact]
+    public void A_sold_thing_can_be_taken_back_as_it_was()
+    {
+        Put(Free, Hyacinth);
+        Model.GetBoardItem(Free)!.PlayRvNum = 3;
+        var coins = Coins;
+        Sell(Free);
+        Assert.Equal((-1, coins + 8), (Model.GetBoardItem(Free)!.Id, Coins));
+
+        Press("Root/BottomGroup/TaskBtn/Buttons/UndoBtn");
+
+        Assert.Equal((Hyacinth, 3, coins), (Model.GetBoardItem(Free)!.Id, Model.GetBoardItem(Free)!.PlayRvNum, Coins));
+        Assert.Equal(Free, Board.SelectIndex);
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void A_sold_thing_whose_place_is_taken_comes_back_through_the_reward_box()
+    {
+        Put(Free, Hyacinth);
+        Model.GetBoardItem(Free)!.PlayRvNum = 3;
+        Sell(Free);
+        Put(Free, Seeds);
+        Press("Root/BottomGroup/TaskBtn/Buttons/UndoBtn");
+        Assert.Equal(1, Model.GetRewardCount());
+        Hand.Wait(3);
+
+        Press("Root/TaskList/Viewport/Content/RewardBtn");
+        Hand.Wait(1);
+
+        Assert.Equal(0, Model.GetRewardCount());
+        Assert.Contains(Model.storageBoard.Items, item => item is { Id: Hyacinth, PlayRvNum: 3 });
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void A_thing_goes_into_the_bag_and_back()
+    {
+        var hut = Model.GetBoardItem(HutCell);
+        Hand.Drag(At(HutCell), Place(Part("Root/BottomGroup/BagBtn")));
+        Hand.Wait(0.5);
+        Assert.Equal((-1, hut), (Seen(HutCell), Model.GetBagItem(0)));
+        AssertBooksBalance();
+
+        Press("Root/BottomGroup/BagBtn");
+        Press("Root/ContentGroup/UnitList/Viewport/Content/Normal/Content/MergePackageUnit(Clone)", UINameConst.UIPopupMergePackage);
+        Hand.Wait(1);
+
+        Assert.Equal(0, Model.GetBagCount());
+        Assert.Contains(hut, Model.storageBoard.Items);
+        Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergePackage));
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void A_full_bag_and_a_thing_that_is_opening_stay_on_the_board()
+    {
+        Put(Free, Doll);
+        Tap(Free);
+        Press("Root/BottomGroup/TaskBtn/Buttons/TimeBtn");
+        Hand.Drag(At(Free), Place(Part("Root/BottomGroup/BagBtn")));
+        Hand.Wait(0.5);
+        while (!Model.IsBagFull())
+            Model.AddBagItem(new StorageMergeItem { Id = Seeds, State = (int)MergeItemStatus.open });
+        Hand.Drag(At(HutCell), Place(Part("Root/BottomGroup/BagBtn")));
+        Hand.Wait(0.5);
+
+        Assert.Equal((Doll, Hut), (Seen(Free), Seen(HutCell)));
+        Assert.Equal(Model.GetBagCapacity(), Model.GetBagCount());
+        AssertBooksBalance();
+    }
+
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(1, false)]
+    public void A_bubble_opens_for_gems(int gems, bool opens)
+    {
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, gems, default);
+        Put(Free, Hyacinth, MergeItemStatus.bubble);
+        Tap(Free);
+
+        Press("Root/BottomGroup/TaskBtn/Buttons/SpeedBtn");
+
+        Assert.Equal(opens, Model.IsOpen(Free));
+        Assert.Equal(opens ? gems - GameConfigManager.Instance.GetItemConfig(Hyacinth)!.unlcok_cost_bubble : gems, Gems);
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void A_burst_bubble_leaves_something_that_the_bar_tells_about()
+    {
+        Put(Free, Hyacinth, MergeItemStatus.bubble);
+        Tap(Free);
+        Press("Root/BottomGroup/TaskBtn/Buttons/ThumbtackBtn");
+        Press("Root/ButtonGroup/ButtonBreak", UINameConst.UIPopupThumbtack);
+        Hand.Wait(2);
+
+        Assert.Equal(MergeManager.GetBubbleBreakItem(), MergeMainController.Instance!.mergeClickTips.curMergeItem?.id);
+        Assert.Equal(Free, Board.SelectIndex);
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void Gems_end_the_rest_of_a_wait_in_proportion_to_it()
+    {
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
+        var hut = Model.GetBoardItem(HutCell)!;
+        var config = GameConfigManager.Instance.GetItemConfig(Hut)!;
+        var wait = MergeManager.GetProductCdTime(config, hut);
+        (hut.StoreMax, hut.ProductCount) = (0, MergeManager.GetOutputAmount(config));
+        hut.InCdTime = hut.ProductTime = MergeManager.Now - (ulong)(wait / 2);
+        Tap(HutCell);
+
+        Press("Root/BottomGroup/TaskBtn/Buttons/SpeedBtn");
+
+        Assert.InRange(100 - Gems, config.cdspeed_cost[1] / 2, (config.cdspeed_cost[1] + 1) / 2);
+        Assert.Equal(MergeManager.GetOutputAmount(config), Model.GetLeftProductCount(HutCell));
+    }
+
+    [Fact]
+    public void A_video_takes_its_share_off_a_wait_and_keeps_bubbles_from_bursting()
+    {
+        StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
+        Put(Free, Hyacinth, MergeItemStatus.bubble);
+        var hut = Model.GetBoardItem(HutCell)!;
+        (hut.StoreMax, hut.ProductCount) = (0, 99);
+        hut.InCdTime = hut.ProductTime = MergeManager.Now;
+        Tap(HutCell);
+        var (wait, bubble) = (Model.GetLeftProductTime(HutCell), Model.GetBubbleLeftCdTime(Free));
+
+        Press("Root/BottomGroup/TaskBtn/Buttons/Rv1");
+        Hand.Wait(11);
+
+        var config = GameConfigManager.Instance.GetItemConfig(Hut)!;
+        var share = Quelmar.ConfigHub.Ad.AdConfigHandle.Instance.GetRvSpeedUpFactor() * MergeManager.GetProductCdTime(config, hut) / config.cdspeed_cost[1];
+        Assert.InRange(wait - Model.GetLeftProductTime(HutCell), share, share + 13);
+        Assert.InRange(Model.GetBubbleLeftCdTime(Free), bubble - 3, bubble);
+        Assert.Equal(1, hut.PlayRvNum);
+    }
+
+    [Fact]
+    public void One_more_slot_costs_what_it_says()
+    {
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
+        var (capacity, price) = (Model.GetBagCapacity(), GameConfigManager.Instance.BagList[Model.GetBagCapacity()].CointCost);
+        Press("Root/BottomGroup/BagBtn");
+        var cells = Part("Root/ContentGroup/UnitList/Viewport/Content/Normal/Content", UINameConst.UIPopupMergePackage);
+
+        Hand.Tap(cells.Children[^1]);
+        Hand.Wait(0.1);
+
+        Assert.Equal((capacity + 1, 100 - price), (Model.GetBagCapacity(), Gems));
+        Assert.Equal(capacity + 2, cells.Children.Count);
+    }
+
+    [Fact]
+    public void A_choice_chest_gives_one_thing_however_often_it_is_asked()
+    {
+        Put(Free, Hat);
+        Tap(Free);
+        Tap(Free);
+        Hand.Wait(0.5);
+        Press("Root/ItemGroup/Item2", UINameConst.UIPopupOneOutOfThree);
+        var claim = Part("Root/ItemGroup/Button", UINameConst.UIPopupOneOutOfThree);
+        Hand.Tap(claim);
+        Hand.Tap(claim);
+
+        Assert.Equal(-1, Model.GetBoardItem(Free)!.Id);
+        Assert.Equal(GameConfigManager.Instance.GetChoiceChest(Hat)!.item[1], Assert.Single(Model.storageBoard.Rewards).Id);
+    }
+
+    [Fact]
+    public void A_source_in_the_bag_is_shown_when_the_one_on_the_board_rests()
+    {
+        var hut = Model.GetBoardItem(HutCell)!;
+        (hut.StoreMax, hut.ProductCount) = (0, 99);
+        hut.InCdTime = hut.ProductTime = MergeManager.Now;
+        Model.AddBagItem(new StorageMergeItem { Id = Hut, State = (int)MergeItemStatus.open });
+        var sources = MergeResourceManager.Instance;
+        Assert.True(sources.HaveMergeItem(Hyacinth, checkBox: true));
+
+        sources.GetMergeResource(Hyacinth, containsSelf: false);
+
+        Assert.True(sources.MergeResourceHandle(MergeResourceManager.MergeSourcesType.Pack, 0));
+        Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergePackage));
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupMergePackage, destroy: true);
+        Assert.Null(sources.ResourcesTableMerge);
+    }
+
+    [Fact]
+    public void A_balloon_brings_something_for_an_order_once_in_a_while()
+    {
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
+        StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
+        TaskModuleManager.Instance.StorageTaskGroup.CurTasks.Add(new StorageTaskItem { ItemIds = { Hyacinth }, ItemNums = { 1 } });
+        var balloon = Part("Root/BoxWithBalloon");
+        Hand.Wait(70);
+        Assert.True(balloon.ActiveSelf);
+        Hand.Tap(balloon);
+        Hand.Wait(0.6);
+
+        Press("Root/ButtonGroup/ButtonBuy", UINameConst.UIPopupLuckyBalloon);
+        Hand.Wait(1);
+
+        Assert.False(balloon.ActiveSelf);
+        Assert.InRange(Gems, 0, 99);
+        Assert.Contains(Model.storageBoard.Rewards, item => MergeConfigManager.Instance.GetMergeLineById(item.Id) == MergeConfigManager.Instance.GetMergeLineById(Hyacinth));
+        Hand.Wait(130);
+        Assert.False(balloon.ActiveSelf);
+    }
+
+    static System.Numerics.Vector2 Place(SceneObject part) => Interface.ToScreen(part.Position);
+    static SceneObject Part(string path, string window = UINameConst.MergeMain) => UIManager.Instance.GetOpenedWindowByPath(window)!.FindObj(path)!;
+
+    void Press(string path, string window = UINameConst.MergeMain)
+    {
+        Hand.Tap(Part(path, window));
+        Hand.Wait(0.6);
+    }
+
+    void Sell(int cell)
+    {
+        Tap(cell);
+        Press("Root/BottomGroup/TaskBtn/Buttons/SellBtn");
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeWarning) != null)
+            Press("Root/ContentGroup/SellButton", UINameConst.UIPopupMergeWarning);
+        Hand.Wait(0.5);
+    }
+}
