@@ -29,7 +29,7 @@ public class LaunchStories
         game.WaitFor(() => game.Scene == StatusType.Game, "the board");
         Assert.NotNull(game.See("MergeMain/Root/Board"));
 
-        SceneFsm.mInstance.BackHome();
+        game.Press("MergeMain/Root/BottomGroup/BackBtn");
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village again");
         Assert.Null(game.See("MergeMain"));
         game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");

@@ -22,6 +22,7 @@ public class SceneFsmTransition : IFsmState
         Quelmar.AudioManager.Instance.PlaySound(TransitionSound);
         nextSceneType = (StatusType)objs[0]!;
         param = objs[1..];
+        MergeResourceManager.Instance.CancelMergeResource(MergeResourceManager.MergeSourcesType.None, mandatory: true);
         UserGroupManager.Instance.UpdateSubUserGroup();
         var isToBoard = nextSceneType == StatusType.Game;
         // Nothing can be touched on the way, and whatever cuts it short gives the touches back.
@@ -63,6 +64,7 @@ public class SceneFsmTransition : IFsmState
     IEnumerator GoHome()
     {
         UIManager.Instance.CloseWindow(UINameConst.UIStore);
+        MergeInfoView.Instance.CloseAllMergeInfo();
         UIHomeMainController.HideUI(isAnim: true, isImmediately: true);
         Runtime.Current.Input.TakesManyTouches = true;
         EventDispatcher.Instance.DispatchEvent(EventEnum.UserDataUpdate);
