@@ -16,7 +16,8 @@ sealed class GameWindow : IDisposable
 
     public GameWindow(bool isHidden)
     {
-        if (LinuxScreen.IsMissing)
+        using var screen = new LinuxScreen();
+        if (screen.IsMissing)
             throw new NoScreenException();
         LibraryLog.Follow();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));

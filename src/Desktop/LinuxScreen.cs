@@ -2,25 +2,32 @@ using System.Runtime.InteropServices;
 
 namespace Willowmend.Desktop;
 
-/// <summary>Knows whether a window can be opened. The graphics library does not survive a missing screen, so it is not let near one.</summary>
-static partial class LinuxScreen
+/// <summary>
+/// Finds out whether a window can be opened: the graphics library does not survive a missing screen. Keep it until the window
+/// is open, for some screens start anew when nobody is left on them.
+/// </summary>
+sealed partial class LinuxScreen : IDisposable
 {
-    public static bool IsMissing => OperatingSystem.IsLinux() && !IsSet("WAYLAND_DISPLAY") && !(IsSet("DISPLAY") && Answers());
+    readonly nint connection;
+
+    public LinuxScreen()
+    {
+        if (!OperatingSystem.IsLinux() || IsSet("WAYLAND_DISPLAY"))
+            return;
+        try { connection = IsSet("DISPLAY") ? Open(null) : 0; }
+        catch (DllNotFoundException) { }
+        IsMissing = connection == 0;
+    }
+
+    public bool IsMissing { get; }
+
+    public void Dispose()
+    {
+        if (connection != 0)
+            _ = Close(connection);
+    }
 
     static bool IsSet(string variable) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
-
-    static bool Answers()
-    {
-        try
-        {
-            var screen = Open(null);
-            return screen != 0 && Close(screen) == 0;
-        }
-        catch (DllNotFoundException)
-        {
-            return false;
-        }
-    }
 
     [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint Open(string? name);
