@@ -150,6 +150,28 @@ public class LaunchStories
     }
 
     [Fact]
+    public void A_beginner_with_nothing_to_merge_is_shown_where_more_comes_from()
+    {
+        const int hut = 31;
+        using var game = Story.AtHome();
+        SceneFsm.mInstance.TransitionGame();
+        game.WaitFor(() => game.Scene == StatusType.Game && game.See("MergeMain/Root/Board") != null, "the board");
+        for (var i = 0; i < MergeManager.Instance.GetBoardCount(); i++)
+            if (i != hut)
+                MergeManager.Instance.RemoveBoardItem(i);
+        foreach (var order in (int[])[101, 102])
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        MergeGuideLogic.Instance.CheckMergeGuide();
+
+        game.Wait(3);
+        Assert.NotNull(game.See("MergeResource"));
+
+        var board = MergeMainController.Instance!.MergeBoard;
+        game.Drag(Interface.ToScreen(board.IndexToPosition(hut)), Interface.ToScreen(board.IndexToPosition(hut + 1)));
+        Assert.Null(game.See("MergeResource"));
+    }
+
+    [Fact]
     public void Escape_asks_whether_to_leave_and_nothing_is_lost()
     {
         using var game = Story.AtHome();

@@ -14,6 +14,8 @@ public partial class MergeBoard
     readonly List<Grid> mergeTipList = [];
     Routine _dealyAnim = Routine.Ended;
 
+    public bool HasTip => mergeTipList.Count > 1;
+
     /// <summary>Looks for a hint, or keeps the one there is unless there is a better one now.</summary>
     /// <param name="isRestore">Only lets the present hint move again.</param>
     public void AutoTips(bool isRestore)

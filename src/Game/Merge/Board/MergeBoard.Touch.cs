@@ -85,6 +85,7 @@ public partial class MergeBoard : ITouchFilter
         view.Object.PutLast();
         SetAnimationsObjLastSibling();
         CancelTip(-1, force: true);
+        MergeResourceManager.Instance.CancelMergeResource();
     }
 
     void OnDragBoard(Vector2 screen)

@@ -6,8 +6,13 @@ using System.Globalization;
 /// </summary>
 public class MergeGuideLogic : Manager<MergeGuideLogic>
 {
+    /// <summary>Where the things for the first orders come from.</summary>
+    const int GardenHut = 100004;
+    const float SourceSeconds = 2;
+
     /// <summary>The producer whose wait the player may learn to skip.</summary>
     MergeBoard.Grid? cdGridItem;
+    TimerHandle? sourceCheck;
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
@@ -19,6 +24,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             return;
         Guide.Trigger(GuideTriggerPosition.EnterMerge);
         CheckTriggerProduct();
+        CheckProduct();
         CheckMergeFinish();
         CheckProductFinish();
         CheckGetReward();
@@ -35,6 +41,21 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             return;
         Guide.RegisterTarget(GuideTargetType.ProductBuild, view.Object);
         Guide.Trigger(GuideTriggerPosition.ProductFinish, $"task_{TaskModuleManager.Instance.CompleteTaskNum}");
+    }
+
+    /// <summary>During the first orders, shows a player who finds nothing to merge where more comes from.</summary>
+    public void CheckProduct()
+    {
+        if (TaskModuleManager.Instance.CompleteTaskNum is not (2 or 3))
+            return;
+        sourceCheck?.Cancel();
+        sourceCheck = After(SourceSeconds, () =>
+        {
+            if (Board.HasTip)
+                MergeResourceManager.Instance.CancelMergeResource();
+            else if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+                MergeResourceManager.Instance.GetMergeResource(GardenHut, containsSelf: true);
+        });
     }
 
     /// <summary>Points to the reward box if something that a step waits for can be taken out of it now.</summary>
