@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Willowmend.Game.Tests;
 
 public sealed class CommonUtilsTests : RuntimeTest
@@ -45,5 +47,23 @@ public sealed class CommonUtilsTests : RuntimeTest
         Assert.Throws<ArgumentOutOfRangeException>(() => CommonUtils.GenerateRandom(4, 0, 3));
         Assert.Equal(Enumerable.Range(0, 9), CommonUtils.ListRandom([.. Enumerable.Range(0, 9)]).Order());
         Assert.Equal(3, CommonUtils.RandomPickOne([1, 2, 3], 9));
+    }
+
+    [Fact]
+    public void Flights_lean_to_their_side_and_arrive_one_after_the_other()
+    {
+        Vector2 Control(float x, float y, TransformFly.ControlType side) => TransformFly.getControlType(default, new(x, y, 0), side);
+        Assert.Equal(new(4.553f, -0.894f), Control(10, 0, TransformFly.ControlType.Left), (one, other) => Vector2.Distance(one, other) < 0.001f);
+        Assert.Equal(new(5.447f, 0.894f), Control(10, 0, TransformFly.ControlType.Right), (one, other) => Vector2.Distance(one, other) < 0.001f);
+        Assert.Equal(new(0.4f, -0.4f), Control(0.4f, 0.4f, TransformFly.ControlType.Left), (one, other) => Vector2.Distance(one, other) < 0.001f);
+        Assert.Equal(new Vector3(5, 2, 0), CommonUtils.Parabola(default, new(10, 0, 0), 2, 0.5f));
+
+        var (sky, bird, arrived) = (new SceneObject("Sky"), new SceneObject("Bird"), new List<int>());
+        Assert.Equal(0.8f, TransformFly.FlyToTargetTransform(default, bird, new SceneObject("Crumb"), sky, TransformFly.FlyData.defaultOne, arrived.Add), 3);
+        Frames(32);
+        Assert.Equal([0], arrived);
+        Frames(20);
+        Assert.Equal([0, 1, 2], arrived);
+        Assert.Empty(sky.Children);
     }
 }
