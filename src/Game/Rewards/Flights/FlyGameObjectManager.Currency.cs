@@ -56,7 +56,11 @@ public partial class FlyGameObjectManager
         if (showNum && PlayNumEffect(EffectRoot.PointToLocal(from) with { Z = 0 } - new Vector3(0, 20, 0), rewardNum) is { } number)
             number.LocalScale = new(NumberScale);
         var flight = lastCurrencyFlight = new();
-        var (owned, goal) = (UserData.Instance.GetRes(id), currencyController.GetResourcePosition(id));
+        var owned = UserData.Instance.GetRes(id);
+        // Keys belong to the village: from the board they fly to the way home.
+        var goal = rewardId == UserData.ResourceId.RareDecoCoin && MergeMainController.Instance is { IsActive: true } board && board.FindObj("Root/BottomGroup/BackBtn") is { } wayHome
+            ? wayHome.Position
+            : currencyController.GetResourcePosition(id);
         for (var i = 0; i < count; i++)
         {
             var index = i;
