@@ -66,11 +66,7 @@ public class UILoginController : UIWindowController
     }
 
     /// <summary>Shows that something is going on, and asks how to go on when it takes too long. An answer may still come meanwhile.</summary>
-    void WaitForServer()
-    {
-        if (UIManager.Instance.OpenHomeWindow(UINameConst.UIWaiting, LoginSeconds, SpinnerDelay) is WaitingController waiting)
-            waiting.FinishAction = AskToGoOffline;
-    }
+    void WaitForServer() => Global.ShowUIWaiting(LoginSeconds, AskToGoOffline, SpinnerDelay);
 
     void AskToGoOffline() => CommonUtils.OpenCommonConfirmWindow(new()
     {
