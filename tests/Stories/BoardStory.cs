@@ -1,23 +1,21 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Quelmar;
+using ZorvanSDK.Storage;
 
 namespace Willowmend.Stories;
 
 /// <summary>A player at the merge board of a new game, who has energy and the real content.</summary>
 public abstract class BoardStory : RuntimeTest
 {
-    protected BoardStory()
+    protected BoardStory(string? dataFolder = null) : base(dataFolder)
     {
         GameComponents.Register();
-        BuiltContent.AddTo(Runtime.Assets);
-        WindowSamples.Begin();
+        Enter();
         EnergyModel.Instance.SetEnergy(100, false);
-        Assert.NotNull(UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain));
-        Hand = new(Runtime);
-        Hand.Wait(1);
     }
 
-    protected Hand Hand { get; }
+    protected Hand Hand { get; private set; }
     protected static MergeManager Model => MergeManager.Instance;
     protected static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
 
@@ -26,6 +24,9 @@ public abstract class BoardStory : RuntimeTest
 
     /// <summary>Where a cell is on the screen.</summary>
     protected static Vector2 At(int cell) => Interface.ToScreen(Board.IndexToPosition(cell));
+
+    protected static SceneObject Part(string path, string window = UINameConst.MergeMain) => UIManager.Instance.GetOpenedWindowByPath(window)!.FindObj(path)!;
+    protected static Vector2 Place(SceneObject part) => Interface.ToScreen(part.Position);
 
     protected static void Put(int cell, int id, MergeItemStatus state = MergeItemStatus.open) =>
         Model.SetNewBoardItem(cell, id, (int)state, RefreshItemSource.rewards);
@@ -40,6 +41,27 @@ public abstract class BoardStory : RuntimeTest
     {
         Hand.Tap(At(cell));
         Hand.Wait(0.1);
+    }
+
+    /// <summary>Ends the program and starts it again with what it left on the disk, at the same time of day.</summary>
+    protected void StartAgain()
+    {
+        var now = Runtime.Clocks.DeviceTime;
+        StorageManager.Instance.SaveToLocal();
+        Runtime.Preferences.Save();
+        RestartRuntime();
+        Runtime.Clocks.DeviceShift = now - Runtime.Clocks.DeviceTime;
+        Enter();
+    }
+
+    [MemberNotNull(nameof(Hand))]
+    void Enter()
+    {
+        BuiltContent.AddTo(Runtime.Assets);
+        WindowSamples.Begin();
+        Assert.NotNull(UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain));
+        Hand = new(Runtime);
+        Hand.Wait(1);
     }
 
     /// <summary>The save and the screen tell the same of every cell, and the counts are those of the cells.</summary>

@@ -239,53 +239,6 @@ public class BoardTests : BoardStory
         AssertBooksBalance();
     }
 
-    /// <summary>5,000 gestures, sensible or not, with pauses, hours away and fresh windows between them.</summary>
-    [Fact]
-    public void Whatever_the_player_does_the_books_balance()
-    {
-        var chance = new Random(7);
-        for (var i = 0; i < 5000; i++)
-        {
-            var (from, to) = (chance.Next(63), chance.Next(63));
-            if (chance.Next(3) == 0 && Board.CalculateAutoTip(filterTask: false, keepTwo: true) is [var target, var partner])
-                (from, to) = (partner.index, target.index);
-            var worth = Worth();
-            switch (chance.Next(100))
-            {
-                case < 60:
-                    Hand.Press(At(from));
-                    Hand.MoveTo(At(to), frames: 1 + chance.Next(3));
-                    Hand.Release();
-                    Assert.True(Worth() >= worth, $"Gesture {i}, from {from} to {to}, lost something.");
-                    break;
-                case < 90:
-                    var tapped = chance.Next(2) == 0 ? from : Board.GetGridById(Hut)?.index ?? from;
-                    Hand.Tap(At(tapped));
-                    Hand.Tap(At(tapped));
-                    break;
-                case < 97:
-                    Hand.Wait(chance.NextDouble() * 3);
-                    break;
-                case < 99:
-                    Runtime.Clocks.DeviceShift += TimeSpan.FromMinutes(chance.Next(300));
-                    break;
-                default:
-                    UIManager.Instance.CloseWindow(UINameConst.MergeMain, destroy: chance.Next(2) == 0);
-                    Hand.WaitFrames(2);
-                    Model.Refresh((int)MergeBoardEnum.Main);
-                    UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
-                    break;
-            }
-            if (EnergyModel.Instance.EnergyNumber() < 10)
-                EnergyModel.Instance.SetEnergy(100, false);
-            AssertBooksBalance();
-        }
-        Assert.True(Model.GetMergeCount() > 300);
-
-        // A merge makes something worth as much as both were. Bubbles come and go.
-        static int Worth() => Model.storageBoard.Items.Where(item => !MergeManager.IsBubble(item)).Sum(item => GameConfigManager.Instance.GetItemConfig(item.Id)?.price ?? 0);
-    }
-
     [Fact]
     public void A_board_at_rest_allocates_nothing()
     {

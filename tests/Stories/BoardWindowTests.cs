@@ -230,8 +230,6 @@ public class BoardWindowTests : BoardStory
         Assert.False(balloon.ActiveSelf);
     }
 
-    static System.Numerics.Vector2 Place(SceneObject part) => Interface.ToScreen(part.Position);
-    static SceneObject Part(string path, string window = UINameConst.MergeMain) => UIManager.Instance.GetOpenedWindowByPath(window)!.FindObj(path)!;
 
     void Press(string path, string window = UINameConst.MergeMain)
     {

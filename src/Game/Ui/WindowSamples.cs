@@ -64,7 +64,7 @@ public static class WindowSamples
     /// <summary>Brings up what windows count on: a new player's save, texts and tables.</summary>
     public static void Begin()
     {
-        Secrets.Use(null, mayMake: true);
+        Secrets.Use(Runtime.Current.DataFolder, mayMake: true);
         new StorageSubSystem().Init();
         new Gameplay.UserData().ToGlobal();
         new GuideSubSystem().ToGlobal();
