@@ -46,7 +46,7 @@ public class Common : PlayerRow
 
     /// <summary>Percent chance of one of <see cref="LuckBalloonResIds"/> as the balloon's second offer.</summary>
     [AtLeast(0)] public int LuckBalloonResRatio;
-    [Refers(typeof(TableItem))] public int[] LuckBalloonResIds = [];
+    [Refers(typeof(TableMergeItem))] public int[] LuckBalloonResIds = [];
 
     /// <summary>Balloons a day.</summary>
     [AtLeast(0)] public int LuckyBalloonLimit;
