@@ -48,7 +48,8 @@ public sealed class BoardBooksTests() : BoardStory(Directory.CreateTempSubdirect
                     Assert.True(Worth() >= worth, $"Gesture {i}, from {from} into the bag, lost something.");
                     break;
                 case < 184:
-                    Model.AddRewardItem(Gem, 2);
+                    Give(Gem, 2);
+                    Hand.WaitFrames();
                     worth = Worth();
                     Hand.Tap(Place(Part("Root/TaskList/Viewport/Content/RewardBtn")));
                     Assert.True(Worth() >= worth, $"Gesture {i}, out of the reward box, lost something.");

@@ -31,6 +31,13 @@ public abstract class BoardStory : RuntimeTest
     protected static void Put(int cell, int id, MergeItemStatus state = MergeItemStatus.open) =>
         Model.SetNewBoardItem(cell, id, (int)state, RefreshItemSource.rewards);
 
+    /// <summary>Puts new things into the reward box, whose button shows them at once.</summary>
+    protected static void Give(int id, int count)
+    {
+        Model.AddRewardItem(id, count);
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+    }
+
     protected void Drag(int from, int to)
     {
         Hand.Drag(At(from), At(to));

@@ -70,6 +70,12 @@ public class BoardTests : BoardStory
         Assert.Equal(100, EnergyModel.Instance.EnergyNumber());
         Hand.Wait(2);
         Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeBoardFull));
+
+        Give(Coin, 1);
+        Hand.Wait(1);
+        Hand.Tap(Part("Root/TaskList/Viewport/Content/RewardBtn"));
+        var large = UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeBoardFull)!.Object;
+        Assert.True(Place(large).X >= large.Rect!.Size.X * large.LocalScale.X / 2, "The words begin outside the window.");
         AssertBooksBalance();
     }
 

@@ -50,7 +50,7 @@ public class UIRoot : Manager<UIRoot>
         if (ui?.Rect is not { } rect)
             return false;
         var place = Interface.Root.PointToLocal(ui.Position);
-        var room = (Layout.Size - rect.Size) / 2;
+        var room = (Layout.Size - rect.Size * new Vector2(ui.LocalScale.X, ui.LocalScale.Y)) / 2;
         var fitted = new Vector2(Math.Clamp(place.X, marginLeft - room.X, Math.Max(marginLeft - room.X, room.X - marginRight)),
             Math.Clamp(place.Y, marginBottom - room.Y, Math.Max(marginBottom - room.Y, room.Y - marginTop)));
         var touches = fitted != new Vector2(place.X, place.Y) || fitted.X == room.X - marginRight || fitted.Y == room.Y - marginTop

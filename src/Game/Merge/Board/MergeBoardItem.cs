@@ -68,7 +68,7 @@ public partial class MergeBoardItem : Component
         SetTapImageActive(state == MergeItemStatus.open && tableMergeItem is { next_level: -1 } config && (MergeItemType)config.type
             is MergeItemType.diamonds or MergeItemType.energy or MergeItemType.decoCoin or MergeItemType.exp or MergeItemType.dogCookies or MergeItemType.climbTreeBanana);
         var isCaught = state is MergeItemStatus.box or MergeItemStatus.locked;
-        (image_icon.Material, image_icon.Color) = isCaught ? (grey, Color.White.WithAlpha(0.75f)) : (null, Color.White);
+        (image_icon.Material, image_icon.Color) = isCaught ? (grey, Color.White.WithAlpha(0.9f)) : (null, Color.White);
         RefreshAllStatus();
     }
 
