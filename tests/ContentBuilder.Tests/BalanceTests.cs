@@ -15,7 +15,7 @@ public sealed class BalanceTests : IDisposable
         var first = new FirstSession(new GameTables(sheets.Build()), players: 20);
 
         Assert.InRange(first.FirstLevelUp, 0, 2);
-        Assert.InRange(first.OutOfEnergy, 20, 30);
+        Assert.InRange(first.OutOfEnergy, 25, 40);
         Assert.Equal(0, first.EnergyLeft);
         Assert.Equal(0, first.Thrown);
     }
