@@ -1,0 +1,27 @@
+using Gameplay;
+
+namespace Willowmend.Stories;
+
+public sealed class LevelStories
+{
+    [Fact]
+    public void Enough_experience_brings_a_level_its_window_and_a_way_on()
+    {
+        using var story = Story.AtHome();
+        story.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        story.WaitFor(() => story.Scene == StatusType.Game, "the board");
+        var rewards = MergeManager.Instance.GetRewardCount();
+        UserData.Instance.AddRes((int)UserData.ResourceId.Exp, 8, default);
+
+        CurrencyGroupManager.Instance.GetCurrencyUseController()!.CheckLevelUp();
+        story.WaitFor(() => story.See("UIPopupMergeLevelTipsShow") != null, "the new level");
+        Assert.Equal(2, ExperenceModel.Instance.GetLevel());
+        Assert.True(MergeManager.Instance.GetRewardCount() > rewards);
+
+        story.Wait(1);
+        story.PressBack();
+        story.Wait(3);
+        Assert.Null(story.See("UIPopupMergeLevelTipsShow"));
+        Assert.True(UIRoot.Instance.EnableEventSystem);
+    }
+}
