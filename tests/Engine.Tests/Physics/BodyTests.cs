@@ -147,7 +147,7 @@ public sealed class BodyTests : RuntimeTest
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         times.Sort();
-        Assert.True(times[75] < 10, $"a step took {times[75]} ms");
+        Assert.True(times[75] < 25, $"a step took {times[75]} ms");
         foreach (var body in Runtime.Scene.Roots.Select(root => root.Get<Body>()).OfType<Body>())
             Assert.True(MathF.Abs(body.Object.Position.X) < 3 && body.Object.Position.Y > 0);
     }

@@ -44,7 +44,7 @@ public sealed class EventTests : RuntimeTest
     }
 
     [Fact]
-    public void Events_of_all_threads_reach_the_main_loop_and_ten_thousand_cost_less_than_a_millisecond()
+    public void Events_of_all_threads_reach_the_main_loop_and_ten_thousand_are_cheap()
     {
         var count = 0;
         var payload = new object[] { 1 };

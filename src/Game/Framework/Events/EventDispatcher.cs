@@ -6,29 +6,34 @@ public class EventDispatcher : Manager<EventDispatcher>
 {
     const int LockTimeout = 200;
 
-    readonly ReaderWriterLockSlim eventLock = new(LockRecursionPolicy.NoRecursion);
+    readonly object gate = new();
     readonly Dictionary<string, Action<BaseEvent>> dicEvent = [];
     readonly Queue<BaseEvent> queueEvent = new();
 
-    public virtual void AddEventListener(string type, Action<BaseEvent> listener) =>
-        Locked(() => dicEvent[type] = dicEvent.GetValueOrDefault(type) + listener);
+    public virtual void AddEventListener(string type, Action<BaseEvent> listener)
+    {
+        lock (gate)
+            dicEvent[type] = dicEvent.GetValueOrDefault(type) + listener;
+    }
 
     /// <summary>Takes away the entry of this listener that was added last.</summary>
-    public virtual void RemoveEventListener(string type, Action<BaseEvent> listener) => Locked(() =>
+    public virtual void RemoveEventListener(string type, Action<BaseEvent> listener)
     {
-        if (!dicEvent.TryGetValue(type, out var listeners))
-            return;
-        if (listeners - listener is { } left)
-            dicEvent[type] = left;
-        else
-            dicEvent.Remove(type);
-    });
+        lock (gate)
+        {
+            if (!dicEvent.TryGetValue(type, out var listeners))
+                return;
+            if (listeners - listener is { } left)
+                dicEvent[type] = left;
+            else
+                dicEvent.Remove(type);
+        }
+    }
 
     /// <summary>Queues an event, from any thread; false when nobody listens or the bus is busy for too long.</summary>
     public bool DispatchEvent(string type, params object?[]? datas)
     {
-        var isMine = eventLock.IsWriteLockHeld;
-        if (!isMine && !eventLock.TryEnterWriteLock(LockTimeout))
+        if (!Monitor.TryEnter(gate, LockTimeout))
             return false;
         try
         {
@@ -39,8 +44,7 @@ public class EventDispatcher : Manager<EventDispatcher>
         }
         finally
         {
-            if (!isMine)
-                eventLock.ExitWriteLock();
+            Monitor.Exit(gate);
         }
     }
 
@@ -56,12 +60,16 @@ public class EventDispatcher : Manager<EventDispatcher>
     }
 
     /// <summary>Removes every listener of every name.</summary>
-    public void ClearEvent() => Locked(dicEvent.Clear);
+    public void ClearEvent()
+    {
+        lock (gate)
+            dicEvent.Clear();
+    }
 
     /// <summary>Delivers the queue in order. A listener that throws ends the round; the rest waits for the next frame.</summary>
     protected override void Updated()
     {
-        if (queueEvent.Count == 0 || !eventLock.TryEnterWriteLock(LockTimeout))
+        if (queueEvent.Count == 0 || !Monitor.TryEnter(gate, LockTimeout))
             return;
         try
         {
@@ -71,23 +79,7 @@ public class EventDispatcher : Manager<EventDispatcher>
         }
         finally
         {
-            eventLock.ExitWriteLock();
-        }
-    }
-
-    void Locked(Action change)
-    {
-        var isMine = eventLock.IsWriteLockHeld;
-        if (!isMine)
-            eventLock.EnterWriteLock();
-        try
-        {
-            change();
-        }
-        finally
-        {
-            if (!isMine)
-                eventLock.ExitWriteLock();
+            Monitor.Exit(gate);
         }
     }
 }
