@@ -7,6 +7,12 @@ namespace Willowmend.Desktop;
 /// <summary>Brings what the graphics library has to complain about into the log.</summary>
 static unsafe class LibraryLog
 {
+    /// <summary>
+    /// How lines begin that say that no window comes: the library found no screen, no OpenGL, not the version or no fitting
+    /// picture format.
+    /// </summary>
+    static readonly string[] refusals = ["GLFW: Failed to initialize", "GLFW: Error: 65542 ", "GLFW: Error: 65543 ", "GLFW: Error: 65545 "];
+
     public static void Follow()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -21,5 +27,14 @@ static unsafe class LibraryLog
             Log.Error(text);
         else
             Log.Warning(text);
+        if (refusals.Any(text.StartsWith))
+            End();
+    }
+
+    /// <summary>Ends the program here, for the library crashes when it goes on without a window, and no exception may pass through it.</summary>
+    static void End()
+    {
+        Log.Error(new NoScreenException().Message);
+        Environment.Exit(1);
     }
 }
