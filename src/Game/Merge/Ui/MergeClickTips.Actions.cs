@@ -221,7 +221,7 @@ public partial class MergeClickTips
         {
             SetNoFocusStatus();
             Model.AddRewardItem(item, 1);
-            MergeMainController.Instance?.FlyIntoRewardBox(item.Id, Board!.IndexToPosition(sellIndex));
+            FlyGameObjectManager.Instance.FlyIntoRewardBox(item.Id, Board!.IndexToPosition(sellIndex));
             return;
         }
         Model.SetBoardItem(sellIndex, item, RefreshItemSource.notDeal);

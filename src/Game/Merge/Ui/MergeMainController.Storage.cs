@@ -6,7 +6,7 @@ using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 public partial class MergeMainController
 {
     const int TakeOutSound = 13, IntoBagSound = 3;
-    const float FlySeconds = 0.8f, BagEffectSeconds = 2, DraggedOverScale = 1.2f;
+    const float BagEffectSeconds = 2, DraggedOverScale = 1.2f;
 
     SceneObject _mBagBtn = null!, _mRewardBtn = null!, intoBagEffectObj = null!, intoBagMergeObj = null!;
     Animator _bagAnimator = null!;
@@ -29,21 +29,15 @@ public partial class MergeMainController
         view.DoProductTween(MergeBoard.mContent.PointToLocal(from), MergeBoard.IndexToPos(cell), () => grid.isAnim = false);
     }
 
-    /// <summary>Shows how a thing gets into the reward box, in which it lies already.</summary>
-    public void FlyIntoRewardBox(int id, Vector3 from, Action? arrived = null)
+    /// <summary>The reward box, for things that fly there. An empty one was hidden and had no place yet.</summary>
+    public SceneObject ShowRewardBox()
     {
-        // An empty box is hidden and has no place yet.
-        _mRewardBtn.ActiveSelf = true;
-        Runtime.Current.Interface.LayOut();
-        var flying = new SceneObject("Flying", Object) { Layer = Object.Layer, Position = from };
-        flying.Add<Image>().Sprite = MergeConfigManager.Instance.GetIcon(id);
-        new Sequence().Then(flying.MoveToWorld(rewardBtnPos, FlySeconds).Ease(Ease.CubicIn)).With(flying.ScaleTo(0.7f, FlySeconds)).WhenDone(() =>
+        if (!_mRewardBtn.ActiveSelf)
         {
-            flying.Destroy();
-            _mRewardBtn.Get<Animator>()?.Play("shake");
-            EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
-            arrived?.Invoke();
-        });
+            RefreshRewards();
+            Runtime.Current.Interface.LayOut();
+        }
+        return _mRewardBtn;
     }
 
     void FindStorage()

@@ -82,7 +82,7 @@ public class UIPopupLuckyBalloonController : UIWindowController
         });
         Report(GameEventType.GameEventBalloonGain, way);
         var from = Object.Position;
-        AnimCloseWindow(() => MergeMainController.Instance?.FlyIntoRewardBox(reward.id, from));
+        AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyIntoRewardBox(reward.id, from));
     }
 
     void Report(GameEventType what, string? way = null) =>

@@ -49,13 +49,10 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController
         var ways = rewards.ConvertAll(unit => (unit.mergeItemConfig!.id, unit.Object.Position));
         AnimCloseWindow(() =>
         {
-            if (ways.Count == 0 || MergeMainController.Instance is not { IsActive: true } scene)
-            {
+            if (ways.Count == 0)
                 Finish();
-                return;
-            }
             for (var i = 0; i < ways.Count; i++)
-                scene.FlyIntoRewardBox(ways[i].id, ways[i].Position, i == ways.Count - 1 ? Finish : null);
+                FlyGameObjectManager.Instance.FlyIntoRewardBox(ways[i].id, ways[i].Position, i == ways.Count - 1 ? Finish : null);
         });
     }
 

@@ -67,6 +67,6 @@ public class UIPopupOneOutOfThreeController : UIWindowController
             itemAId = chosen.id, ItemALevel = chosen.level, itemBId = tableMergeItem.id, itemBLevel = tableMergeItem.level,
         });
         var from = Object.Position;
-        AnimCloseWindow(() => MergeMainController.Instance?.FlyIntoRewardBox(chosen.id, from));
+        AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyIntoRewardBox(chosen.id, from));
     }
 }

@@ -5,6 +5,8 @@ using Gameplay;
 /// <summary>This part flies things of the board. Without a pool for them, callbacks come at once.</summary>
 public partial class FlyGameObjectManager
 {
+    const float IntoBoxSeconds = 0.8f, IntoBoxScale = 0.7f;
+
     /// <summary>From a cell of the board, in an arc that grows and shrinks, to whatever needs the thing.</summary>
     public void FlyObject(int index, int mergeId, Vector3 srcPos, SceneObject target, float flyTime, Action? flyEndCall = null)
     {
@@ -26,39 +28,15 @@ public partial class FlyGameObjectManager
             .WhenDone(() => Land(item, flyEndCall));
     }
 
-    /// <summary>Hops out of the bag or the reward box onto a cell.</summary>
-    public void FlyObject(int mergeId, Vector3 oldPos, Vector3 newPos, float speed, Action? flyEndCall = null)
+    /// <summary>Shows how a thing gets into the reward box, in which it lies already.</summary>
+    public void FlyIntoRewardBox(int mergeId, Vector3 srcPos, Action? flyEndCall = null)
     {
-        if (SpawnItem(mergeId, oldPos) is not { } item)
+        var box = RewardBox();
+        FlyStraight(mergeId, srcPos, box?.Position ?? Vector3.Zero, 0, IntoBoxSeconds, () =>
         {
+            WelcomeInBox(box);
             flyEndCall?.Invoke();
-            return;
-        }
-        var (from, to) = (EffectRoot.PointToLocal(oldPos), EffectRoot.PointToLocal(newPos));
-        var way = to - from;
-        var reach = Math.Clamp(way.Length() / 80 + 3, 5, 10);
-        var (near, settle) = (way.Length() > 0 ? to - Vector3.Normalize(way) * 60 / (11 - reach) : to, reach / 10 * 0.3f);
-        item.LocalScale = Vector3.Zero;
-        var smoke = item.Find("vfx_Smoke")!;
-        new Sequence()
-            .At(0, item.MoveAlong(Curve.Smooth(from, (from + near) / 2 + new Vector3(0, 80, 0), near), 0.5f))
-            .At(0, item.ScaleTo(1.6f, 0.25f))
-            .At(0.25f, item.ScaleTo(new Vector3(1.1f, 1, 1), 0.25f).WhenDone(() => smoke.ActiveSelf = true))
-            .At(0.5f, item.MoveTo(to, settle).Ease(Ease.QuadOut))
-            .At(0.5f, item.ScaleTo(1, settle).Ease(Ease.QuadOut))
-            .Ease(Ease.QuadIn)
-            .WhenDone(() =>
-            {
-                // The smoke stays for a moment; the board shows the thing itself now.
-                var icon = item.Find("Icon")!;
-                icon.ActiveSelf = false;
-                After(0.5f, () =>
-                {
-                    icon.ActiveSelf = true;
-                    Land(item, null);
-                });
-                flyEndCall?.Invoke();
-            });
+        }, showTrail: true, 1, IntoBoxScale, showGlow: false);
     }
 
     /// <summary>Straight to a point while it changes its size.</summary>
@@ -97,8 +75,22 @@ public partial class FlyGameObjectManager
             return null;
         item.Position = position;
         item.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(mergeId, UserData.ResourceSubType.Big);
-        item.Find("vfx_Smoke")!.ActiveSelf = false;
         return item;
+    }
+
+    /// <summary>The reward box on the board, or in the village the button that leads there.</summary>
+    static SceneObject? RewardBox() =>
+        MergeMainController.Instance is { IsActive: true } board ? board.ShowRewardBox() : UIHomeMainController.mainController?.MainPlayTransform;
+
+    /// <summary>Something has arrived in the reward box, which tells what it holds now.</summary>
+    void WelcomeInBox(SceneObject? box)
+    {
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.ZIRERAR_MERGE_REWARD_REFRESH);
+        if (!box.Exists())
+            return;
+        PlayHintStarsEffect(box.Position);
+        box.Get<Animator>()?.Play("shake");
     }
 
     static void Land(SceneObject item, Action? flyEndCall)

@@ -86,27 +86,17 @@ public partial class FlyGameObjectManager
     /// <summary>The cell itself flies to where things of the board wait.</summary>
     void FlyItem(RewardData cell, float delay, Action landed)
     {
-        var (thing, target) = (cell.gameObject, RewardBox());
-        var goal = target?.Position ?? Vector3.Zero;
+        var (thing, box) = (cell.gameObject, RewardBox());
         thing.SetParent(EffectRoot, Placing.KeepWorld);
         new Sequence().ThenWait(0.4f)
             .Then(thing.ScaleTo(0.6f, 0.6f))
-            .With(thing.MoveToWorld(goal, 0.6f).Ease(Ease.BackIn))
+            .With(thing.MoveToWorld(box?.Position ?? Vector3.Zero, 0.6f).Ease(Ease.BackIn))
             .Delay(delay)
             .WhenDone(() =>
             {
-                EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
-                EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.ZIRERAR_MERGE_REWARD_REFRESH);
-                PlayHintStarsEffect(goal);
-                if (target.Exists())
-                    target.Get<Animator>()?.Play("shake");
+                WelcomeInBox(box);
                 cell.SetActive(false);
                 landed();
             });
     }
-
-    /// <summary>The reward box on the board, or in the village the button that leads there.</summary>
-    static SceneObject? RewardBox() => MergeMainController.Instance is { IsActive: true } board
-        ? board.FindObj("Root/TaskList/Viewport/Content/RewardBtn")
-        : UIHomeMainController.mainController?.MainPlayTransform;
 }
