@@ -28,6 +28,27 @@ public class WindowTests : RuntimeTest
     }
 
     [Fact]
+    public void A_question_asked_while_another_one_closes_is_a_new_one()
+    {
+        var answers = new List<string>();
+        Ask("first");
+        Frames(60);
+        Press("Root/ButtonGroup/ButtonNew");
+        Press("Root/ButtonGroup/ButtonReturn");
+        Ask("second");
+        Frames(60);
+        Assert.Equal(["first"], answers);
+        Press("Root/ButtonGroup/ButtonNew");
+        Frames(60);
+        Assert.Equal(["first", "second"], answers);
+        Assert.Null(Notice());
+
+        void Ask(string name) => CommonUtils.OpenCommonConfirmWindow(new() { OKCallback = () => answers.Add(name), CancelCallback = () => answers.Add("no"), HasCancelButton = true });
+        void Press(string path) => new Hand(Runtime).Tap(Notice()!.FindObj(path)!);
+        UIWindow? Notice() => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UINotice);
+    }
+
+    [Fact]
     public void A_thousand_windows_leave_nothing_behind()
     {
         OpenAndClose(1000);

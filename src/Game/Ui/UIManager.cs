@@ -69,6 +69,9 @@ public class UIManager : Manager<UIManager>
         return isHeld;
     }
 
+    /// <summary>False once another window has taken the place of this one, or none.</summary>
+    public bool Holds(UIWindow window) => mMemoryWindows.GetValueOrDefault(window.WindowName) == window;
+
     public UIWindow? GetOpenedWindowByPath(string uipath) =>
         mMemoryWindows.TryGetValue(uipath, out var window) && window.Exists() && window.Object.ActiveSelf ? window : null;
 
@@ -102,8 +105,6 @@ public class UIManager : Manager<UIManager>
             CloseWindow(mMemoryWindows.GetAt(mMemoryWindows.Count - 1).Key, destroy: true);
         mStackWindows.Clear();
     }
-
-    public void CloseAllWindows() => ClearAllWindows();
 
     /// <summary>Numbers the shown windows from the lowest layer to the highest and from the first opened to the last.</summary>
     public void UpdateAliveWindowSiblingIndex()
@@ -144,7 +145,12 @@ public class UIManager : Manager<UIManager>
     UIWindow? Hold(string path, WindowInfo info)
     {
         if (mMemoryWindows.TryGetValue(path, out var held) && held.Exists())
-            return held;
+        {
+            if (!held.IsClosing)
+                return held;
+            // It leaves with what it showed, and a new one takes its place.
+            CloseWindow(path, destroy: true);
+        }
         if (UIRoot.Instance.CreateWindow(path) is not { } window)
         {
             DebugUtil.LogError("Create ui fail: " + path);

@@ -15,7 +15,6 @@ public abstract class UIWindow : Component
     protected bool isPlayDefaultAudio = true;
     object?[] openedWith = [];
     bool canClickMask;
-    bool isClosing;
 
     /// <summary>The path under which the manager holds the window.</summary>
     public string WindowName { get; set; } = "";
@@ -23,6 +22,9 @@ public abstract class UIWindow : Component
     public UIWindowType m_WindowType { get; set; }
     public UIWindowLayer uiWindowLayer { get; set; }
     public bool IsWindowOpened { get; private set; }
+
+    /// <summary>True from the beginning of the closing animation on. The player can do nothing more here.</summary>
+    public bool IsClosing { get; private set; }
 
     /// <summary>The window's own place in the drawing order.</summary>
     public Canvas Canvas { get; private set; } = null!;
@@ -67,9 +69,10 @@ public abstract class UIWindow : Component
     /// <summary>Closes the window after its animation, or at once if it has none. The callback comes once, whatever cuts the animation short.</summary>
     public virtual void AnimCloseWindow(Action? closeCall = null)
     {
-        if (isClosing)
+        if (IsClosing)
             return;
-        isClosing = true;
+        IsClosing = true;
+        Object.GetOrAdd<Group>().Interactable = false;
         _ = AnimClose(closeCall);
     }
 
@@ -157,7 +160,8 @@ public abstract class UIWindow : Component
             AudioManager.Instance.PlaySound(OpenSound);
             await _animator.Play(UIAnimationConst.DisAppear);
         }
-        CloseWindowWithinUIMgr(destroy: true);
+        if (UIManager.Instance.Holds(this))
+            CloseWindowWithinUIMgr(destroy: true);
         closeCall?.Invoke();
     }
 
