@@ -32,7 +32,7 @@ public class HomeStories
         CommonRewardManager.Instance.PopCommonReward(many, Bar, autoAddRes: true, animEndCall: () => calls.Add("flown"), clickGetCall: () => calls.Add("taken"));
         Assert.Null(CommonRewardManager.Instance.PopCommonReward([new(Coins, 5)], Bar, autoAddRes: true, animEndCall: () => calls.Add("second")));
 
-        Assert.Equal((coins + 70, 8), (UserData.Instance.GetRes(Coins), MergeManager.Instance.GetRewardCount()));
+        Assert.Equal((coins + 75, 8), (UserData.Instance.GetRes(Coins), MergeManager.Instance.GetRewardCount()));
         game.Wait(1.2);
         Assert.Equal(8, Enumerable.Range(1, 8).Count(i => game.See($"UIPopupReward/Root/rewardGroup/reward{i}") != null));
         game.Press(Take);

@@ -13,7 +13,7 @@ public sealed class LevelStories
         var rewards = MergeManager.Instance.GetRewardCount();
         UserData.Instance.AddRes((int)UserData.ResourceId.Exp, 8, default);
 
-        CurrencyGroupManager.Instance.GetCurrencyUseController()!.CheckLevelUp();
+        CurrencyGroupManager.Instance.currencyController!.CheckLevelUp();
         story.WaitFor(() => story.See("UIPopupMergeLevelTipsShow") != null, "the new level");
         Assert.Equal(2, ExperenceModel.Instance.GetLevel());
         Assert.True(MergeManager.Instance.GetRewardCount() > rewards);

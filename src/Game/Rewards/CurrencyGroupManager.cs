@@ -20,8 +20,6 @@ public class CurrencyGroupManager : Manager<CurrencyGroupManager>
         UpdateShowType(CurrencyShowType.Home);
     }
 
-    public UICurrencyGroupController? GetCurrencyUseController() => currencyController;
-
     public void UpdateShowType(CurrencyShowType showType) => currencyController?.UpdateShowType(showType);
 
     /// <summary>Rolls an amount up to what the player has now. Without a bar the callback never comes.</summary>

@@ -54,7 +54,7 @@ public static class WindowSamples
         }),
         [UIPopupDiamondLnsufficient] = () => UIManager.Instance.OpenHomeWindow(UIPopupDiamondLnsufficient, null, 300),
         [UIPopupNoMoney] = () => UIPopupNoMoneyController.ShowUI(102),
-        [UIPopupReward] = () => CommonRewardManager.Instance.PopCommonReward([new(102, 250), new(201, 20), new(1003, 1), new(202, 3600)], CurrencyGroupManager.Instance.GetCurrencyUseController(), autoAddRes: false),
+        [UIPopupReward] = () => CommonRewardManager.Instance.PopCommonReward([new(102, 250), new(201, 20), new(1003, 1), new(202, 3600)], CurrencyGroupManager.Instance.currencyController, autoAddRes: false),
         [UIPopupRewardItem] = () => UIPopupRewardItemController.Show([new(101, 20), new(1003, 1)]),
         [UINotice] = () => CommonUtils.OpenCommonConfirmWindow(new() { DescString = Text("UI_errmsg_duplicate_login_native"), HasCancelButton = true }),
     };

@@ -1,7 +1,5 @@
 using System.Collections;
-using Gameplay;
 using Quelmar;
-using static GameBIManager;
 
 /// <summary>Lays out what the player has earned. When it is taken, it flies to where it is kept.</summary>
 public class UIPopupRewardController : UIWindowController
@@ -19,10 +17,7 @@ public class UIPopupRewardController : UIWindowController
     readonly List<RewardData> rewardDatas = [];
     readonly List<RewardData> showRewardDatas = [];
     SceneObject getRewardButton = null!;
-    UICurrencyGroupController? resController;
-    ShowRewardType rewardType;
-    Action? animEndCall;
-    Action? clickGetCall;
+    CommonRewardManager.CacheRewardData shown = new([], null, ShowRewardType.Common, null, null);
     bool animFinished;
 
     /// <summary>The back key takes the rewards, too.</summary>
@@ -43,38 +38,23 @@ public class UIPopupRewardController : UIWindowController
         getRewardButton = BindEvent("Root/getRward", action: _ => OnClickGetReward())!;
     }
 
-    /// <summary>Takes what <see cref="CommonRewardManager.PopReward"/> was given, in its order.</summary>
+    /// <summary>Takes a <see cref="CommonRewardManager.CacheRewardData"/>.</summary>
     protected override void OnOpenWindow(params object?[] objs)
     {
-        if (objs.Length == 0)
+        if (objs is not [CommonRewardManager.CacheRewardData given])
             return;
-        var rewards = GetParamsValue<List<ResData>>(0, objs) ?? [];
-        resController = GetParamsValue<UICurrencyGroupController>(1, objs);
-        rewardType = GetParamsValue<ShowRewardType>(3, objs);
-        (animEndCall, clickGetCall) = (GetParamsValue<Action>(5, objs), GetParamsValue<Action>(6, objs));
+        shown = given;
         AudioManager.Instance.PlaySound(OpenSound);
-        _animator!.Play(rewardType switch
+        _animator!.Play(given.type switch
         {
             ShowRewardType.RoomBox => "appear",
             ShowRewardType.TaskBox => "appearCommon02",
             _ => "appearCommon",
         });
-        if (rewards.Count == 0)
+        if (given.reward.Count == 0)
             return;
-        if (GetParamsValue<bool>(2, objs))
-            Give(rewards, GetParamsValue<ItemChangeReasonArgs>(4, objs));
-        Show(rewards);
+        Show(given.reward);
         EventDispatcher.Instance.DispatchEventImmediately(EventEnum.REWARD_POPUP);
-    }
-
-    static T? GetParamsValue<T>(int index, object?[] objs) => index < objs.Length && objs[index] != null ? (T)objs[index]! : default;
-
-    /// <summary>Comforts of the player's card are shown here, but given elsewhere.</summary>
-    void Give(List<ResData> rewards, ItemChangeReasonArgs reason)
-    {
-        foreach (var reward in rewards)
-            if (reward.mcRes == null)
-                UserData.Instance.AddRes(reward, reason, isEvent: false, rewardType);
     }
 
     void Show(List<ResData> rewards)
@@ -117,16 +97,16 @@ public class UIPopupRewardController : UIWindowController
         animFinished = false;
         getRewardButton.ActiveSelf = false;
         _animator!.Play(UIAnimationConst.DisAppear);
-        clickGetCall?.Invoke();
-        FlyGameObjectManager.Instance.FlyObject(showRewardDatas, resController, OnFlown);
+        shown.clickGetCall?.Invoke();
+        FlyGameObjectManager.Instance.FlyObject(showRewardDatas, shown.resController, OnFlown);
     }
 
     void OnFlown()
     {
         EventDispatcher.Instance.DispatchEventImmediately(
-            rewardType == ShowRewardType.ZirerAr ? MergeEvent.ZIRERAR_MERGE_REWARD_REFRESH : MergeEvent.MERGE_REWARD_REFRESH);
+            shown.type == ShowRewardType.ZirerAr ? MergeEvent.ZIRERAR_MERGE_REWARD_REFRESH : MergeEvent.MERGE_REWARD_REFRESH);
         CloseWindowWithinUIMgr(destroy: true);
-        animEndCall?.Invoke();
+        shown.animEndCall?.Invoke();
         CommonRewardManager.Instance.PopupCacheReward();
         foreach (var cell in showRewardDatas)
             cell.gameObject.Destroy();
