@@ -25,8 +25,14 @@ public sealed class VideoStories
         Assert.True(AdSubSystem.Instance.CanPlayRV(Place));
 
         AdSubSystem.Instance.PlayRV(Place, answers.Add);
+        story.Wait(1);
+        story.PressBack();
+        story.Wait(1);
+        Assert.Equal([false, false], answers);
+
+        AdSubSystem.Instance.PlayRV(Place, answers.Add);
         story.Wait(11);
-        Assert.Equal([false, true], answers);
+        Assert.Equal([false, false, true], answers);
         Assert.Null(story.See("RewardedVideo"));
         Assert.False(AdSubSystem.Instance.CanPlayRV(Place));
     }

@@ -13,7 +13,7 @@ public class RewardedVideoController : UIWindowController
     int shownSeconds = -1;
 
     /// <summary>Plays the film; the callback hears once whether the player saw it to the end.</summary>
-    public static void Show(Action<bool> answer) => UIManager.Instance.OpenRizezuzWindow(Path, UIWindowLayer.Notice, UIWindowType.Fixed, answer);
+    public static void Show(Action<bool> answer) => UIManager.Instance.OpenRizezuzWindow(Path, UIWindowLayer.Notice, UIWindowType.Normal, answer);
 
     public override bool OnBack()
     {
