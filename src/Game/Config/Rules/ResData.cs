@@ -28,9 +28,6 @@ public class ResData(int id, int count, bool isMaterCard = false, MasterCardReso
     public static List<ResData>? ParseList(string? text) =>
         string.IsNullOrEmpty(text) ? null : [.. text.Split(';').Select(Parse)];
 
-    /// <summary>The count as players read it: 1,234,567.</summary>
-    public static string GetValueTextFormat(ResData data) => Utils.FormatNumber(data.count);
-
     static int Number(string text, string all)
     {
         if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))

@@ -45,7 +45,7 @@ public class UpdateRewardManager : Singleton<UpdateRewardManager>
         UserData.Instance.AddRes(reward, new(BiEventTamberlin.Types.ItemChangeReason.DecoDay), isEvent: false);
         if (!isResource)
             GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = BiEventTamberlin.Types.MergeEventType.MergeChangeReasonUpgrade, itemAId = id, isChange = true });
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupRewardItem, new List<ResData> { reward }, null);
+        UIPopupRewardItemController.Show([reward]);
         return true;
     }
 }

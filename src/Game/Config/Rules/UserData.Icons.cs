@@ -7,7 +7,6 @@ public partial class UserData
 {
     public enum ResourceSubType { Small, Big, Reward }
 
-    public static string ParseRewardNumText(int id, int num) => $"{num}";
     public static string GetResourceName(int id) => LocalizationManager.Instance.GetLocalizedString($"UI_boost_name_{id}");
     public static string GetResourceDesc(int id) => LocalizationManager.Instance.GetLocalizedString($"UI_boost_desc_{id}");
 

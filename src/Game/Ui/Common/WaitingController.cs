@@ -1,7 +1,7 @@
 /// <summary>Keeps the player waiting while something is fetched, but not for ever.</summary>
 public class WaitingController : UIWindowController
 {
-    const float SecondsPerTurn = 2;
+    const float SecondsPerTurn = 1.8f;
 
     Group group = null!;
     float timeout;
@@ -17,6 +17,7 @@ public class WaitingController : UIWindowController
         isPlayDefaultAudio = false;
         GetItem("Wheel")!.SpinBy(-360, SecondsPerTurn).Loop();
         group = GetItem<Group>(Object);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.NOTICE_POPUP);
     }
 
     /// <summary>Takes the longest wait in seconds, then the seconds before anything is seen.</summary>
@@ -29,7 +30,7 @@ public class WaitingController : UIWindowController
         if (objs is not [_, float delay and > 0, ..])
             return;
         group.Alpha = 0;
-        group.FadeTo(1, 0.2f).Delay(delay);
+        group.FadeTo(1, 0.2f).Delay(delay).Unscaled();
     }
 
     protected override void Updated()

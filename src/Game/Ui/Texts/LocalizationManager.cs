@@ -74,8 +74,6 @@ public class LocalizationManager : Singleton<LocalizationManager>
         return text == "" || text == key ? text : FormatCSharp(text, values);
     }
 
-    public string GetLocalizedStringWithFormat(string key, string content) => GetLocalizedStringWithFormats(key, content);
-
     /// <summary>Fills a text; one that cannot be filled comes back as it is.</summary>
     public static string FormatCSharp(string s, params object?[] values)
     {
