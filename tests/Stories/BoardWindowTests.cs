@@ -139,13 +139,37 @@ public class BoardWindowTests : BoardStory
     }
 
     [Fact]
+    public void A_wait_that_the_tutorial_teaches_to_skip_costs_nothing()
+    {
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 0, default);
+        Rest(HutCell);
+        GuideSubSystem.Instance.CurrentConfig = new() { triggerPosition = (int)GuideTriggerPosition.CdProductSpeedUp, targetType = (int)GuideTargetType.CdProductSpeedUp, canProduct = true };
+        Tap(HutCell);
+
+        Press("Root/BottomGroup/TaskBtn/Buttons/SpeedBtn");
+
+        Assert.Equal(0, Model.GetLeftProductTime(HutCell));
+        Assert.Null(GuideSubSystem.Instance.CurrentConfig);
+    }
+
+    [Fact]
+    public void A_reward_explains_itself_until_the_player_is_back_at_its_window()
+    {
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTips);
+        Hand.Wait(1);
+        Press("Root/ContentGroup/UnitList/MergePackageUnit(Clone)", UINameConst.UIPopupMergeLevelTips);
+        Press("Root/Frame/CloseButton", UINameConst.UIPopupMergeInformation);
+
+        Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeInformation));
+        Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeLevelTips));
+    }
+
+    [Fact]
     public void A_video_takes_its_share_off_a_wait_and_keeps_bubbles_from_bursting()
     {
         StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
         Put(Free, Hyacinth, MergeItemStatus.bubble);
-        var hut = Model.GetBoardItem(HutCell)!;
-        (hut.StoreMax, hut.ProductCount) = (0, 99);
-        hut.InCdTime = hut.ProductTime = MergeManager.Now;
+        var hut = Rest(HutCell);
         Tap(HutCell);
         var (wait, bubble) = (Model.GetLeftProductTime(HutCell), Model.GetBubbleLeftCdTime(Free));
 
@@ -193,9 +217,7 @@ public class BoardWindowTests : BoardStory
     [Fact]
     public void A_source_in_the_bag_is_shown_when_the_one_on_the_board_rests()
     {
-        var hut = Model.GetBoardItem(HutCell)!;
-        (hut.StoreMax, hut.ProductCount) = (0, 99);
-        hut.InCdTime = hut.ProductTime = MergeManager.Now;
+        Rest(HutCell);
         Model.AddBagItem(new StorageMergeItem { Id = Hut, State = (int)MergeItemStatus.open });
         var sources = MergeResourceManager.Instance;
         Assert.True(sources.HaveMergeItem(Hyacinth, checkBox: true));
@@ -230,6 +252,14 @@ public class BoardWindowTests : BoardStory
         Assert.False(balloon.ActiveSelf);
     }
 
+    /// <summary>A producer has given all it had a moment ago.</summary>
+    static StorageMergeItem Rest(int cell)
+    {
+        var producer = Model.GetBoardItem(cell)!;
+        (producer.StoreMax, producer.ProductCount) = (0, 99);
+        producer.InCdTime = producer.ProductTime = MergeManager.Now;
+        return producer;
+    }
 
     void Press(string path, string window = UINameConst.MergeMain)
     {

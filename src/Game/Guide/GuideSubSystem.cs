@@ -16,6 +16,7 @@ public class GuideSubSystem : GlobalSystem<GuideSubSystem>
 
     /// <summary>Whether taps may make or use things now.</summary>
     public bool CanProduct() => CurrentConfig?.canProduct ?? true;
+    public bool CanBackHome() => CurrentConfig?.canBackHome ?? true;
     public bool AutoChoose() => IsShowingGuide() && CurrentConfig!.autoChose;
 
     /// <summary>The cell that a thing must be dragged from; below 1 for any.</summary>

@@ -38,14 +38,21 @@ public partial class MergeClickTips
             case MergeItemStatus.open when useRv:
                 SpeedUpByVideo(config);
                 break;
-            case MergeItemStatus.open when cdCost > 0:
-                SpeedUpByGems(config);
+            case MergeItemStatus.open when cdCost is { } gems:
+                SpeedUpByGems(config, gems);
                 break;
             case MergeItemStatus.bubble when Model.GetBubbleLeftCdTime(selecGridIndex) > 0:
                 OpenBubble(config, useRv);
                 break;
         }
+        FinishSpeedUpSteps();
         Refresh();
+    }
+
+    void OnClickTipsBtn()
+    {
+        Guide.FinishCurrent(GuideTargetType.ClickInfoButton);
+        MergeInfoView.Instance.OpenMergeInfo(curMergeItem, isShowGetResource: true);
     }
 
     /// <summary>Lets the chosen thing begin to open; one at a time.</summary>
@@ -53,6 +60,11 @@ public partial class MergeClickTips
     {
         if (curMergeItem is not { } config || !Model.IsActiveItem(selecGridIndex) || Model.IsHaveOpenBox())
             return;
+        if (!Guide.isFinished(GuideTriggerPosition.BoxOpen))
+        {
+            Guide.FinishCurrent(GuideTargetType.BoxOpen);
+            Guide.Trigger(GuideTriggerPosition.BoxSpeedUp);
+        }
         boardItem.ActiveTime = MergeManager.Now;
         Model.SetBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
         View?.RefreshAllStatus();
@@ -94,6 +106,8 @@ public partial class MergeClickTips
     /// <summary>Takes gems, or offers more of them and answers false.</summary>
     bool Pay(int gems, string storeSource, ItemChangeReason reason)
     {
+        if (gems < 1)
+            return true;
         const int id = (int)UserData.ResourceId.Diamond;
         AudioManager.Instance.PlaySound(PaySound);
         if (UserData.Instance.CanAford(id, gems, out var need))
@@ -126,12 +140,12 @@ public partial class MergeClickTips
         Report(MergeEventType.MergeItemChangeBubble, config, "type", useRv ? "rv" : "gem");
     }
 
-    void SpeedUpByGems(TableMergeItem config)
+    void SpeedUpByGems(TableMergeItem config, int gems)
     {
         if (MergeManager.IsBox(config))
             Reports.SendGameEvent(GameEventType.GameEventChestClickGem);
         Reports.SendGameEvent(GameEventType.GameEventBuildingsCdClickGem);
-        if (!Pay(cdCost, clock == Clock.active ? "diamond_lack_box_cd" : "diamond_lack_building_cd", ItemChangeReason.SpeedUp))
+        if (!Pay(gems, clock == Clock.active ? "diamond_lack_box_cd" : "diamond_lack_building_cd", ItemChangeReason.SpeedUp))
             return;
         switch (clock)
         {

@@ -30,15 +30,18 @@ public partial class MergeClickTips
 
     Clock clock;
 
-    /// <summary>The gems that end the wait now; 0 when no price can be told.</summary>
-    int cdCost;
+    /// <summary>The gems that end the wait now; null when no price can be told.</summary>
+    int? cdCost;
 
     void SetSpeedUpStatus(TableMergeItem config)
     {
         if (Model.GetLeftActiveTime(selecGridIndex) > 0)
             StartClock(Clock.active);
         else if (Model.GetLeftProductTime(selecGridIndex) > 0)
+        {
+            Guide.Trigger(GuideTriggerPosition.CdProductSpeedUp);
             StartClock(Clock.product);
+        }
         else if (boardItem.ProductItems.Count == 0 && Model.GetTimeProductCd(selecGridIndex, out _) > 0)
             StartClock(Clock.timeProduct);
         else
@@ -54,7 +57,7 @@ public partial class MergeClickTips
         // A bubble that bursts already is not for sale.
         if (Model.GetBubbleLeftCdTime(selecGridIndex) < 1)
             return;
-        SetSpeedButton("button_open", config.unlcok_cost_bubble);
+        SetSpeedButton("button_open", PriceOrNone(config.unlcok_cost_bubble));
         thumbtackBtn.ActiveSelf = true;
         StartClock(Clock.bubble);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBubbleView);
@@ -85,12 +88,15 @@ public partial class MergeClickTips
         coinText.SetText(Number(config.sold_gold));
     }
 
-    void SetSpeedButton(string label, int gems)
+    /// <summary>A button without a price is hidden.</summary>
+    void SetSpeedButton(string label, int? gems)
     {
-        speedBtn.ActiveSelf = gems > 0;
+        speedBtn.ActiveSelf = gems != null;
         speedBtnText.SetTerm(label);
-        diamondsText.SetText(Number(gems));
+        diamondsText.SetText(Number(gems ?? 0));
     }
+
+    static int? PriceOrNone(int gems) => gems > 0 ? gems : null;
 
     void StartClock(Clock started)
     {
@@ -110,6 +116,8 @@ public partial class MergeClickTips
         var left = LeftTime();
         if (left < 1)
         {
+            if (clock == Clock.active)
+                FinishSpeedUpSteps();
             Refresh();
             return;
         }
@@ -137,8 +145,13 @@ public partial class MergeClickTips
         _ => Model.GetBubbleLeftCdTime(selecGridIndex),
     };
 
-    /// <summary>Gems for the rest of a wait, in proportion to the whole one; 0 when the thing names no price.</summary>
-    int PriceOf(int left) => WholeWait() is (> 0 and var seconds, > 0 and var gems) ? (int)MathF.Ceiling((float)left / seconds * gems) : 0;
+    /// <summary>Gems for the rest of a wait, in proportion to the whole one; null when the thing names no price.</summary>
+    int? PriceOf(int left)
+    {
+        if (WholeWait() is not (> 0 and var seconds, > 0 and var gems))
+            return null;
+        return IsSpeedUpTaught ? 0 : (int)MathF.Ceiling((float)left / seconds * gems);
+    }
 
     /// <summary>How long the whole wait is, and the gems that skip it.</summary>
     (int Seconds, int Gems) WholeWait()

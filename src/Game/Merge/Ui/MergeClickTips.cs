@@ -53,7 +53,7 @@ public partial class MergeClickTips : Component
         (titleText, contentText) = (Text("Texts/TitleText"), Text("Texts/ContentText"));
         (cdContentText, cdText, explainText) = (Text("Texts/CdGroup/Text"), Text("Texts/CdGroup/CdText"), Text("ExplainGroup/NumText"));
         energyBG = Find("EnergyBG");
-        tipsBtn = Bind("TipBtn", () => MergeInfoView.Instance.OpenMergeInfo(curMergeItem, isShowGetResource: true));
+        tipsBtn = Bind("TipBtn", OnClickTipsBtn);
         sellBtn = Bind("Buttons/SellBtn", OnClickSell);
         destoryBtn = Bind("Buttons/DestroyBtn", OnClickSell);
         speedBtn = Bind("Buttons/SpeedBtn", () => OnSpeedUp(useRv: false));
@@ -66,6 +66,7 @@ public partial class MergeClickTips : Component
         (timeText, rvBtnDesText) = (Text("Buttons/TimeBtn/Price/Text"), Text("Buttons/Rv1/VideoText"));
         EventDispatcher.Instance.AddEventListener(MergeEvent.MERGE_BORAD_SELECTED_GRID, OnSelectGrid);
         EventDispatcher.Instance.AddEventListener(MergeEvent.MERGE_BOARD_REFRESH, OnCellChanged);
+        RegisterTargets();
         SetNoFocusStatus();
         Model.ResumAllCdTime();
     }
@@ -141,7 +142,7 @@ public partial class MergeClickTips : Component
         switch ((MergeItemStatus)boardItem.State)
         {
             case MergeItemStatus.locked:
-                SetSpeedButton("button_unlock", curMergeItem.unlcok_cost_net);
+                SetSpeedButton("button_unlock", PriceOrNone(curMergeItem.unlcok_cost_net));
                 SetTipContentText("item_note_text30");
                 break;
             case MergeItemStatus.open:
@@ -159,7 +160,7 @@ public partial class MergeClickTips : Component
     void Clear()
     {
         CancelRepeat(nameof(Tick));
-        cdCost = 0;
+        cdCost = null;
         foreach (var part in (ReadOnlySpan<SceneObject>)[tipsBtn, energyBG, explainGroup, sellBtn, destoryBtn, speedBtn, timeBtn, undoBtn, thumbtackBtn, rvBtn, rvBtn2])
             part.ActiveSelf = false;
     }

@@ -14,6 +14,10 @@ public static class MergeInfoDownCell
         LocalizeText.AddBelow(made);
         made.Find("Icon")!.Get<Image>()!.Sprite = MergeConfigManager.Instance.GetIcon(mergeItem.id);
         made.Find("Text")!.Get<LocalizeText>()!.SetText(text);
-        made.Get<Button>()!.Clicked += () => MergeInfoView.Instance.OpenMergeInfo(mergeItem, isShowGetResource: true);
+        made.Get<Button>()!.Clicked += () =>
+        {
+            if (!GuideSubSystem.Instance.IsTargetTypeGuide(GuideTargetType.CloseItemInfo))
+                MergeInfoView.Instance.OpenMergeInfo(mergeItem, isShowGetResource: true);
+        };
     }
 }

@@ -8,10 +8,10 @@ public abstract class MergeInfoWindow : UIWindowController
 
     public override bool OnBack()
     {
-        AnimCloseWindow();
+        ClickUIMask();
         return true;
     }
 
-    protected override void PrivateAwake() => BindClick("Root/Frame/CloseButton", _ => AnimCloseWindow());
+    protected override void PrivateAwake() => BindClick("Root/Frame/CloseButton", _ => ClickUIMask());
     protected override void OnOpenWindow(params object?[] objs) => EventDispatcher.Instance.DispatchEvent(EventEnum.REWARD_POPUP);
 }

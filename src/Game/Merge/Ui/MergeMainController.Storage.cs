@@ -20,13 +20,18 @@ public partial class MergeMainController
 
     /// <summary>Lets a thing that has just been laid into a cell hop there.</summary>
     /// <param name="from">Where the player saw it last, in the world.</param>
-    public void LetHop(Vector3 from, int cell, RefreshItemSource source)
+    /// <param name="landed">Not called for a thing that is taken away on the way.</param>
+    public void LetHop(Vector3 from, int cell, RefreshItemSource source, Action? landed = null)
     {
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_REFRESH, Model.MergeBoardID, cell, -1, source, Model.GetBoardItem(cell)!.Id);
         if (MergeBoard.GetGridByIndex(cell) is not { board: { } view } grid)
             return;
         grid.isAnim = true;
-        view.DoProductTween(MergeBoard.mContent.PointToLocal(from), MergeBoard.IndexToPos(cell), () => grid.isAnim = false);
+        view.DoProductTween(MergeBoard.mContent.PointToLocal(from), MergeBoard.IndexToPos(cell), () =>
+        {
+            grid.isAnim = false;
+            landed?.Invoke();
+        });
     }
 
     /// <summary>The reward box, for things that fly there. An empty one was hidden and had no place yet.</summary>
@@ -47,6 +52,7 @@ public partial class MergeMainController
         (intoBagEffectObj, intoBagMergeObj) = (GetItem("vfx_merge", _mBagBtn)!, GetItem("vfx_mergeing", _mBagBtn)!);
         _mRewardBtn = BindClick("Root/TaskList/Viewport/Content/RewardBtn", _ => OnClickRewardBtn())!;
         _mRewardBtn.GetOrAdd<ClickShield>().Seconds = 0;
+        Guide.RegisterTarget(GuideTargetType.GetReward, _mRewardBtn);
         rewardIcon = GetItem<Image>("Icon", _mRewardBtn);
         rewardNumText = GetItem<LocalizeText>("RedPoint/Label", _mRewardBtn);
         MergeBoard.AddEventObject(_mBagBtn);
@@ -89,9 +95,18 @@ public partial class MergeMainController
         mergeClickTips.SetNoFocusStatus();
         RefreshRewards();
         AudioManager.Instance.PlaySound(TakeOutSound);
-        LetHop(from, cell, RefreshItemSource.rewards);
+        LetHop(from, cell, RefreshItemSource.rewards, () => OnTakenOut(wanted));
         SendUseAwardBagBi(item.Id);
+        Guide.FinishCurrent(GuideTargetType.GetReward, $"{item.Id}");
         MergeResourceManager.Instance.CancelMergeResource(MergeResourceManager.MergeSourcesType.Reward);
+    }
+
+    /// <summary>A thing from the reward box lies on the board.</summary>
+    /// <param name="wanted">What the player was looking for when he took it; the board may have a source of it now.</param>
+    static void OnTakenOut(TableMergeItem? wanted)
+    {
+        ShakeManager.Instance.ShakeLight();
+        MergeGuideLogic.Instance.CheckMergeGuide();
         if (wanted != null)
             MergeResourceManager.Instance.GetMergeResource(wanted, containsSelf: true);
     }

@@ -21,6 +21,8 @@ public partial class MergeMainController : UIWindowController
     /// <summary>The bar that tells about the chosen thing.</summary>
     public MergeClickTips mergeClickTips { get; private set; } = null!;
 
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
+
     protected override void PrivateAwake()
     {
         instance.Existing = this;
@@ -29,17 +31,16 @@ public partial class MergeMainController : UIWindowController
         MergeBoard.SetBoardID((int)MergeBoardEnum.Main);
         mergeClickTips = GetItem("Root/BottomGroup/TaskBtn")!.GetOrAdd<MergeClickTips>();
         FindStorage();
-        BindClick("Root/BottomGroup/BackBtn", _ => SceneFsm.mInstance.BackHome());
-        frenzyBtn = BindClick("Root/TaskList/Viewport/Content/FrenzyBtn", _ => UIManager.Instance.OpenHomeWindow(EnergyTorrentModel.Instance.IsShowStart()
-            ? UINameConst.UIPopupEnergyTorrentMain : UINameConst.UIPopupEnergyTorrentStart))!;
+        BindClick("Root/BottomGroup/BackBtn", _ =>
+        {
+            if (Guide.CanBackHome())
+                SceneFsm.mInstance.BackHome();
+        });
+        frenzyBtn = BindClick("Root/TaskList/Viewport/Content/FrenzyBtn", _ => OnClickFrenzyBtn())!;
+        Guide.RegisterTarget(GuideTargetType.EnergyTorrent1, frenzyBtn);
         Listen(EventEnum.TASK_COMPLETE_REFRESH, _ => RefreshUnlocks());
         Listen(MergeEvent.DO_REFRESH_EXPERENCE, _ => RefreshUnlocks());
         Listen(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, _ => RefreshUnlocks());
-        Repeat(nameof(MergeMainBalloon), BalloonSeconds, BalloonSeconds, () =>
-        {
-            if (IsWindowOpened)
-                GetItem("Root/BoxWithBalloon")!.Get<MergeMainBalloon>()!.Check(isDebug: false);
-        });
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -51,7 +52,11 @@ public partial class MergeMainController : UIWindowController
         Model.RefreshBubbleInfo(force: false);
         MergeBoard.RefreshTask();
         StartRoutine(TellNews());
+        CancelRepeat(nameof(MergeMainBalloon));
+        Repeat(nameof(MergeMainBalloon), BalloonSeconds, BalloonSeconds, () => GetItem<MergeMainBalloon>("Root/BoxWithBalloon").Check(isDebug: false));
     }
+
+    protected override void OnCloseWindow(bool destroy) => CancelRepeat(nameof(MergeMainBalloon));
 
     protected override void Destroyed()
     {
@@ -75,6 +80,13 @@ public partial class MergeMainController : UIWindowController
     {
         listeners.Add((type, listener));
         EventDispatcher.Instance.AddEventListener(type, listener);
+    }
+
+    /// <summary>Leads to the switch of the energy frenzy, the first time past an explanation.</summary>
+    static void OnClickFrenzyBtn()
+    {
+        Guide.FinishCurrent(GuideTargetType.EnergyTorrent1);
+        UIManager.Instance.OpenHomeWindow(EnergyTorrentModel.Instance.IsShowStart() ? UINameConst.UIPopupEnergyTorrentMain : UINameConst.UIPopupEnergyTorrentStart);
     }
 
     void RefreshUnlocks()

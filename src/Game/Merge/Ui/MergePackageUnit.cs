@@ -3,7 +3,7 @@ using Quelmar;
 using ZorvanSDK.Asset;
 using static MergePackageUnitType;
 
-/// <summary>A cell that shows one thing of the board, or a slot of the bag. Whoever made it says what a click does.</summary>
+/// <summary>A cell that shows one thing of the board, or a slot of the bag.</summary>
 public class MergePackageUnit : Component
 {
     const string Path = "Prefabs/Merge/MergePackageUnit";
@@ -17,7 +17,7 @@ public class MergePackageUnit : Component
     /// <summary>The thing shown; null for a slot.</summary>
     public TableMergeItem? mergeItemConfig { get; private set; }
 
-    /// <summary>Called when the cell is clicked.</summary>
+    /// <summary>Called when the cell is clicked; without it, a reward explains itself.</summary>
     public Action? Clicked { get; set; }
 
     /// <summary>Called when its small button is clicked; without it, the button explains the thing.</summary>
@@ -42,12 +42,11 @@ public class MergePackageUnit : Component
             priceText.SetText(Number(count));
         if (itemConfig == null)
             return;
-        // What the player never had stays a secret, unless it is the reward.
-        var isKnown = type is not (warning or splite) || MergeManager.Instance.IsShowedItemId(itemConfig.id);
+        var isKnown = type != warning || MergeManager.Instance.IsShowedItemId(itemConfig.id);
         (icon.Object.ActiveSelf, unseen.ActiveSelf) = (isKnown, !isKnown);
         icon.Sprite = MergeConfigManager.Instance.GetIcon(itemConfig.id);
         tipsBtn.ActiveSelf = type is bag or vipBag or taskRewards or warning;
-        levelText.Object.ActiveSelf = type is bag or vipBag or splite;
+        levelText.Object.ActiveSelf = type is bag or vipBag or increasItem;
         levelText.SetTerm("UI_common_level", itemConfig.level);
         numText.Object.ActiveSelf = type == taskRewards;
         numText.SetText($"x{Number(count)}");
@@ -63,11 +62,19 @@ public class MergePackageUnit : Component
         levelText = thing.Find("LevelText")!.Get<LocalizeText>()!;
         numText = thing.Find("NumText")!.Get<LocalizeText>()!;
         priceText = price.Find("Price/Text")!.Get<LocalizeText>()!;
-        Object.Get<Button>()!.Clicked += () => Clicked?.Invoke();
+        Object.Get<Button>()!.Clicked += Click;
         tipsBtn.Get<Button>()!.Clicked += ClickTips;
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    void Click()
+    {
+        if (Clicked != null)
+            Clicked();
+        else if (mType == taskRewards && !GuideSubSystem.Instance.IsTargetTypeGuide(GuideTargetType.CloseItemInfo))
+            MergeInfoView.Instance.OpenMergeInfo(mergeItemConfig, isShowGetResource: true);
+    }
 
     void ClickTips()
     {

@@ -25,6 +25,6 @@ public enum MergePackageUnitType
     /// <summary>A thing that the player is about to lose.</summary>
     warning,
 
-    /// <summary>A thing before or after it is split.</summary>
-    splite,
+    /// <summary>A thing before or after a tool was used on it.</summary>
+    increasItem,
 }

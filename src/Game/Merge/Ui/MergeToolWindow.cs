@@ -23,9 +23,9 @@ public abstract class MergeToolWindow : UIWindow
         if (isInit || GameConfigManager.Instance.GetItemConfig(id) is not { } config)
             return;
         isInit = true;
-        Show("Root/ContentGroup/MergePackageUnit1/Icon", id);
-        Show("Root/ContentGroup/MergePackageUnit2/Icon", ResultOf(config));
-        Show("Root/ContentGroup/Props", toolId);
+        Show("Root/ContentGroup/MergePackageUnit1", config);
+        Show("Root/ContentGroup/MergePackageUnit2", GameConfigManager.Instance.GetItemConfig(ResultOf(config)));
+        FindObj("Root/ContentGroup/Props")!.Get<Image>()!.Sprite = MergeConfigManager.Instance.GetIcon(toolId);
     }
 
     /// <summary>Any way out but the confirming one is a no.</summary>
@@ -52,5 +52,6 @@ public abstract class MergeToolWindow : UIWindow
         AnimCloseWindow(() => OnConfirm?.Invoke());
     }
 
-    void Show(string path, int id) => FindObj(path)!.Get<Image>()!.Sprite = MergeConfigManager.Instance.GetIcon(id);
+    void Show(string path, TableMergeItem? config) =>
+        FindObj(path)!.GetOrAdd<MergePackageUnit>().SetItemInfomation(config, MergePackageUnitType.increasItem);
 }

@@ -8,14 +8,22 @@ public class UIPopupEnergyTorrentMainController : UIWindowController
     bool currentIsOpen;
 
     static EnergyTorrentModel Model => EnergyTorrentModel.Instance;
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
 
     protected override void PrivateAwake()
     {
         var toggle = GetItem<Toggle>("Root/Button");
         toggle.IsOn = currentIsOpen = Model.IsOpen();
-        toggle.Changed += _ => Model.SetOpenState();
+        toggle.Changed += _ =>
+        {
+            Model.SetOpenState();
+            Guide.FinishCurrent(GuideTargetType.EnergyTorrent2);
+        };
+        Guide.RegisterTarget(GuideTargetType.EnergyTorrent2, toggle.Object);
         BindClick("Root/CloseButton", _ => AnimCloseWindow());
     }
+
+    protected override void OnOpenWindow(params object?[] objs) => Guide.Trigger(GuideTriggerPosition.EnergyTorrent2);
 
     /// <summary>Tells what the player has changed.</summary>
     protected override void OnCloseWindow(bool destroy)

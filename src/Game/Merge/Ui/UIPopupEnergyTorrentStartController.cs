@@ -10,5 +10,9 @@ public class UIPopupEnergyTorrentStartController : UIWindowController
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnergyFrenzyPop);
     }
 
-    protected override void OnCloseWindow(bool destroy) => EnergyTorrentModel.Instance.RecordShowStart();
+    protected override void OnCloseWindow(bool destroy)
+    {
+        EnergyTorrentModel.Instance.RecordShowStart();
+        GuideSubSystem.Instance.Trigger(GuideTriggerPosition.EnergyTorrent1);
+    }
 }

@@ -10,10 +10,18 @@ public class UIPopupMergeInformationController : MergeInfoWindow
     public int mergeId => itemConfig?.id ?? -1;
 
     static GameConfigManager Tables => GameConfigManager.Instance;
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
 
     /// <summary>Whether the window offers to show where the thing comes from.</summary>
     public bool IsResourcesActive() => getResourceBut.ActiveSelf;
     public void SetResourcesActive(bool isActive) => getResourceBut.ActiveSelf = isActive;
+
+    /// <summary>Stays open while a step of the tutorial wants the player to leave it by the button.</summary>
+    public override void ClickUIMask()
+    {
+        if (!Guide.IsTargetTypeGuide(GuideTargetType.CloseItemInfo) && !Guide.IsTargetTypeGuide(GuideTargetType.ClickTaskNeedItem))
+            base.ClickUIMask();
+    }
 
     /// <summary>Shows a thing.</summary>
     /// <param name="close">Runs once the player has closed the window.</param>
@@ -30,14 +38,18 @@ public class UIPopupMergeInformationController : MergeInfoWindow
         else
             Fill("Root/BottomGroup", "ui_merge_item_information_material", SourcesOf(config));
         Fill("Root/NextLevelGroup", "ui_merge_item_information_next", [.. OutputsOf(Tables.GetItemConfig(config.next_level)).Except(OutputsOf(config))]);
-        SetResourcesActive(isShowGetResource && config.type == (int)MergeItemType.item
-            && MergeMainController.Instance is { IsActive: true } && MergeResourceManager.Instance.HaveMergeItem(config, checkBox: false));
+        SetResourcesActive(config.type == (int)MergeItemType.item && (Guide.IsTargetTypeGuide(GuideTargetType.CloseItemInfo)
+            || isShowGetResource && MergeMainController.Instance is { IsActive: true } && MergeResourceManager.Instance.HaveMergeItem(config, checkBox: false)));
+        Guide.Trigger(GuideTriggerPosition.InfoDes, $"{config.id}");
     }
 
     protected override void PrivateAwake()
     {
         base.PrivateAwake();
         getResourceBut = BindClick("Root/GetButton", _ => ShowSource())!;
+        Guide.RegisterTarget(GuideTargetType.CloseItemInfo, getResourceBut);
+        Guide.RegisterTarget(GuideTargetType.InfoDes, GetItem("Root/Frame/CloseButton")!);
+        Guide.Trigger(GuideTriggerPosition.CloseItemInfo);
     }
 
     static List<TableMergeItem> OutputsOf(TableMergeItem? config) => [.. Existing(config?.output ?? [])];
@@ -75,6 +87,17 @@ public class UIPopupMergeInformationController : MergeInfoWindow
     void ShowSource()
     {
         var wanted = itemConfig;
-        AnimCloseWindow(() => MergeResourceManager.Instance.GetMergeResource(wanted, containsSelf: false));
+        AnimCloseWindow(() =>
+        {
+            if (!Guide.IsTargetTypeGuide(GuideTargetType.CloseItemInfo))
+            {
+                MergeResourceManager.Instance.GetMergeResource(wanted, containsSelf: false);
+                return;
+            }
+            // The tutorial itself points to the source.
+            Guide.FinishCurrent(GuideTargetType.CloseItemInfo);
+            if (MergeMainController.Instance is { IsActive: true })
+                MergeGuideLogic.Instance.CheckMergeGuide();
+        });
     }
 }

@@ -59,6 +59,7 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController
     void Finish()
     {
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+        GuideSubSystem.Instance.Trigger(GuideTriggerPosition.EnterHome, $"{Model.GetLevel()}");
         var callFunc = _callFunc;
         _callFunc = null;
         callFunc?.Invoke();
