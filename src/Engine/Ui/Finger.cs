@@ -12,6 +12,7 @@ sealed class Finger(Interface ui)
     SceneObject? over;
     SceneObject? clickable;
     SceneObject? draggable;
+    bool hasMoved;
 
     /// <summary>The touch that it follows, or null.</summary>
     internal int? Touch { get; private set; }
@@ -20,7 +21,7 @@ sealed class Finger(Interface ui)
     {
         var target = ui.ElementAt(touch.Position);
         now = new() { Touch = touch.Id, Position = touch.Position, PressPosition = touch.Position, Target = target };
-        Touch = touch.Id;
+        (Touch, hasMoved) = (touch.Id, false);
         Hover(target);
         ui.Select(target.HandlerOf(UiEventKind.Select));
         clickable = target.HandlerOf(UiEventKind.Click);
@@ -32,10 +33,13 @@ sealed class Finger(Interface ui)
     internal void Follow(in Touch touch)
     {
         (now.Position, now.Movement) = (touch.Position, touch.Movement);
-        now.Target = ui.ElementAt(touch.Position);
+        hasMoved |= Vector2.Distance(now.Position, now.PressPosition) >= DragDistance;
+        // What was pressed at its edge may shrink away from under a finger that rests.
+        if (hasMoved || !now.Target.Exists() || !now.Target.IsActive)
+            now.Target = ui.ElementAt(touch.Position);
         Hover(now.Target);
         Tell(now.Pressed, UiEventKind.Held);
-        if (now.Dragged == null && draggable.Exists() && Vector2.Distance(now.Position, now.PressPosition) >= DragDistance)
+        if (now.Dragged == null && draggable.Exists() && hasMoved)
             BeginDrag();
         if (touch.Movement != Vector2.Zero)
             Tell(now.Dragged, UiEventKind.Drag);

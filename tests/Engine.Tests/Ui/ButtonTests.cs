@@ -25,6 +25,21 @@ public sealed class ButtonTests : InterfaceTest
         Assert.Equal("abcaa", clicks);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void A_button_is_clicked_at_its_edge_though_it_shrinks(int frames)
+    {
+        var button = PutButton("button", width: 600);
+        button.Clicked += () => clicks += "x";
+        Runtime.Input.Press(Layout.Size / 2 + new Vector2(299, 0));
+        Hand.WaitFrames(frames);
+        Runtime.Input.Lift();
+        Hand.WaitFrames(2);
+        Assert.Equal("x", clicks);
+    }
+
     [Fact]
     public void The_shield_lets_a_double_tap_act_once()
     {
