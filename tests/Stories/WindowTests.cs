@@ -28,7 +28,7 @@ public class WindowTests : RuntimeTest
     }
 
     [Fact]
-    public void A_question_asked_while_another_one_closes_is_a_new_one()
+    public void A_question_asked_while_another_one_closes_is_a_new_one_and_no_error_in_an_answer_is_lost()
     {
         var answers = new List<string>();
         Ask("first");
@@ -42,6 +42,13 @@ public class WindowTests : RuntimeTest
         Frames(60);
         Assert.Equal(["first", "second"], answers);
         Assert.Null(Notice());
+
+        CommonUtils.OpenCommonConfirmWindow(new() { OKCallback = () => throw new InvalidOperationException("That went wrong.") });
+        Frames(60);
+        Press("Root/ButtonGroup/ButtonNew");
+        Frames(60);
+        Assert.Contains("That went wrong.", Assert.Single(Complaints));
+        Complaints.Clear();
 
         void Ask(string name) => CommonUtils.OpenCommonConfirmWindow(new() { OKCallback = () => answers.Add(name), CancelCallback = () => answers.Add("no"), HasCancelButton = true });
         void Press(string path) => new Hand(Runtime).Tap(Notice()!.FindObj(path)!);

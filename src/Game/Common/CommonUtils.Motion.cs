@@ -9,7 +9,7 @@ public static partial class CommonUtils
     public static void PlayAnimation(Animator? animator, string playAnimName, string? endAnimName = null, Action? onEnd = null)
     {
         if (animator != null)
-            _ = Play(animator, playAnimName, endAnimName, onEnd);
+            Play(animator, playAnimName, endAnimName, onEnd).WrapErrors();
     }
 
     /// <summary>Lets a number climb or fall on a label, with texts before and behind it.</summary>

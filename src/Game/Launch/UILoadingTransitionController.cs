@@ -31,7 +31,7 @@ public class UILoadingTransitionController : UIWindowController
     {
         UIRoot.Instance.BlockInput(this);
         (_status, _readyToHide) = (Status.Showing, false);
-        _ = Cover(objs is [Action shown, ..] ? shown : null);
+        Cover(objs is [Action shown, ..] ? shown : null).WrapErrors();
     }
 
     protected override void Updated()
@@ -39,7 +39,7 @@ public class UILoadingTransitionController : UIWindowController
         if (_status != Status.Loading || !_readyToHide)
             return;
         _status = Status.Hiding;
-        _ = Uncover();
+        Uncover().WrapErrors();
     }
 
     async Task Cover(Action? then)

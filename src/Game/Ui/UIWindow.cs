@@ -73,7 +73,7 @@ public abstract class UIWindow : Component
             return;
         IsClosing = true;
         Object.GetOrAdd<Group>().Interactable = false;
-        _ = AnimClose(closeCall);
+        AnimClose(closeCall).WrapErrors();
     }
 
     public void OpenWindow(params object?[] objs)

@@ -59,7 +59,7 @@ public partial class MergeManager
     {
         for (var i = 0; i < storageBoard.Items.Count; i++)
             if (IsOfLine(storageBoard.Items[i], line))
-                _ = Recover(i, storageBoard.Items[i]);
+                Recover(i, storageBoard.Items[i]).WrapErrors();
         if (Recover(storageBoard.Rewards, line))
             EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
         if (Recover(storageBoard.Bags, line))
