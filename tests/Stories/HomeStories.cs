@@ -89,6 +89,7 @@ public class HomeStories
         Assert.Equal("15", game.Read(Buy + "/Price/Text"));
         game.Press(Buy);
         game.Wait(1);
+        Assert.Contains("5", game.Read("UIPopupDiamondLnsufficient/Root/BubbleGroup/Text"));
         Assert.Equal((10, 3), (UserData.Instance.GetRes((int)UserData.ResourceId.Diamond), EnergyModel.Instance.EnergyNumber()));
     }
 

@@ -16,15 +16,19 @@ public class WindowTests : RuntimeTest
     [Fact]
     public void All_open_texts_follow_the_language()
     {
-        CommonUtils.OpenCommonConfirmWindow(new());
+        CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_quit_game_tips_text" });
         var window = UIManager.Instance.GetOpenedWindowByPath(UINameConst.UINotice)!;
+        var text = window.FindObj("Root/MiddleGroup/TextHint")!;
+        var made = new SceneObject("Made", window.Object).Add<LocalizeText>();
+        made.SetText(() => "- " + LocalizationManager.Instance.GetLocalizedString("UI_button_no"));
         var ok = window.FindObj("Root/ButtonGroup/ButtonReturn/Text")!.Get<Label>()!;
         var title = window.FindObj("Root/BgPopupBoand/TextTitle")!.Get<Label>()!;
-        Assert.Equal(("No", "A note"), (ok.Text, title.Text));
+        Assert.Equal(("No", "A note", "- No"), (ok.Text, title.Text, made.GetText()));
 
         LocalizationManager.Instance.SetCurrentLocale("jp");
 
-        Assert.Equal(("いいえ", "お知らせ"), (ok.Text, title.Text));
+        Assert.Equal(("いいえ", "お知らせ", "- いいえ"), (ok.Text, title.Text, made.GetText()));
+        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_quit_game_tips_text"), text.Get<Label>()!.Text);
     }
 
     [Fact]

@@ -59,8 +59,8 @@ public class RewardedVideoController : UIWindowController
         Finish(isSeen: false);
         CommonUtils.OpenCommonConfirmWindow(new()
         {
-            TitleString = LocalizationManager.Instance.GetLocalizedString("UI_POPUP_NOADS_Title"),
-            DescString = LocalizationManager.Instance.GetLocalizedString("UI_POPUP_NOADS_Content"),
+            TitleString = "UI_POPUP_NOADS_Title",
+            DescString = "UI_POPUP_NOADS_Content",
         });
     }
 

@@ -10,9 +10,9 @@ public static class BackHomeControl
 
     static void Ask() => CommonUtils.OpenCommonConfirmWindow(new()
     {
-        DescString = Quelmar.LocalizationManager.Instance.GetLocalizedString("UI_quit_game_tips_text"),
+        DescString = "UI_quit_game_tips_text",
         HasCancelButton = true,
-        CancelButtonText = Quelmar.LocalizationManager.Instance.GetLocalizedString("UI_button_cancel"),
+        CancelButtonText = "UI_button_cancel",
         OKCallback = Runtime.Current.Quit,
     });
 }

@@ -54,7 +54,7 @@ public partial class LoadingController
             var isAnswered = false;
             Ask(new()
             {
-                DescString = LocalizationManager.Instance.GetLocalizedString("UI_update_app_desc_text"),
+                DescString = "UI_update_app_desc_text",
                 HasCloseButton = result == AppUpdateResult.Suggested,
                 IsLockSystemBack = result == AppUpdateResult.Force,
                 OKCallback = () =>
@@ -81,10 +81,10 @@ public partial class LoadingController
             var isAnswered = false;
             Ask(new()
             {
-                DescString = LocalizationManager.Instance.GetLocalizedString("UI_download_resources_error"),
-                OKButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_retry_text"),
+                DescString = "UI_download_resources_error",
+                OKButtonText = "UI_button_retry_text",
                 HasCancelButton = true,
-                CancelButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_offline"),
+                CancelButtonText = "UI_button_offline",
                 HasCloseButton = false,
                 NoTweenClose = true,
                 OKCallback = () =>

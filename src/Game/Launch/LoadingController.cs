@@ -165,8 +165,8 @@ public partial class LoadingController : Component
 
     void AskToRetry(string text) => Ask(new()
     {
-        DescString = LocalizationManager.Instance.GetLocalizedString(text),
-        OKButtonText = LocalizationManager.Instance.GetLocalizedString("UI_button_retry_text"),
+        DescString = text,
+        OKButtonText = "UI_button_retry_text",
         HasCloseButton = false,
         NoTweenClose = true,
         OKCallback = LoadAnew,

@@ -41,7 +41,7 @@ public class SDKEventsHandler : Component, IEventHandler<AccountLoginOtherDevice
 
     static void Tell(string key, Action? then = null) => CommonUtils.OpenCommonConfirmWindow(new()
     {
-        DescString = LocalizationManager.Instance.GetLocalizedString(key),
+        DescString = key,
         HasCloseButton = then == null,
         IsLockSystemBack = then != null,
         OKCallback = then,

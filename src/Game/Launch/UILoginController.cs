@@ -16,8 +16,6 @@ public class UILoginController : UIWindowController
 
     double lastTap = double.NegativeInfinity;
 
-    static LocalizationManager Texts => LocalizationManager.Instance;
-
     /// <summary>There is nothing behind the door but the way out, which the game asks about by itself.</summary>
     public override bool OnBack() => false;
 
@@ -70,11 +68,11 @@ public class UILoginController : UIWindowController
 
     void AskToGoOffline() => CommonUtils.OpenCommonConfirmWindow(new()
     {
-        DescString = Texts.GetLocalizedString("UI_loading_login_error"),
-        OKButtonText = Texts.GetLocalizedString("UI_button_offline"),
+        DescString = "UI_loading_login_error",
+        OKButtonText = "UI_button_offline",
         OKCallback = () => EnterGame(success: false),
         HasCancelButton = true,
-        CancelButtonText = Texts.GetLocalizedString("UI_button_retry_text"),
+        CancelButtonText = "UI_button_retry_text",
         CancelCallback = WaitForServer,
     });
 

@@ -47,16 +47,16 @@ public static class WindowSamples
         [UIPopupThumbtack] = () => UIManager.Instance.OpenHomeWindow<UIPopupThumbtackController>(UIPopupThumbtack)?.Init(() => { }, Thing(1006)),
         [UIMsgBox] = () => UIPopupMsgBoxController.Popup(new()
         {
-            content = Text("UI_POPUP_FB_FAILED_Content"),
-            txtOk = Text("UI_BUTTON_Retry"),
-            txtCancel = Text("UI_button_cancel"),
+            content = "UI_POPUP_FB_FAILED_Content",
+            txtOk = "UI_BUTTON_Retry",
+            txtCancel = "UI_button_cancel",
             showCancel = true,
         }),
         [UIPopupDiamondLnsufficient] = () => UIManager.Instance.OpenHomeWindow(UIPopupDiamondLnsufficient, null, 300),
         [UIPopupNoMoney] = () => UIPopupNoMoneyController.ShowUI(102),
         [UIPopupReward] = () => CommonRewardManager.Instance.PopCommonReward([new(102, 250), new(201, 20), new(1003, 1), new(202, 3600)], CurrencyGroupManager.Instance.currencyController, autoAddRes: false),
         [UIPopupRewardItem] = () => UIPopupRewardItemController.Show([new(101, 20), new(1003, 1)]),
-        [UINotice] = () => CommonUtils.OpenCommonConfirmWindow(new() { DescString = Text("UI_errmsg_duplicate_login_native"), HasCancelButton = true }),
+        [UINotice] = () => CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_errmsg_duplicate_login_native", HasCancelButton = true }),
     };
 
     /// <summary>The registered windows that there are: those with a controller.</summary>
@@ -104,6 +104,4 @@ public static class WindowSamples
     static string ControllerOf(string path) => path[(path.LastIndexOf('/') + 1)..] + "Controller";
 
     static TableMergeItem Thing(int id) => GameConfigManager.Instance.GetItemConfig(id)!;
-
-    static string Text(string key) => LocalizationManager.Instance.GetLocalizedString(key);
 }

@@ -1,4 +1,4 @@
-/// <summary>What a notice says and offers. Texts are ready to show.</summary>
+/// <summary>What a notice says and offers. Texts are keys, which follow the language, or ready to show.</summary>
 public class NoticeUIData
 {
     /// <summary>Empty to keep the usual title.</summary>

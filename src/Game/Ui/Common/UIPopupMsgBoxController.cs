@@ -3,7 +3,7 @@ using Quelmar;
 /// <summary>A short message with one or two answers.</summary>
 public class UIPopupMsgBoxController : UIWindowController
 {
-    /// <summary>What a message box says and offers. Texts are ready to show.</summary>
+    /// <summary>What a message box says and offers. Texts are keys, which follow the language, or ready to show.</summary>
     public class PopupInfo
     {
         public string? content;
@@ -43,9 +43,9 @@ public class UIPopupMsgBoxController : UIWindowController
     void Show(PopupInfo info)
     {
         shown = info;
-        _txtContent.SetText(info.content ?? "");
-        _txtOk.SetText(info.txtOk ?? "");
-        _txtCancel.SetText(info.txtCancel ?? "");
+        _txtContent.SetTerm(info.content ?? "");
+        _txtOk.SetTerm(info.txtOk ?? "");
+        _txtCancel.SetTerm(info.txtCancel ?? "");
         _goCancel.ActiveSelf = info.showCancel;
         _goClose.ActiveSelf = info.showClose;
         GetItem<Animator>("GeneralPopupContent").Play(UIAnimationConst.Appear);

@@ -39,25 +39,17 @@ public class UIPopupNoticeController : UIWindow
     void ReloadUi()
     {
         IsLockSystemBack = Data.IsLockSystemBack;
-        descText.SetText(Data.DescString);
+        descText.SetTerm(Data.DescString);
         if (Data.TitleString != "")
-            titleText.SetText(Data.TitleString);
+            titleText.SetTerm(Data.TitleString);
         closeButton.ActiveSelf = Data.HasCloseButton;
         cancelButton.ActiveSelf = Data.HasCancelButton;
-        Show(okText, Data.OKButtonText, "UI_button_ok");
-        Show(cancelText, Data.CancelButtonText, "UI_button_no");
+        okText.SetTerm(Data.OKButtonText ?? "UI_button_ok");
+        cancelText.SetTerm(Data.CancelButtonText ?? "UI_button_no");
         okImage.Sprite = Data.OkButtonSprite ?? okImage.Sprite;
         cancelImage.Sprite = Data.CancelButtonSprite ?? cancelImage.Sprite;
         if (Data.sortingOrder > 0)
             Canvas.Order = Data.sortingOrder + UIManager.Instance.extraSiblingIndex;
-    }
-
-    static void Show(LocalizeText label, string? text, string usualKey)
-    {
-        if (text == null)
-            label.SetTerm(usualKey);
-        else
-            label.SetText(text);
     }
 
     void OnClickCloseButton() => Close(Data.CancelCallback);

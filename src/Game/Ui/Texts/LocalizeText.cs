@@ -1,3 +1,5 @@
+using ZorvanSDK;
+
 namespace Quelmar;
 
 /// <summary>Shows the text of a key on its object's label, and shows it anew when the language changes.</summary>
@@ -5,6 +7,7 @@ public class LocalizeText : Component
 {
     Label label = null!;
     object?[] values = [];
+    Func<string>? make;
     bool isBold;
     bool hasOwnFont;
 
@@ -30,21 +33,25 @@ public class LocalizeText : Component
         }
     }
 
-    /// <summary>Shows the text of a key, with values in its places if it has some.</summary>
+    /// <summary>Shows the text of a key, with values in its places if it has some. What is no key is shown as it stands.</summary>
     public void SetTerm(string term, params object?[] values)
     {
-        (Term, this.values) = (term, values);
+        (Term, this.values, make) = (term, values, null);
+        if (term == "")
+            SetText("");
         Localize();
     }
 
     public string GetTerm() => Term;
 
-    /// <summary>Shows a text as it stands. Unless the key is forgotten, it comes back with the next language.</summary>
-    public void SetText(string str, bool clearTerm = true)
+    /// <summary>Shows a text as it stands, whatever the language.</summary>
+    public void SetText(string str) => (FindLabel().Text, Term, make) = (str, "", null);
+
+    /// <summary>Shows a text that is put together anew for every language.</summary>
+    public void SetText(Func<string> make)
     {
-        FindLabel().Text = str;
-        if (clearTerm)
-            Term = "";
+        (Term, this.make) = ("", make);
+        Localize();
     }
 
     public string GetText() => FindLabel().Text;
@@ -54,15 +61,23 @@ public class LocalizeText : Component
         var shown = FindLabel();
         if (!hasOwnFont)
             shown.Font = isBold ? LocalizationManager.Instance.GetLocaleFont().Bold : LocalizationManager.Instance.GetLocaleFont();
-        if (Term == "")
-            return;
-        // An amount such as "25" may stand where a key is expected.
-        var isKey = LocalizationManager.Instance.TryGetLocalizedString(Term, out var text);
-        shown.Text = isKey && values.Length > 0 ? LocalizationManager.FormatCSharp(text, values) : text;
+        if (make != null)
+            shown.Text = make();
+        else if (Term != "")
+            shown.Text = TextOfTerm();
     }
 
     protected override void Created() => LocalizationManager.Instance.Changed.Add(Localize);
     protected override void Destroyed() => LocalizationManager.Instance.Changed.Remove(Localize);
+
+    /// <summary>An amount such as "25" or a ready text may stand where a key is expected; what only looks like a key is a mistake.</summary>
+    string TextOfTerm()
+    {
+        var isKey = LocalizationManager.Instance.TryGetLocalizedString(Term, out var text);
+        if (!isKey && Term.Contains('_') && !Term.Contains(' '))
+            DebugUtil.LogError("\"{0}\" shows the key {1}, which has no text.", Object.Path, Term);
+        return isKey && values.Length > 0 ? LocalizationManager.FormatCSharp(text, values) : text;
+    }
 
     Label FindLabel()
     {
