@@ -252,6 +252,22 @@ public class BoardWindowTests : BoardStory
         Assert.False(balloon.ActiveSelf);
     }
 
+    [Fact]
+    public void The_scene_lies_under_water_while_the_event_of_the_mermaid_runs()
+    {
+        (bool Usual, bool? Mermaid) Visit(string activity)
+        {
+            UIManager.Instance.CloseWindow(UINameConst.MergeMain);
+            MermaidModel.Instance.ActivityId = activity;
+            UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
+            return (Part("BG/Normal").ActiveSelf, UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeMain)!.FindObj("BG/MermaidBG")?.ActiveSelf);
+        }
+
+        Assert.Equal((true, null), Visit(""));
+        Assert.Equal((false, true), Visit("1"));
+        Assert.Equal((true, false), Visit(""));
+    }
+
     /// <summary>A producer has given all it had a moment ago.</summary>
     static StorageMergeItem Rest(int cell)
     {

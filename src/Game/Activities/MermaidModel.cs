@@ -5,6 +5,7 @@ public class MermaidModel : Singleton<MermaidModel>
 {
     /// <summary>The event that runs; empty while none does.</summary>
     public string ActivityId { get; set; } = "";
+    public bool IsStart => ActivityId != "";
     public string StorageKey => "Activity_" + ActivityId;
 
     StorageMermaid Record

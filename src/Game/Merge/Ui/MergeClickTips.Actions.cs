@@ -11,6 +11,7 @@ public partial class MergeClickTips
 
     /// <summary>Seconds after a sale in which neither another one nor its undoing counts, so that a double tap acts once.</summary>
     const float SellShield = 0.8f;
+    const float SoldSeconds = 0.2f;
 
     /// <summary>What was sold last, as it was; null when nothing can be taken back.</summary>
     StorageMergeItem? sellItem;
@@ -209,11 +210,24 @@ public partial class MergeClickTips
         var config = curMergeItem!;
         (sellItem, sellIndex, sellColdTime) = (boardItem.Copy(), selecGridIndex, Time.Seconds);
         AudioManager.Instance.PlaySound(SellSound);
+        LeavePicture();
         Report(MergeEventType.MergeItemChangeSaleItem, config, "coin", Number(config.sold_gold));
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELL_ITEM, sellIndex);
         Model.RemoveBoardItem(sellIndex);
         undoBtn.ActiveSelf = true;
         SetTipContentText("UI_info_text2");
+    }
+
+    /// <summary>The cell is free at once, but what was in it seems to shrink away.</summary>
+    void LeavePicture()
+    {
+        if (View is not { } view)
+            return;
+        var picture = view.CloneIconGameObject();
+        picture.SetParent(view.Object.Parent);
+        picture.Position = view.GetIconPosition();
+        picture.ScaleTo(0, SoldSeconds);
+        picture.DestroyAfter(SoldSeconds);
     }
 
     /// <summary>Takes back the last sale: the thing returns to its cell, or into the reward box when another one lies there now.</summary>

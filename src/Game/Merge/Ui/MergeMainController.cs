@@ -51,6 +51,7 @@ public partial class MergeMainController : UIWindowController
         _bagAnimator.Play("normal");
         Model.RefreshBubbleInfo(force: false);
         MergeBoard.RefreshTask();
+        UpdateBgGroup();
         StartRoutine(TellNews());
         CancelRepeat(nameof(MergeMainBalloon));
         Repeat(nameof(MergeMainBalloon), BalloonSeconds, BalloonSeconds, () => GetItem<MergeMainBalloon>("Root/BoxWithBalloon").Check(isDebug: false));
