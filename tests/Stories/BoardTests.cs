@@ -104,10 +104,13 @@ public class BoardTests : BoardStory
     [InlineData(Axe, Seeds, "home")]
     [InlineData(Axe, Sprout, "ask")]
     [InlineData(Wand, Wand, "join")]
-    public void A_drop_does_what_fits_both_things(int dragged, int target, string outcome)
+    [InlineData(Seeds, Seeds, "join", MergeItemStatus.locked)]
+    [InlineData(TopCoin, TopCoin, "home", MergeItemStatus.locked)]
+    [InlineData(Seeds, 1101, "home", MergeItemStatus.locked)]
+    public void A_drop_does_what_fits_both_things(int dragged, int target, string outcome, MergeItemStatus state = MergeItemStatus.open)
     {
         Put(Left, dragged);
-        Put(Right, target);
+        Put(Right, target, state);
         var second = Model.GetBoardItem(Right);
 
         Drag(Left, Right);
@@ -115,7 +118,7 @@ public class BoardTests : BoardStory
         var asks = UIManager.Instance.GetUIWindow<MergeToolWindow>() != null;
         var happened = asks ? "ask" : Seen(Left) < 0 ? "join" : Model.GetBoardItem(Left) == second ? "swap" : "home";
         Assert.Equal(outcome, happened);
-        if (outcome == "join")
+        if (dragged == Wand && outcome == "join")
             Assert.Equal(6, Model.GetBoardItem(Right)!.BoosterFactor);
         AssertBooksBalance();
     }

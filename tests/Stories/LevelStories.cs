@@ -13,7 +13,9 @@ public sealed class LevelStories
         var rewards = MergeManager.Instance.GetRewardCount();
         UserData.Instance.AddRes((int)UserData.ResourceId.Exp, 8, default);
 
-        CurrencyGroupManager.Instance.currencyController!.CheckLevelUp();
+        var told = 0;
+        for (var i = 0; i < 2; i++)
+            CurrencyGroupManager.Instance.currencyController!.CheckLevelUp(() => told++);
         story.WaitFor(() => story.See("UIPopupMergeLevelTipsShow") != null, "the new level");
         Assert.Equal(2, ExperenceModel.Instance.GetLevel());
         Assert.True(MergeManager.Instance.GetRewardCount() > rewards);
@@ -22,6 +24,6 @@ public sealed class LevelStories
         story.PressBack();
         story.Wait(3);
         Assert.Null(story.See("UIPopupMergeLevelTipsShow"));
-        Assert.True(UIRoot.Instance.EnableEventSystem);
+        Assert.Equal((2, true), (told, UIRoot.Instance.EnableEventSystem));
     }
 }

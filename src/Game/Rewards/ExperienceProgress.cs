@@ -11,6 +11,10 @@ public class ExperienceProgress : Component
     Label countText = null!;
     Animator star = null!;
     Routine levelUp = Routine.Ended;
+    Action? whenSeen;
+
+    /// <summary>The level rose, but the player has not been told yet.</summary>
+    bool isNews;
     Tween? filling;
 
     /// <summary>The star that experience flies to.</summary>
@@ -18,11 +22,12 @@ public class ExperienceProgress : Component
 
     static ExperenceModel Model => ExperenceModel.Instance;
 
-    /// <summary>Raises the level if the experience is enough, waits until the player has seen it, and calls back. Only the newest call does.</summary>
+    /// <summary>Raises the level if the experience is enough, waits until the player has seen it, and calls back. Calls meanwhile wait for the same.</summary>
     public void CheckLevelUp(Action? callFunc = null)
     {
-        levelUp.Stop();
-        levelUp = StartRoutine(LevelUp(callFunc));
+        whenSeen += callFunc;
+        if (!levelUp.IsRunning)
+            levelUp = StartRoutine(LevelUp());
     }
 
     /// <summary>Fills the bar up to what the player has now.</summary>
@@ -79,23 +84,36 @@ public class ExperienceProgress : Component
             filling.WhenDone(then);
     }
 
-    IEnumerator LevelUp(Action? callFunc)
+    IEnumerator LevelUp()
     {
-        if (!Model.IsCanLevelUp())
+        while (true)
+            if (isNews || Model.IsCanLevelUp())
+                yield return ShowNewLevel();
+            else if (whenSeen is { } callFunc)
+            {
+                whenSeen = null;
+                callFunc();
+            }
+            else
+                yield break;
+    }
+
+    IEnumerator ShowNewLevel()
+    {
+        if (!isNews)
         {
-            callFunc?.Invoke();
-            yield break;
+            Model.LevelUp();
+            isNews = true;
+            yield return Wait.Seconds(0.5);
         }
-        Model.LevelUp();
-        yield return Wait.Seconds(0.5);
         var tookTouches = UIRoot.Instance.EnableEventSystem;
         UIRoot.Instance.EnableEventSystem = true;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow);
+        isNews = false;
         yield return Wait.Until(static () => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeLevelTipsShow) == null);
         yield return Wait.Seconds(1);
         // Whoever kept touches off goes on now, and switches them on in the end.
-        if (!tookTouches && callFunc != null)
+        if (!tookTouches && whenSeen != null)
             UIRoot.Instance.EnableEventSystem = false;
-        callFunc?.Invoke();
     }
 }

@@ -30,6 +30,12 @@ public sealed class ProducerTests : BoardTest
         Board.RefreshMaxStoreCount(0);
         Board.RefreshMaxStoreCount(0);
         Assert.Equal((6, 0), (Board.GetLeftProductCount(0), Board.GetBoardItem(0)!.BsIndex));
+
+        Board.GetBoardItem(0)!.BsIndex = 1;
+        Board.SetNewBoardItem(0, Bed, (int)MergeItemStatus.open, RefreshItemSource.mergeOk);
+        Assert.Equal(1, Board.GetBoardItem(0)!.BsIndex);
+        Put(Bed);
+        Assert.Equal(0, Board.GetBoardItem(0)!.BsIndex);
     }
 
     [Fact]

@@ -110,7 +110,7 @@ public partial class MergeBoard
             else
                 MoveHome(from);
         }
-        else if (Model.IsBox(to) || !Model.IsOpen(from) || grids[to].board == null)
+        else if (Model.IsBox(to) || !Model.IsOpen(from) || grids[to].board == null || Model.IsLockWeb(to) && !CanUnite(from, to))
             MoveHome(from);
         else if (HaveBoxesProduced(from, to))
             Swap(from, to);
@@ -133,6 +133,9 @@ public partial class MergeBoard
         Merge(to, id, old, produced, RefreshItemSource.mergeOk, extra);
         Guide.FinishCurrent(GuideTargetType.MergeItem, $"{old}");
     }
+
+    /// <summary>Whether two equal things become one.</summary>
+    bool CanUnite(int from, int to) => Rules.IsCanMergeItem(grids[to].id) && !HaveBoxesProduced(from, to);
 
     /// <summary>Whether two boxes stay two, since one of them has given something already.</summary>
     bool HaveBoxesProduced(int from, int to) => Rules.GetItemType(grids[to].id) == MergeItemType.box

@@ -76,7 +76,7 @@ public partial class MergeBoard
         if (source == RefreshItemSource.timeProduct)
         {
             AudioManager.Instance.PlaySound(TimedOutputSound);
-            if (Model.GetBoardItem(oldIndex) is { TimeStoreMax: < 1, ProductItems.Count: < 2 } last)
+            if (Model.GetBoardItem(oldIndex) is { TimeStoreMax: < 1, ProductItems.Count: 0 } last)
                 last.ProductWheel++;
         }
         var producerId = grids[oldIndex].id;

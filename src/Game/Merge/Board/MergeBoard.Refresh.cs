@@ -280,6 +280,6 @@ public partial class MergeBoard
             return Rules.IsSplit(target.id) ? Model.IsOpen(to) : CanSplit(to);
         if (Rules.IsOmnipoten(dragged.id) && dragged.id != target.id)
             return CanRaise(to);
-        return dragged.id == target.id && Rules.IsCanMergeItem(target.id) && !HaveBoxesProduced(from, to);
+        return dragged.id == target.id && CanUnite(from, to);
     }
 }

@@ -146,6 +146,7 @@ public partial class MergeBoard : Component
     protected override void Activated()
     {
         Settle();
+        RefreshTask();
         AutoTips(isRestore: false);
         Repeat(nameof(RefreshAllProduct), 1, 1, RefreshAllProduct);
     }

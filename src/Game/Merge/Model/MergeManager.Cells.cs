@@ -54,12 +54,16 @@ public partial class MergeManager
         RecordGetItem(cell);
     }
 
-    /// <summary>Puts a new thing into a cell. One that waits for its opening arrives so, whatever state is asked for.</summary>
+    /// <summary>
+    /// Puts a new thing into a cell. One that waits for its opening arrives so, whatever state is asked for. What was merged
+    /// goes on with the cool-down step that lay there.
+    /// </summary>
     public void SetNewBoardItem(int index, int id, int state, RefreshItemSource source, int oldIndex = -1, bool isDispatchEvent = true, int oldId = -1)
     {
         var cell = storageBoard.Items[index];
         var cost = Rules.GetActiveCostType(id);
-        cell.Clear();
+        if (!IsMerged(source))
+            cell.Clear();
         cell.Id = id;
         cell.ActiveTime = cost == ActiveCostType.time_active ? Now : 0;
         cell.State = cost is ActiveCostType.none or ActiveCostType.time_active ? state : (int)MergeItemStatus.time;

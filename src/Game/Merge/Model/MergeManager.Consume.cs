@@ -57,6 +57,7 @@ public partial class MergeManager
     /// <summary>Turns every thing of a line into what the tables say, or takes it away.</summary>
     public void RePlaceAllItemByLine(int line)
     {
+        LetGo();
         for (var i = 0; i < storageBoard.Items.Count; i++)
             if (IsOfLine(storageBoard.Items[i], line))
                 Recover(i, storageBoard.Items[i]).WrapErrors();
@@ -69,6 +70,7 @@ public partial class MergeManager
     /// <summary>Takes every thing of a kind away, wherever it lies.</summary>
     public void RemoveAllItemByType(MergeItemType itemType)
     {
+        LetGo();
         for (var i = 0; i < storageBoard.Items.Count; i++)
             if (IsOfType(storageBoard.Items[i]))
                 RemoveBoardItem(i);
@@ -85,6 +87,13 @@ public partial class MergeManager
 
     /// <summary>Whether the player may sell this thing.</summary>
     public bool IsCanSold(int id) => Tables.GetItemConfig(id) is not { sold_gold: < 0 };
+
+    /// <summary>Takes out of the player's hands, and closes the bag on, what may be gone in a moment.</summary>
+    static void LetGo()
+    {
+        MergeMainController.Instance?.MergeBoard.RestoreInput();
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupMergePackage);
+    }
 
     static bool IsOfLine(StorageMergeItem item, int line) => item.Id > 0 && Tables.GetItemConfig(item.Id)?.in_line == line;
 
