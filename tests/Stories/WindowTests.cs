@@ -60,6 +60,19 @@ public class WindowTests : RuntimeTest
     }
 
     [Fact]
+    public void A_window_that_fails_while_it_closes_is_gone_all_the_same()
+    {
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow, (Action)(() => throw new InvalidOperationException("That went wrong.")));
+
+        UIManager.Instance.ClearAllWindows();
+        Frames(1);
+
+        Assert.Empty(UIRoot.Instance.mUIRoot.Children);
+        Assert.Contains("That went wrong.", Assert.Single(Complaints));
+        Complaints.Clear();
+    }
+
+    [Fact]
     public void A_thousand_windows_leave_nothing_behind()
     {
         OpenAndClose(1000);

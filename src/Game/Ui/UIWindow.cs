@@ -134,7 +134,9 @@ public abstract class UIWindow : Component
 
     internal void CloseWindow(bool destroy)
     {
-        OnCloseWindow(destroy);
+        // Whatever goes wrong here, the player gets rid of the window.
+        try { OnCloseWindow(destroy); }
+        catch (Exception error) { Log.Error($"{GetType().Name} failed while it closed", error); }
         IsWindowOpened = false;
         if (destroy)
             Object.Destroy();

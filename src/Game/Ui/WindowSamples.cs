@@ -101,7 +101,5 @@ public static class WindowSamples
             UIManager.Instance.OpenHomeWindow(path);
     }
 
-    static string ControllerOf(string path) => path[(path.LastIndexOf('/') + 1)..] + "Controller";
-
     static TableMergeItem Thing(int id) => GameConfigManager.Instance.GetItemConfig(id)!;
 }
