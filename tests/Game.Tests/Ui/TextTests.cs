@@ -1,0 +1,84 @@
+using Quelmar;
+using Quelmar.Config;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.Game.Tests.Ui;
+
+public sealed class TextTests : RuntimeTest
+{
+    readonly MemoryAssets assets = new();
+
+    public TextTests()
+    {
+        Runtime.Assets.Add(assets);
+        assets.Add("Export/Configs/LocaleConfig/locale_loading_en", """[{"Key":"wait","Value":"Wait"},{"Key":"play","Value":"Old"}]""");
+        assets.Add("Configs/LocaleConfig/locale_en", """
+            [{"Key":"play","Value":"Play"},{"Key":"none","Value":""},{"Key":"who","Value":"Biscuit"},{"Key":"both","Value":"%{who} and %{who}, %{nobody}"},
+             {"Key":"loop","Value":"%{loop}!"},{"Key":"count","Value":"{0} of {1}"}]
+            """);
+        LocaleConfigManager.Instance.LoadBakLocale();
+        LocaleConfigManager.Instance.InitConfigs(isClear: false);
+    }
+
+    static LocalizationManager Texts => LocalizationManager.Instance;
+
+    [Theory]
+    [InlineData("play", "Play")]
+    [InlineData(" &key.play ", "Play")]
+    [InlineData("wait", "Wait")]
+    [InlineData("none", "")]
+    [InlineData(" ", "")]
+    [InlineData("both", "Biscuit and Biscuit, nobody")]
+    [InlineData("loop", "%{loop}!!!!!!!!!")]
+    [InlineData("&key.lost", "lost", false)]
+    public void A_key_becomes_its_text(string key, string text, bool isKnown = true)
+    {
+        Assert.Equal((isKnown, text), (Texts.TryGetLocalizedString(key, out var found), found));
+        Assert.Equal(text, Texts.GetLocalizedString(key));
+        Assert.Equal(isKnown ? 0 : 1, Complaints.Count);
+        Complaints.Clear();
+    }
+
+    [Fact]
+    public void A_text_that_lacks_a_value_is_shown_as_it_is()
+    {
+        Assert.Equal("2 of 3", Texts.GetLocalizedStringWithFormats("count", 2, 3));
+        Assert.Empty(Complaints);
+        Assert.Equal("{0} of {1}", Texts.GetLocalizedStringWithFormats("count", 2));
+        Assert.Equal("FormatCSharp string error : {0} of {1}", Assert.Single(Complaints));
+        Complaints.Clear();
+    }
+
+    [Theory]
+    [InlineData("""[{"Key":"play","Value":""")]
+    [InlineData("""{"play":"Play"}""")]
+    [InlineData("null")]
+    public void Built_in_texts_stand_in_for_damaged_ones(string damaged)
+    {
+        assets.Add("Configs/LocaleConfig/locale_en", damaged);
+        Runtime.Assets.Forget();
+        LocaleConfigManager.Instance.InitConfigs(isClear: true);
+
+        Assert.Equal("Old", Texts.GetLocalizedString("play"));
+        Assert.Contains("locale_en are damaged", Assert.Single(Complaints));
+        Complaints.Clear();
+    }
+
+    [Theory]
+    [InlineData("Italian", "", "en")]
+    [InlineData("Japanese", "it", "jp")]
+    [InlineData("Japanese", "ru", "ru")]
+    public void The_game_speaks_the_saved_language_or_the_systems(string system, string saved, string spoken)
+    {
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        common.Locale = saved;
+        Runtime.Device = new DeviceFacts { Id = "test", Language = system };
+
+        Texts.MatchLanguage();
+
+        Assert.Equal((spoken, spoken), (Texts.GetCurrentLocale(), common.Locale));
+        Assert.False(Texts.SetCurrentLocale(spoken) || Texts.SetCurrentLocale("ar"));
+    }
+}
