@@ -127,7 +127,7 @@ public class LaunchStories
         APIManager.Instance.init();
 
         game.Press("UILogin/PlayButton");
-        game.Wait(11);
+        game.Wait(4);
         game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
         game.WaitFor(() => game.Scene == StatusType.Home, "the village");
         Assert.Null(game.See("UIPopupNotice"));
@@ -190,6 +190,30 @@ public class LaunchStories
         later.Press("UILogin/PlayButton");
         later.WaitFor(() => later.Scene == StatusType.Home, "the village");
         Assert.Equal(coins, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+    }
+
+    [Fact]
+    public void Escape_leads_from_the_board_home_unless_the_tutorial_holds_the_player()
+    {
+        using var game = Story.AtHome();
+        GuideSubSystem.Instance.CurrentConfig = new() { targetType = (int)GuideTargetType.MatchPlay, maskEnterGame = true };
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        game.Wait(1);
+        Assert.Equal(StatusType.Home, game.Scene);
+        GuideSubSystem.Instance.CloseCurrent();
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+
+        GuideSubSystem.Instance.CurrentConfig = new();
+        game.PressBack();
+        game.Wait(1);
+        Assert.Equal(StatusType.Game, game.Scene);
+        GuideSubSystem.Instance.CloseCurrent();
+        game.PressBack();
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+
+        game.PressBack();
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the question whether to leave");
     }
 
     [Fact]

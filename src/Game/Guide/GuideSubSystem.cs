@@ -16,6 +16,7 @@ public class GuideSubSystem : GlobalSystem<GuideSubSystem>
 
     /// <summary>Whether taps may make or use things now.</summary>
     public bool CanProduct() => CurrentConfig?.canProduct ?? true;
+    public bool CanEnterGame() => CurrentConfig is not { maskEnterGame: true };
     public bool CanBackHome() => CurrentConfig?.canBackHome ?? true;
     public bool AutoChoose() => IsShowingGuide() && CurrentConfig!.autoChose;
 
@@ -43,6 +44,9 @@ public class GuideSubSystem : GlobalSystem<GuideSubSystem>
         if (IsTargetTypeGuide(sourceTarget) && (CurrentConfig!.finishParam == "" || CurrentConfig.finishParam == finishParam))
             CurrentConfig = null;
     }
+
+    /// <summary>Takes the step away, whatever it waits for.</summary>
+    public void CloseCurrent() => CurrentConfig = null;
 
     /// <summary>Says what a step can point at, and where a thing has to be moved.</summary>
     public void RegisterTarget(GuideTargetType type, SceneObject target, SceneObject? moveToTarget = null) => targets[type] = (target, moveToTarget);

@@ -105,11 +105,12 @@ public class UIHomeMainController : UIWindowController
     /// <summary>The way to the merge board.</summary>
     public void OnButtonPlay()
     {
+        if (!GuideSubSystem.Instance.CanEnterGame())
+            return;
         UIRoot.Instance.BlockInput(this);
         ShakeManager.Instance.ShakeSelection();
         AudioManager.Instance.PlaySound(ClickSound);
         SceneFsm.mInstance.TransitionGame();
-        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.PlayButton);
     }
 
     void OnButtonTMatch()

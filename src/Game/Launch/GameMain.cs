@@ -1,4 +1,5 @@
 using ZorvanSDK;
+using ZorvanSDK.Asset;
 
 /// <summary>Answers what happens to the program as a whole: the back key, a lack of memory, newer settings.</summary>
 public class GameMain : Component
@@ -9,13 +10,24 @@ public class GameMain : Component
         EventDispatcher.Instance.AddEventListener(EventEnum.OnConfigHubUpdated, OnConfigHubUpdated);
     }
 
-    protected override void MemoryLow() => GC.Collect();
+    protected override void MemoryLow() => ResourcesManager.Instance.UnLoadAllCache();
 
-    /// <summary>The back key belongs to the top window; where nothing wants it, it asks whether to leave. On the board it does not.</summary>
+    /// <summary>The back key belongs to the top window. Where nothing wants it, it leads from the board home, and from there out of the game.</summary>
     static void OnBackKey()
     {
-        if (!UIManager.Instance.Back() && SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Transition or StatusType.Game))
-            BackHomeControl.BackButtonQuickApp();
+        if (UIManager.Instance.Back())
+            return;
+        switch (SceneFsm.mInstance.GetCurrSceneType())
+        {
+            case StatusType.Game when GuideSubSystem.Instance.CanBackHome():
+                SceneFsm.mInstance.BackHome();
+                break;
+            case StatusType.Game or StatusType.Transition:
+                break;
+            default:
+                BackHomeControl.BackButtonQuickApp();
+                break;
+        }
     }
 
     static void OnConfigHubUpdated(BaseEvent e) => UserGroupManager.Instance.OnConfigHubUpdated();

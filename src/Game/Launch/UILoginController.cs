@@ -10,7 +10,9 @@ using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 public class UILoginController : UIWindowController
 {
     const double TapGuardSeconds = 3;
-    const float LoginSeconds = 10;
+
+    /// <summary>How long the server may take before the player is asked. A later answer still counts.</summary>
+    const float LoginSeconds = 3;
     const float SpinnerDelay = 0.5f;
     const int UsualEnergy = 50;
 

@@ -54,6 +54,7 @@ public class SceneFsm : Manager<SceneFsm>
     public void TransitionGame(MergeBoardEnum boardType = MergeBoardEnum.Main)
     {
         MergeManager.Instance.Refresh((int)boardType);
+        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.PlayButton);
         ChangeState(StatusType.Transition, StatusType.Game);
     }
 

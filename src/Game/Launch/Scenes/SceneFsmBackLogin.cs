@@ -17,6 +17,7 @@ public class SceneFsmBackLogin : IFsmState
         ResourcesManager.Instance.UnLoadAllCache();
         DownloadManager.Instance.AbortAllDownloadTask();
         LoadingController.HideLoading();
+        GuideSubSystem.Instance.CloseCurrent();
         UIManager.Instance.OpenHomeWindow(UINameConst.UILogin);
         UIManager.Instance.SetCanvasGroupAlpha(true, false);
         TakeInput();

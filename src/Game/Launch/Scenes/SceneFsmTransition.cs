@@ -22,6 +22,7 @@ public class SceneFsmTransition : IFsmState
         Quelmar.AudioManager.Instance.PlaySound(TransitionSound);
         nextSceneType = (StatusType)objs[0]!;
         param = objs[1..];
+        GuideSubSystem.Instance.CloseCurrent();
         MergeResourceManager.Instance.CancelMergeResource(MergeResourceManager.MergeSourcesType.None, mandatory: true);
         UserGroupManager.Instance.UpdateSubUserGroup();
         var isToBoard = nextSceneType == StatusType.Game;
