@@ -21,6 +21,9 @@ public partial class MergeMainController : UIWindowController
     /// <summary>The bar that tells about the chosen thing.</summary>
     public MergeClickTips mergeClickTips { get; private set; } = null!;
 
+    /// <summary>The button that leads home; what belongs to the village flies there.</summary>
+    public SceneObject backTrans { get; private set; } = null!;
+
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
     protected override void PrivateAwake()
@@ -31,11 +34,11 @@ public partial class MergeMainController : UIWindowController
         MergeBoard.SetBoardID((int)MergeBoardEnum.Main);
         mergeClickTips = GetItem("Root/BottomGroup/TaskBtn")!.GetOrAdd<MergeClickTips>();
         FindStorage();
-        BindClick("Root/BottomGroup/BackBtn", _ =>
+        backTrans = BindClick("Root/BottomGroup/BackBtn", _ =>
         {
             if (Guide.CanBackHome())
                 SceneFsm.mInstance.BackHome();
-        });
+        })!;
         frenzyBtn = BindClick("Root/TaskList/Viewport/Content/FrenzyBtn", _ => OnClickFrenzyBtn())!;
         Guide.RegisterTarget(GuideTargetType.EnergyTorrent1, frenzyBtn);
         Listen(EventEnum.TASK_COMPLETE_REFRESH, _ => RefreshUnlocks());

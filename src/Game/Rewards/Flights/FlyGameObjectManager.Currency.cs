@@ -58,8 +58,8 @@ public partial class FlyGameObjectManager
         var flight = lastCurrencyFlight = new();
         var owned = UserData.Instance.GetRes(id);
         // Keys belong to the village: from the board they fly to the way home.
-        var goal = rewardId == UserData.ResourceId.RareDecoCoin && MergeMainController.Instance is { IsActive: true } board && board.FindObj("Root/BottomGroup/BackBtn") is { } wayHome
-            ? wayHome.Position
+        var goal = rewardId == UserData.ResourceId.RareDecoCoin && MergeMainController.Instance is { IsActive: true } board
+            ? board.backTrans.Position
             : currencyController.GetResourcePosition(id);
         for (var i = 0; i < count; i++)
         {
