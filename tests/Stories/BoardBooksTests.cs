@@ -35,7 +35,8 @@ public sealed class BoardBooksTests() : BoardStory(Directory.CreateTempSubdirect
                     Hand.Press(At(from));
                     Hand.MoveTo(At(to), frames: 1 + chance.Next(3));
                     Hand.Release();
-                    Assert.True(Worth() >= worth, $"Gesture {i}, from {from} to {to}, lost something.");
+                    // Without a way it is a tap, which may use the thing.
+                    Assert.True(from == to || Worth() >= worth, $"Gesture {i}, from {from} to {to}, lost something.");
                     break;
                 case < 170:
                     var tapped = chance.Next(2) == 0 ? from : Board.GetGridById(Hut)?.index ?? from;
