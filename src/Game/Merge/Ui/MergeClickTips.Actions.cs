@@ -239,7 +239,7 @@ public partial class MergeClickTips
         {
             if (!UserData.Instance.CanAford((int)UserData.ResourceId.Coin, config.sold_gold))
             {
-                CommonUtils.OpenCommonConfirmWindow(new() { DescString = Localized("ui_sell_withdraw_desc"), OKButtonText = Localized("UI_button_ok") });
+                CommonUtils.OpenCommonConfirmWindow(new() { DescString = "ui_sell_withdraw_desc" });
                 return;
             }
             UserData.Instance.CosumeRes((int)UserData.ResourceId.Coin, config.sold_gold, new(ItemChangeReason.UdosaleMergeItem));

@@ -75,7 +75,7 @@ public partial class MergeClickTips
             return;
         }
         timeBtn.ActiveSelf = true;
-        timeText.SetText($"{Number(config.active_cost[1])} {Localized("UI_common_time_min")}");
+        timeText.SetText(() => $"{Number(config.active_cost[1])} {Localized("UI_common_time_min")}");
         if (oldSelectIndex == selecGridIndex && ExperenceModel.Instance.GetLevel() >= LevelOfSecondTap)
             OnClickTime();
     }

@@ -173,14 +173,17 @@ public partial class MergeClickTips : Component
         energyBG.ActiveSelf = MergeManager.IsInFrenzy(config);
         explainGroup.ActiveSelf = Rules.IsOmnipoten(config.id) || Rules.IsSplit(config.id);
         explainText.SetText(Number(boardItem.BoosterFactor));
-        titleText.SetText($"{Localized(config.name_key)} {LocalizationManager.FormatCSharp(Localized("UI_item_level_value"), config.level)}");
-        SetTipContentText(MergeItemText.Describe(config));
+        titleText.SetText(() => $"{Localized(config.name_key)} {LocalizationManager.FormatCSharp(Localized("UI_item_level_value"), config.level)}");
+        ShowContent();
+        contentText.SetText(() => MergeItemText.Describe(config));
     }
 
-    /// <summary>Shows a text, or the text of a key, instead of a clock.</summary>
-    void SetTipContentText(string text)
+    /// <summary>Shows the text of a key instead of a clock.</summary>
+    void SetTipContentText(string key)
     {
-        (contentText.Object.ActiveSelf, cdGroup.ActiveSelf) = (true, false);
-        contentText.SetTerm(text);
+        ShowContent();
+        contentText.SetTerm(key);
     }
+
+    void ShowContent() => (contentText.Object.ActiveSelf, cdGroup.ActiveSelf) = (true, false);
 }

@@ -31,7 +31,7 @@ public class UIPopupMergeInformationController : MergeInfoWindow
         (itemConfig, CloseEvent) = (config, close);
         GetItem<Image>("Root/Head/Cell/Icon").Sprite = MergeConfigManager.Instance.GetIcon(config.id);
         GetItem<LocalizeText>("Root/Frame/Title/Text").SetTerm(config.name_key);
-        GetItem<LocalizeText>("Root/Head/Text").SetTerm(MergeItemText.Describe(config));
+        GetItem<LocalizeText>("Root/Head/Text").SetText(() => MergeItemText.Describe(config));
         InitItems(config);
         if (OutputsOf(config) is { Count: > 0 } outputs)
             Fill("Root/BottomGroup", "ui_merge_item_information_building", outputs);

@@ -26,7 +26,7 @@ public class UIPopupMergeInformationExplainController : MergeInfoWindow
     {
         line.ForEach(cell => cell.Mark(config));
         GetItem<LocalizeText>("Root/Frame/Title/Text").SetTerm(config.name_key);
-        GetItem<LocalizeText>("Root/Text").SetTerm(MergeItemText.Describe(config));
+        GetItem<LocalizeText>("Root/Text").SetText(() => MergeItemText.Describe(config));
         GetItem("Root/Amount")!.ActiveSelf = isShowProbability;
         GetItem<LocalizeText>("Root/Amount/Num").SetText($"x{config.output_amount}");
         var content = GetItem("Root/Content")!;
