@@ -1,5 +1,3 @@
-using Quelmar;
-
 public static partial class CommonUtils
 {
     const float OpenSeconds = 0.16f;
@@ -10,13 +8,6 @@ public static partial class CommonUtils
     {
         if (animator != null)
             Play(animator, playAnimName, endAnimName, onEnd).WrapErrors();
-    }
-
-    /// <summary>Lets a number climb or fall on a label, with texts before and behind it.</summary>
-    public static Tween DoNumberJump(LocalizeText label, int from, int to, float time, string suffix = "", string prefix = "")
-    {
-        label.SetText($"{prefix}{from}{suffix}");
-        return Tweens.Count(from, to, time, number => label.SetText($"{prefix}{number}{suffix}")).Of(label).Ease(Ease.Linear);
     }
 
     /// <summary>Lets a thing pop up.</summary>

@@ -1,14 +1,5 @@
-using System.Numerics;
-
 public static partial class CommonUtils
 {
-    /// <summary>A point of a throw, so high above the straight way at its middle.</summary>
-    public static Vector3 Parabola(Vector3 start, Vector3 end, float height, float part)
-    {
-        var point = Vector3.Lerp(start, end, Math.Clamp(part, 0, 1));
-        return point with { Y = point.Y + 4 * height * part * (1 - part) };
-    }
-
     /// <summary>Scrolls a list until a row of it stands at the top, or as high as the list allows.</summary>
     /// <param name="seconds">0 to be there at once.</param>
     public static void ScrollTo(ScrollArea list, SceneObject row, float seconds = 0)

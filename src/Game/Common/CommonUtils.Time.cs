@@ -1,5 +1,4 @@
 using ZorvanSDK;
-using ZorvanSDK.Network.API;
 
 public static partial class CommonUtils
 {
@@ -21,14 +20,6 @@ public static partial class CommonUtils
 
     /// <summary>The stamp of midnight in UTC so many days from now.</summary>
     public static long GetTomorrow(long fromDay) => GetTomorrow(GetTimeStamp(), fromDay);
-
-    /// <summary>What is left until a second of the server's clock, or another text once it is over.</summary>
-    public static string CountDown(long endSeconds, out bool isCountEnd, string finishStr)
-    {
-        var left = endSeconds - (long)(APIManager.Instance.GetServerTime() / 1000);
-        isCountEnd = left <= 0;
-        return isCountEnd ? finishStr : DisplayTimeStr(left);
-    }
 
     /// <summary>"05:09", "01:05:09", or from a day on "2d 03h".</summary>
     public static string DisplayTimeStr(long seconds)

@@ -56,7 +56,6 @@ public sealed class CommonUtilsTests : RuntimeTest
         Assert.Equal(new(4.553f, -0.894f), Control(10, 0, TransformFly.ControlType.Left), (one, other) => Vector2.Distance(one, other) < 0.001f);
         Assert.Equal(new(5.447f, 0.894f), Control(10, 0, TransformFly.ControlType.Right), (one, other) => Vector2.Distance(one, other) < 0.001f);
         Assert.Equal(new(0.4f, -0.4f), Control(0.4f, 0.4f, TransformFly.ControlType.Left), (one, other) => Vector2.Distance(one, other) < 0.001f);
-        Assert.Equal(new Vector3(5, 2, 0), CommonUtils.Parabola(default, new(10, 0, 0), 2, 0.5f));
 
         var (sky, bird, arrived) = (new SceneObject("Sky"), new SceneObject("Bird"), new List<int>());
         Assert.Equal(0.8f, TransformFly.FlyToTargetTransform(default, bird, new SceneObject("Crumb"), sky, TransformFly.FlyData.defaultOne, arrived.Add), 3);
