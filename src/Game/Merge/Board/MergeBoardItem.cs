@@ -10,7 +10,7 @@ public partial class MergeBoardItem : Component
     const float BubbleSeconds = 2;
     const double Moment = 1e-3;
 
-    static readonly Material grey = new("Grey");
+    static readonly Material pale = MakePale();
     static readonly float[] _energyPowerScale = [0.68f, 0.76f, 0.84f, 0.92f, 1];
 
     SceneObject obj_icon = null!, obj_box = null!, obj_lock = null!, obj_bubble = null!, obj_openTips = null!, obj_energy = null!, obj_energyTorrent = null!,
@@ -68,7 +68,7 @@ public partial class MergeBoardItem : Component
         SetTapImageActive(state == MergeItemStatus.open && tableMergeItem is { next_level: -1 } config && (MergeItemType)config.type
             is MergeItemType.diamonds or MergeItemType.energy or MergeItemType.decoCoin or MergeItemType.exp or MergeItemType.dogCookies or MergeItemType.climbTreeBanana);
         var isCaught = state is MergeItemStatus.box or MergeItemStatus.locked;
-        (image_icon.Material, image_icon.Color) = isCaught ? (grey, Color.White.WithAlpha(0.9f)) : (null, Color.White);
+        (image_icon.Material, image_icon.Color) = isCaught ? (pale, Color.White) : (null, Color.White);
         RefreshAllStatus();
     }
 
@@ -119,6 +119,14 @@ public partial class MergeBoardItem : Component
     /// <summary>A copy of its picture, to fly away.</summary>
     public SceneObject CloneIconGameObject() => obj_icon.CopyLooks();
     public Vector3 GetIconPosition() => obj_icon.Position;
+
+    /// <summary>What is caught has faded, but the player must still see what it is.</summary>
+    static Material MakePale()
+    {
+        var material = new Material("Grey");
+        material.Set("_Saturation", 0.42f);
+        return material;
+    }
 
     protected override void Created()
     {
