@@ -221,6 +221,8 @@ public class BoardTests : BoardStory
     {
         Tap(HutCell);
         Tap(HutCell);
+        Put(Right, Sprout);
+        Hand.Drag(At(Right), At(Board.Grids.First(grid => grid.id == Sprout && grid.state == (int)MergeItemStatus.locked).index));
         Hand.Press(At(Left));
         Hand.MoveTo(At(24));
         UIManager.Instance.CloseWindow(UINameConst.MergeMain);
@@ -230,7 +232,9 @@ public class BoardTests : BoardStory
         Hand.WaitFrames();
 
         Assert.All(Board.Grids, grid => Assert.True(!grid.isAnim && (grid.board == null || grid.board.Object.LocalPosition == Board.IndexToPos(grid.index))));
+        Assert.All(Board.Grids, grid => Assert.Equal(grid.board != null && grid.state == (int)MergeItemStatus.box, grid.board?.Object.FindBelow("box")!.ActiveSelf ?? false));
         Hand.Wait(1);
+        Put(Right, Seeds);
         Drag(Left, Right);
         Assert.Equal(Sprout, Seen(Right));
     }

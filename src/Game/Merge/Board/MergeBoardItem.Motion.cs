@@ -8,6 +8,9 @@ public partial class MergeBoardItem
     const float PowerSize = 120;
     const float NudgeDistance = 15;
     const float LeaveSeconds = 0.5f;
+
+    /// <summary>A box that opens holds so long; then what was inside pops out.</summary>
+    const float BoxHoldsSeconds = 0.2f;
     const float speedTweenTime = 0.12f;
 
     static readonly string[] _mergeEffectName =
@@ -74,7 +77,12 @@ public partial class MergeBoardItem
     public void PlayBoxBreakAnimtor()
     {
         InitStatus();
-        obj_box.ActiveSelf = true;
+        (obj_box.ActiveSelf, obj_icon.ActiveSelf) = (true, false);
+        After(BoxHoldsSeconds, () =>
+        {
+            obj_icon.ActiveSelf = true;
+            PlayAnimator("object_appear", isRefreshStatus: true);
+        });
         var box = obj_box.Get<Animator>()!;
         box.Enabled = true;
         After(box.Play("appear").Length, () =>

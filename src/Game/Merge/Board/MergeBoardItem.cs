@@ -155,6 +155,7 @@ public partial class MergeBoardItem : Component
         if (id < 0)
             return;
         UpdateIconImage(-1);
+        InitStatus();
         RefreshAllStatus();
     }
 
