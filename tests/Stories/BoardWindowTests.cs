@@ -164,6 +164,24 @@ public class BoardWindowTests : BoardStory
         Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeLevelTips));
     }
 
+    [Theory]
+    [InlineData(Hyacinth, true)]
+    [InlineData(Hat, false)]
+    public void The_tutorial_holds_a_window_open_only_while_there_is_another_way_out(int id, bool isHeld)
+    {
+        GuideSubSystem.Instance.CurrentConfig = new() { targetType = (int)GuideTargetType.CloseItemInfo, canProduct = true };
+        MergeInfoView.Instance.OpenMergeInfo(id, isShowGetResource: true);
+        Hand.Wait(1);
+
+        Press("Root/Frame/CloseButton", UINameConst.UIPopupMergeInformation);
+        Assert.Equal(isHeld, UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeInformation) != null);
+        if (isHeld)
+            Press("Root/GetButton", UINameConst.UIPopupMergeInformation);
+
+        Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeInformation));
+        Assert.Equal(isHeld, GuideSubSystem.Instance.CurrentConfig == null);
+    }
+
     [Fact]
     public void A_video_takes_its_share_off_a_wait_and_keeps_bubbles_from_bursting()
     {

@@ -16,10 +16,11 @@ public class UIPopupMergeInformationController : MergeInfoWindow
     public bool IsResourcesActive() => getResourceBut.ActiveSelf;
     public void SetResourcesActive(bool isActive) => getResourceBut.ActiveSelf = isActive;
 
-    /// <summary>Stays open while a step of the tutorial wants the player to leave it by the button.</summary>
+    /// <summary>Stays open while a step of the tutorial wants the player to leave it by the button, if that is there.</summary>
     public override void ClickUIMask()
     {
-        if (!Guide.IsTargetTypeGuide(GuideTargetType.CloseItemInfo) && !Guide.IsTargetTypeGuide(GuideTargetType.ClickTaskNeedItem))
+        var isHeld = Guide.IsTargetTypeGuide(GuideTargetType.CloseItemInfo) || Guide.IsTargetTypeGuide(GuideTargetType.ClickTaskNeedItem);
+        if (!isHeld || !IsResourcesActive())
             base.ClickUIMask();
     }
 
