@@ -29,7 +29,14 @@ sealed class LogFile : IDisposable
     {
         Log.Written -= Write;
         lock (gate)
-            file?.Dispose();
+            try
+            {
+                file?.Dispose();
+            }
+            catch (IOException)
+            {
+                // Lines that a full disk refused.
+            }
     }
 
     void Write(LogLevel level, string text)
@@ -38,7 +45,14 @@ sealed class LogFile : IDisposable
         lock (gate)
         {
             (level >= LogLevel.Warning ? Console.Error : Console.Out).WriteLine(line);
-            file?.WriteLine(line);
+            try
+            {
+                file?.WriteLine(line);
+            }
+            catch (IOException)
+            {
+                // The disk is full. The game goes on, and the log too as soon as there is room.
+            }
         }
     }
 }

@@ -28,9 +28,19 @@ catch (NoScreenException error)
     Log.Error(error.Message);
     return 1;
 }
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    Log.Error($"Willowmend cannot work with its files. {error.Message}");
+    return 1;
+}
 
 static int Run(Options options)
 {
+    if (options.IsPlaying && BuiltContent.Find() == null)
+    {
+        Log.Error("There is no built content beside the program or in build/content above it. Build the solution first.");
+        return 1;
+    }
     using var server = options.IsPlaying ? new HomeServer(options.Server, options.Data) : null;
     GameComponents.Register();
     using var window = new GameWindow(isHidden: options.Screens != null);

@@ -117,6 +117,31 @@ public class LaunchStories
         Assert.Equal(9, ExperenceModel.Instance.GetLevel());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_damaged_save_comes_back_from_the_server_or_begins_anew(bool withServer)
+    {
+        using var game = Story.AtHome(withServer);
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
+        if (withServer)
+        {
+            StorageManager.Instance.UploadProfile();
+            game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload");
+        }
+
+        using var later = game.StartAgain(folder =>
+        {
+            foreach (var save in Directory.GetFiles(Path.Combine(folder, "preferences"), "StorageData*"))
+                File.WriteAllText(save, "torn");
+        });
+        later.Press("UILogin/PlayButton");
+        later.WaitFor(() => later.Scene == StatusType.Home, "the village");
+
+        Assert.Equal(withServer ? 777 : 50, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+        later.ForgetComplaints();
+    }
+
     [Fact]
     public void When_the_login_is_never_answered_the_player_goes_on_offline()
     {
@@ -128,7 +153,7 @@ public class LaunchStories
 
         game.Press("UILogin/PlayButton");
         game.Wait(4);
-        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
         game.WaitFor(() => game.Scene == StatusType.Home, "the village");
         Assert.Null(game.See("UIPopupNotice"));
         Assert.Null(game.See("Waiting"));

@@ -119,10 +119,11 @@ public sealed class Story : IDisposable
     /// <summary>A part of the player's save.</summary>
     public static T Save<T>() where T : StorageBase => StorageManager.Instance.GetStorage<T>();
 
-    /// <summary>Ends the program and starts it again with what it left on the disk.</summary>
-    public Story StartAgain()
+    /// <summary>Ends the program and starts it again with what it left on the disk, after something happened to that.</summary>
+    public Story StartAgain(Action<string>? meanwhile = null)
     {
         End();
+        meanwhile?.Invoke(folder);
         var story = new Story(folder, server != null);
         MyMain.Launch();
         return story;

@@ -10,7 +10,7 @@ public partial class LoadingController
     const int CHECK_VERSION_FILE_TRY_TIME = 3;
     const float SecondsForVersionCheck = 3;
 
-    /// <summary>Real seconds for which the server may be silent at start before the player is asked how to go on.</summary>
+    /// <summary>Real seconds for which the server may say nothing before the player is asked how to go on.</summary>
     const double MostSilence = 2.5;
 
     /// <summary>What the game needs before it can begin; all else is fetched when the player gets there.</summary>
@@ -49,6 +49,8 @@ public partial class LoadingController
         Versions.CheckAppVersion(answer => result = answer, SecondsForVersionCheck);
         while (result == null && Time.RealSeconds < silentUntil)
             yield return Wait.NextFrame;
+        if (result != null)
+            silentUntil = Time.RealSeconds + MostSilence;
         for (var mayGoOn = result is null or AppUpdateResult.Newest; !mayGoOn;)
         {
             var isAnswered = false;

@@ -71,11 +71,12 @@ public class UILoginController : UIWindowController
     void AskToGoOffline() => CommonUtils.OpenCommonConfirmWindow(new()
     {
         DescString = "UI_loading_login_error",
-        OKButtonText = "UI_button_offline",
-        OKCallback = () => EnterGame(success: false),
+        OKButtonText = "UI_button_retry_text",
+        OKCallback = WaitForServer,
         HasCancelButton = true,
-        CancelButtonText = "UI_button_retry_text",
-        CancelCallback = WaitForServer,
+        CancelButtonText = "UI_button_offline",
+        CancelCallback = () => EnterGame(success: false),
+        HasCloseButton = false,
     });
 
     /// <summary>A failed login enters the game, too: it goes on offline and tries again by itself. A late answer finds the player inside.</summary>

@@ -83,6 +83,14 @@ public sealed class UtilsTests : RuntimeTest
         var made = Secrets.Instance.AesKey;
         Secrets.Use(folder, mayMake: false);
         Assert.Equal(made, Secrets.Instance.AesKey);
+
+        File.WriteAllText(Path.Combine(folder, "secrets.json"), "");
+        Assert.Throws<FormatException>(() => Secrets.Use(folder, mayMake: false));
+        Secrets.Use(folder, mayMake: true);
+        Assert.NotEqual(made, Secrets.Instance.AesKey);
+        Assert.True(File.Exists(Path.Combine(folder, "secrets.json.damaged")));
+        Assert.Contains("are damaged", Assert.Single(Complaints));
+        Complaints.Clear();
         Directory.Delete(folder, recursive: true);
     }
 

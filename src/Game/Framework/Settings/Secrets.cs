@@ -34,7 +34,7 @@ public class Secrets
     public static void Use(string? dataFolder, bool mayMake)
     {
         var path = dataFolder == null ? null : Path.Combine(dataFolder, FileName);
-        var secrets = path != null && File.Exists(path) ? Json.Read<Secrets>(File.ReadAllText(path)) : new Secrets();
+        var secrets = path != null && File.Exists(path) ? Read(path, mayMake) : new Secrets();
         secrets.ReadEnvironment();
         if (mayMake && secrets.MakeMissing() && path != null)
             Write(path, secrets);
@@ -90,14 +90,30 @@ public class Secrets
             throw new InvalidOperationException($"The secret {name} in {path} must have {wanted} bytes, not {Math.Max(0, length)}.");
     }
 
+    /// <summary>Without its keys the old save cannot be read, but the player gets in, and the server may still have a copy.</summary>
+    static Secrets Read(string path, bool mayMake)
+    {
+        try
+        {
+            return Json.Read<Secrets>(File.ReadAllText(path));
+        }
+        catch (FormatException error) when (mayMake)
+        {
+            DebugUtil.LogError("The keys in {0} are damaged. They are kept as \"{1}.damaged\"; new ones take their place. {2}", path, FileName, error.Message);
+            File.Move(path, path + ".damaged", overwrite: true);
+            return new();
+        }
+    }
+
     static void Write(string path, Secrets secrets)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new StreamWriter(path, options);
-        file.Write(Json.Write(secrets, JsonStyle.Indented));
+        using (var file = new StreamWriter(path + WholeFile.Unfinished, options))
+            file.Write(Json.Write(secrets, JsonStyle.Indented));
+        File.Move(path + WholeFile.Unfinished, path, overwrite: true);
         DebugUtil.Log("Made keys for this installation in {0}", path);
     }
 }

@@ -58,13 +58,19 @@ public class AccountManager : Manager<AccountManager>
             : string.IsNullOrEmpty(RefreshToken) ? LoginStatus.LOGOUT : LoginStatus.TOKEN_EXPIRED;
     }
 
-    /// <summary>Logs the player in. The callback hears once whether that worked and the server's save was compared.</summary>
+    /// <summary>
+    /// Logs the player in. The callback hears once whether that worked and the server's save was compared. Who is logged in
+    /// still, with a save that the server knows, needs neither.
+    /// </summary>
     public void Login(Action<bool>? callback = null)
     {
         loginCalled = true;
         if (HasLogin)
         {
-            callback?.Invoke(true);
+            if (StorageManager.Instance.RemoteVersionACK == 0)
+                StorageManager.Instance.GetOrCreateProfile(callback);
+            else
+                callback?.Invoke(true);
             ConfigHubManager.Instance.OnLoginSuccess();
         }
         else

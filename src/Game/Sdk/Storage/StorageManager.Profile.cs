@@ -12,6 +12,9 @@ public partial class StorageManager
 {
     Action<bool>? conflictResolvedCallback;
 
+    /// <summary>The device's save could not be read, so there is nothing to choose between.</summary>
+    bool isLost;
+
     /// <summary>A request about the profile is on its way; no upload starts.</summary>
     public bool syncLock { get; set; }
 
@@ -116,8 +119,9 @@ public partial class StorageManager
     {
         DebugUtil.Log("profile conflict: remote_version={0} remote_version_ack={1} remote_version_local={2}, local_version={3} force={4}",
             serverProfile.Version, RemoteVersionACK, RemoteVersionSYN, LocalVersion, serverProfile.Force);
-        if (serverProfile.Force)
+        if (serverProfile.Force || isLost)
         {
+            isLost = false;
             conflictResolvedCallback = callback ?? conflictResolvedCallback;
             ResolveProfileConfict(serverProfile, true);
         }

@@ -197,8 +197,8 @@ public partial class StorageManager : Manager<StorageManager>
     }
 
     /// <summary>
-    /// Starts with an empty save whose versions are 0, so that the next login offers the server's copy. The old texts stay
-    /// under keys of their own.
+    /// Starts with a new player's save whose versions are 0, so that the next login brings the server's copy. The old texts
+    /// stay under keys of their own.
     /// </summary>
     void KeepDamagedSave(Exception error)
     {
@@ -207,6 +207,8 @@ public partial class StorageManager : Manager<StorageManager>
             if (Preferences.Has(key))
                 Preferences.Set(key + damagedSuffix, Preferences.GetText(key));
         (LocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0);
+        isLost = true;
+        Preferences.Delete(runOnceKey);
     }
 
     /// <summary>Reads a save into the root records in place. A damaged one raises an error and changes nothing.</summary>
