@@ -41,6 +41,18 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void A_thing_in_the_hand_is_dropped_where_it_is_when_the_window_loses_the_focus()
+    {
+        Hand.Press(At(Left));
+        Hand.MoveTo(At(24));
+        Runtime.Focus(false);
+        Hand.Wait(1);
+
+        Assert.Equal((-1, Seeds, -1), (Seen(Left), Seen(24), Board.activeIndex));
+        AssertBooksBalance();
+    }
+
+    [Fact]
     public void A_producer_is_chosen_by_one_tap_and_gives_something_for_energy_with_the_next()
     {
         var free = Model.GetEmptBoardItemCount();
@@ -237,6 +249,29 @@ public class BoardTests : BoardStory
         Put(Right, Seeds);
         Drag(Left, Right);
         Assert.Equal(Sprout, Seen(Right));
+    }
+
+    [Fact]
+    public void A_producer_that_gives_by_itself_lives_until_all_it_owes_has_found_room()
+    {
+        const int Nest = 1105;
+        var config = GameConfigManager.Instance.GetItemConfig(Nest)!;
+        (config.timeOutput, config.timeOutputPower, config.timeOutput_cost) = ([Seeds], [1], [2, 60]);
+        (config.time_output_amount, config.time_max_output_amount, config.onelife, config.out_death) = (2, 2, 1, Coin);
+        Put(HutCell, Nest);
+        for (var i = 0; i < Board.Grids.Count; i++)
+            if (Seen(i) < 0)
+                Put(i, Coin);
+
+        Hand.Wait(63);
+        Assert.Equal([Seeds, Seeds], Model.GetTimeProductItems(HutCell));
+        Model.RemoveBoardItem(24);
+        Hand.Wait(2);
+        Assert.Equal((Seeds, Nest), (Seen(24), Seen(HutCell)));
+        Model.RemoveBoardItem(38);
+        Hand.Wait(2);
+        Assert.Equal((Seeds, Coin), (Seen(38), Seen(HutCell)));
+        AssertBooksBalance();
     }
 
     [Fact]

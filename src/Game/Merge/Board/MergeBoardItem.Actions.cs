@@ -116,7 +116,8 @@ public partial class MergeBoardItem
         MergeBoard.TellSelected(0, 0);
         ShakeManager.Instance.ShakeLight();
         AudioManager.Instance.PlaySound(sound);
-        UserData.Instance.AddRes((int)resource, config.value, new(ItemChangeReason.HarvestMergeItem));
+        // The currency bar counts up as it arrives.
+        UserData.Instance.AddRes((int)resource, config.value, new(ItemChangeReason.HarvestMergeItem), isEvent: false);
         Fly(place, resource, config.value, isShown: false, () =>
         {
             CurrencyGroupManager.Instance.currencyController?.CheckLevelUp();
