@@ -60,6 +60,27 @@ public class WindowTests : RuntimeTest
     }
 
     [Fact]
+    public void Nobody_touches_anything_while_the_game_waits_also_before_the_wheel_shows()
+    {
+        var (hand, taps, timeouts) = (new Hand(Runtime), 0, 0);
+        CommonUtils.OpenCommonConfirmWindow(new() { OKCallback = () => taps++ });
+        hand.WaitFrames(60);
+        var ok = UIManager.Instance.GetOpenedWindowByPath(UINameConst.UINotice)!.FindObj("Root/ButtonGroup/ButtonNew")!;
+
+        Global.ShowUIWaiting(timeout: 2, () => timeouts++, delay: 1);
+        hand.WaitFrames(2);
+        hand.Tap(ok);
+        hand.Wait(1.5);
+        hand.Tap(ok);
+        Assert.Equal((0, 0), (taps, timeouts));
+        hand.Wait(1);
+        hand.Tap(ok);
+        hand.Wait(1);
+
+        Assert.Equal((1, 1), (taps, timeouts));
+    }
+
+    [Fact]
     public void A_window_that_fails_while_it_closes_is_gone_all_the_same()
     {
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow, (Action)(() => throw new InvalidOperationException("That went wrong.")));
