@@ -244,8 +244,17 @@ public class BoardWindowTests : BoardStory
 
         Assert.True(sources.MergeResourceHandle(MergeResourceManager.MergeSourcesType.Pack, 0));
         Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergePackage));
+        Hand.Wait(0.5);
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
+        var slots = Model.GetBagCapacity();
+        Hand.Tap(Place(UIManager.Instance.GetUIWindow<UIPopupMergePackageController>()!.Object.GetAllBelow<MergePackageUnit>().Last().Object));
+        Hand.WaitFrames();
+        Assert.Equal(slots + 1, Model.GetBagCapacity());
+        Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeResource));
+
         UIManager.Instance.CloseWindow(UINameConst.UIPopupMergePackage, destroy: true);
         Assert.Null(sources.ResourcesTableMerge);
+        Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeResource));
     }
 
     [Fact]

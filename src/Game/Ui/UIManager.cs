@@ -54,7 +54,7 @@ public class UIManager : Manager<UIManager>
     /// <summary>Hides a window, or destroys it; false when none is held under this path.</summary>
     public bool CloseWindow(string wName, bool destroy = false)
     {
-        var isHeld = mMemoryWindows.TryGetValue(wName, out var window);
+        var isHeld = mMemoryWindows.TryGetValue(wName, out var window) && window.Exists();
         if (isHeld)
         {
             window!.CloseWindow(destroy);

@@ -14,6 +14,7 @@ public partial class MergeBoard
     const float GuideSeconds = 0.1f;
     const int WaveRings = 7;
 
+    /// <summary>The views of all things; boards share them.</summary>
     static readonly PerRuntime<SimpleGameObjectPool> itemPool = new(MakePool);
 
     /// <summary>The things that are still on their way; they stay above those at rest.</summary>
@@ -23,9 +24,6 @@ public partial class MergeBoard
 
     /// <summary>The cell that shows that a merge is possible, or -1.</summary>
     int lastIndex = -1;
-
-    /// <summary>Makes the views of all things ahead, so that the first board opens at once. Boards share them.</summary>
-    public static void InitPool() => _ = itemPool.Value;
 
     /// <summary>Chooses a cell, or none with -1, and tells it.</summary>
     /// <param name="isFinishGuide">The player chose it, as a step of the tutorial may have asked.</param>

@@ -27,7 +27,13 @@ public class MergePromptManager : Manager<MergePromptManager>
     /// <summary>Points to a place in the world until it is hidden.</summary>
     public MergeResourceController? ShowPrompt(Vector3 position, float scale) => Open<MergeResourceController>(UINameConst.MergeResource, position, scale);
 
-    public void HidePrompt() => Windows.CloseWindow(UINameConst.MergeResource);
+    /// <summary>Takes the pointer away, also from a part of a window that it was hung on.</summary>
+    public void HidePrompt()
+    {
+        if (Windows.GetOpenedWindowByPath(UINameConst.MergeResource) is { } pointer)
+            pointer.Object.Parent = UIRoot.Instance.mUIRoot;
+        Windows.CloseWindow(UINameConst.MergeResource);
+    }
 
     /// <summary>Lets a point for the daily race float up from a place on the open board.</summary>
     public void ShowRankLevelTip(Vector3 position)
@@ -48,6 +54,7 @@ public class MergePromptManager : Manager<MergePromptManager>
             return null;
         // Hiding it ends what it still shows.
         window.Object.ActiveSelf = false;
+        window.Object.Parent = UIRoot.Instance.mUIRoot;
         (window.Object.Position, window.Object.LocalScale) = (position, new(scale));
         UIRoot.Instance.FitUIPos(window.Object);
         window.Object.ActiveSelf = true;

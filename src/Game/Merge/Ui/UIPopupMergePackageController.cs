@@ -35,7 +35,6 @@ public class UIPopupMergePackageController : UIWindowController
     {
         Model.ReMapBag();
         RefreshBag();
-        MarkWanted();
     }
 
     protected override void OnCloseWindow(bool destroy) => MergeResourceManager.Instance.CancelMergeResource(MergeResourceManager.MergeSourcesType.Pack);
@@ -43,6 +42,7 @@ public class UIPopupMergePackageController : UIWindowController
     /// <summary>Makes the cells anew: the card's things and free slots, the bag's things and free slots, the slot for sale.</summary>
     void RefreshBag()
     {
+        MergePromptManager.Instance.HidePrompt();
         _masterCardRoot.DestroyChildren();
         _normalRoot.DestroyChildren();
         Bagunits.Clear();
@@ -63,6 +63,7 @@ public class UIPopupMergePackageController : UIWindowController
             Add(_normalRoot, null, MergePackageUnitType.bagMax);
         Runtime.Current.Interface.LayOut();
         GetItem("Root")!.Rect!.Height = Math.Min(MostHeight, _packageRoot.Content!.Rect!.Height + HeightAround);
+        MarkWanted();
     }
 
     MergePackageUnit Add(SceneObject parent, TableMergeItem? config, MergePackageUnitType type, int count = 0)
