@@ -2,13 +2,13 @@ using Willowmend.Engine;
 
 namespace Willowmend.Tests;
 
-/// <summary>A fresh runtime for each test, and the errors that it logged.</summary>
+/// <summary>A fresh runtime for each test, whose dice always fall the same, and the errors that it logged.</summary>
 public abstract class RuntimeTest : IDisposable
 {
     protected RuntimeTest(string? dataFolder = null)
     {
         Log.Written += Collect;
-        Runtime = new Runtime(dataFolder);
+        Runtime = new Runtime(dataFolder) { Random = new(1) };
     }
 
     protected Runtime Runtime { get; private set; }
@@ -28,7 +28,7 @@ public abstract class RuntimeTest : IDisposable
     protected void RestartRuntime()
     {
         Runtime.Dispose();
-        Runtime = new Runtime(Runtime.DataFolder);
+        Runtime = new Runtime(Runtime.DataFolder) { Random = new(1) };
     }
 
     protected void Frames(int count)

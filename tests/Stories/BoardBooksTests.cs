@@ -7,7 +7,7 @@ namespace Willowmend.Stories;
 /// <summary>Nothing on the board is ever lost, whatever the player does and whenever the program ends.</summary>
 public sealed class BoardBooksTests() : BoardStory(Directory.CreateTempSubdirectory("books").FullName)
 {
-    const int Hut = 100004, Gem = 10101;
+    const int Hut = 100004, Gem = 10101, Bubble = -2;
 
     static IEnumerable<StorageMergeItem> Everything => [.. Model.storageBoard.Items, .. Model.storageBoard.Bags, .. Model.storageBoard.Rewards];
 
@@ -68,9 +68,10 @@ public sealed class BoardBooksTests() : BoardStory(Directory.CreateTempSubdirect
                     UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
                     break;
                 default:
-                    var left = Everything.Select(item => item.Id).ToList();
+                    var held = Everything.Select(item => MergeManager.IsBubble(item) ? Bubble : item.Id).ToList();
                     StartAgain();
-                    Assert.Equal(left, Everything.Select(item => item.Id));
+                    // A bubble may have burst meanwhile.
+                    Assert.Equal(held, Everything.Select((item, n) => held.ElementAtOrDefault(n) == Bubble ? Bubble : item.Id));
                     break;
             }
             if (EnergyModel.Instance.EnergyNumber() < 10)

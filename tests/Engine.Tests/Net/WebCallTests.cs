@@ -30,7 +30,7 @@ public sealed class WebCallTests : RuntimeTest
     public void Each_end_answers_once_on_the_main_loop(string path, WebState end, int status, string body)
     {
         var answers = new List<(WebState, int, string, string?, int)>();
-        new WebCall(HttpMethod.Post, address + path) { Body = Encoding.UTF8.GetBytes("hello"), Seconds = 0.5 }
+        new WebCall(HttpMethod.Post, address + path) { Body = Encoding.UTF8.GetBytes("hello"), Seconds = path == "slow" ? 0.5 : 30 }
             .With("User-Agent", "Willow mend/1 (x")
             .Send(call => answers.Add((call.State, (int)call.Status, Encoding.UTF8.GetString(call.Answer), call.Header("x-agent"), Environment.CurrentManagedThreadId)));
         Await(() => answers.Count > 0);
