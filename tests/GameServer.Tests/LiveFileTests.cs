@@ -123,6 +123,9 @@ public class LiveFileTests
     [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "Skore": 1 }] } }""", "Skore")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "Score": "1" }] } }""", "Score")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "RewardId": [101] }] } }""", "length")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1e12 }""", "days")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "resources": [null] }""", "resources")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "a": 1, "a": 2 } }""", "a")]
     public async Task Names_a_mistake_and_keeps_the_last_good_file(string text, string mistake)
     {
         await using var server = await TestServer.Start();

@@ -6,6 +6,8 @@ namespace Willowmend.GameServer;
 /// <summary>One timed activity as the operator writes it.</summary>
 sealed record ActivityFile
 {
+    const int MostDays = 10_000;
+
     public required string Type { get; init; }
     public required DateTimeOffset From { get; init; }
     public required double Days { get; init; }
@@ -30,10 +32,16 @@ sealed record ActivityFile
     public static ActivityFile Read(string text)
     {
         var activity = LiveJson.Read<ActivityFile>(text);
-        if (activity.Days <= 0)
-            throw new FormatException("\"days\" must be above 0.");
+        if (activity.From.Year is < 1970 or > 9000)
+            throw new FormatException("\"from\" is too far away.");
+        if (activity.Days is <= 0 or > MostDays)
+            throw new FormatException($"\"days\" must be above 0 and at most {MostDays}.");
+        if (activity.RewardDays is < 0 or > MostDays || activity.EveryDays is < 0 or > MostDays)
+            throw new FormatException($"\"rewardDays\" and \"everyDays\" must be from 0 to {MostDays}.");
         if (activity.EveryDays != 0 && activity.EveryDays < activity.Days)
             throw new FormatException("\"everyDays\" must not be below \"days\".");
+        if (activity.Resources.Contains(null!))
+            throw new FormatException("A name in \"resources\" is missing.");
         ActivityTables.Check(activity.Type, activity.Config);
         return activity;
     }

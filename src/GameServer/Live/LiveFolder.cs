@@ -53,14 +53,15 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
                 next[Path.GetFileNameWithoutExtension(file.Name)] = read(File.ReadAllText(file.FullName));
                 changed = true;
             }
-            catch (Exception error) when (error is System.Text.Json.JsonException or FormatException)
-            {
-                Log.Error($"{file.FullName}: {error.Message}");
-            }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 seen[file.Name] = default;
                 Log.Warning($"{file.FullName} cannot be read yet: {error.Message}");
+            }
+            // Whatever is wrong with one file, the others still count.
+            catch (Exception error)
+            {
+                Log.Error($"{file.FullName}: {error.Message}");
             }
         }
 

@@ -4,12 +4,13 @@ using System.Text.Json.Serialization;
 
 namespace Willowmend.GameServer;
 
-/// <summary>How the operator's files are read: comments are fine, unknown and missing members are mistakes.</summary>
+/// <summary>How the operator's files are read: comments are fine, unknown, missing and repeated members are mistakes.</summary>
 static class LiveJson
 {
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
         AllowTrailingCommas = true,
+        AllowDuplicateProperties = false,
         ReadCommentHandling = JsonCommentHandling.Skip,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         RespectNullableAnnotations = true,

@@ -1,10 +1,14 @@
+using System.Text.Json.Serialization;
+
 namespace Willowmend.GameServer;
 
 /// <summary>A title and a message in one language.</summary>
-sealed record LiveText(string Title, string Message);
+[method: JsonConstructor]
+readonly record struct LiveText(string Title, string Message);
 
 /// <summary>A resource id or merge item id, and how many of it.</summary>
-sealed record LiveReward(uint Id, uint Count);
+[method: JsonConstructor]
+readonly record struct LiveReward(uint Id, uint Count);
 
 /// <summary>A file that counts for a while. An open end is for ever.</summary>
 abstract record LiveRecord
