@@ -80,6 +80,23 @@ public class AccountTests
     }
 
     [Fact]
+    public async Task Leaves_a_device_to_the_player_who_has_it()
+    {
+        await using var server = await TestServer.Start();
+        var guest = await server.Join("tablet");
+        var id = guest.Login.PlayerId;
+        var visitor = new TestPlayer(server.Host.Address, server.Host.ApiSecret, "tablet");
+        await visitor.LogIn(new CLogin { FacebookToken = "test:ann" });
+        var ann = visitor.Login.PlayerId;
+
+        Assert.Equal(ErrorCode.ParameterError, (await visitor.Send<SUnbindFacebook>("POST", "/api/account/facebook/logout", new CUnbindFacebook())).Code);
+
+        await guest.LogIn();
+        await visitor.LogIn(new CLogin { FacebookToken = "test:ann" });
+        Assert.Equal((id, ann), (guest.Login.PlayerId, visitor.Login.PlayerId));
+    }
+
+    [Fact]
     public async Task Forgets_a_deleted_player()
     {
         await using var server = await TestServer.Start();

@@ -120,11 +120,16 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, strin
         return Add(player, identity);
     });
 
-    // The device goes on as this player, who might have no other way back in.
+    // The device goes on as this player, unless it has one of its own, who must not lose it.
     void Unbind(Caller caller, string kind) => database.Together(() =>
     {
-        Remove(caller.Player, kind);
-        return Add(caller.Player, new Identity(Identity.Device, caller.Device));
+        var removed = Remove(caller.Player, kind);
+        var device = new Identity(Identity.Device, caller.Device);
+        if (Owner(device) == 0)
+            Add(caller.Player, device);
+        return Identities(caller.Player).Count > 0
+            ? removed
+            : throw new ApiError(ErrorCode.ParameterError, "the player would have no way back in");
     });
 
     long Owner(Identity identity) => database.First(
