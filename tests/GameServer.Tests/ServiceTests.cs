@@ -17,8 +17,10 @@ public class ServiceTests
             """);
         server.Edit("mails/old.json", """{ "until": "2020-01-01T00:00:00Z", "texts": { "en": { "title": "Old", "message": "Gone." } } }""");
         server.Edit("mails/torn.json", """{ "texts": { "en": { "title": "Torn" } } }""");
+        server.Edit("mails/blank.json", """{ "texts": { "en": null } }""");
+        server.Edit("mails/hollow.json", """{ "texts": { "en": { "title": "Hollow", "message": "Empty." } }, "rewards": [null] }""");
 
-        var mail = Assert.Single((await List(ann)).Body.Mails, mail => mail.MailId is "jam" or "old" or "torn");
+        var mail = Assert.Single((await List(ann)).Body.Mails, mail => mail.MailId != "welcome");
         Assert.Equal(("Jam", "Marmelade", 101u, 20u), (mail.MailInfo.Title, mail.LocaleMailInfos["de"].Title, mail.Rewards[0].RewardId, mail.Rewards[0].RewardValue));
         Assert.DoesNotContain((await List(ben)).Body.Mails, mail => mail.MailId == "jam");
         Assert.NotEqual(ErrorCode.Success, (await Claim(ben)).Code);
@@ -108,10 +110,13 @@ public class ServiceTests
         var empty = await player.Send<SGetPersonas>("GET", "/api/personas", new CGetPersonas());
         await Tell(new Personas { Country = "GB", PlayerId = 1 });
         await Tell(new Personas { DeviceModel = "Kettle" });
+        for (var part = 0; part < 3; part++)
+            await Tell(new Personas { Extras = { ["part" + part] = new string('a', 30_000) } });
 
         var kept = (await player.Send<SGetPersonas>("GET", "/api/personas", new CGetPersonas())).Body.Personas;
         Assert.Equal(player.Login.PlayerId, empty.Body.Personas.PlayerId);
         Assert.Equal((player.Login.PlayerId, "GB", "Kettle"), (kept.PlayerId, kept.Country, kept.DeviceModel));
+        Assert.Equal(2, kept.Extras.Count);
 
         Task Tell(Personas facts) => player.Send<SUpdatePersonas>("POST", "/api/personas", new CUpdatePersonas { Personas = facts });
     }

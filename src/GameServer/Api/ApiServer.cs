@@ -69,6 +69,10 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
         {
             return new Reply(error.Code, error.Message, error.Body);
         }
+        catch (BadHttpRequestException)
+        {
+            return new Reply(ErrorCode.ParameterError, "the body cannot be read", null);
+        }
         catch (Exception error) when (!http.RequestAborted.IsCancellationRequested)
         {
             Log.Error($"The request {http.Request.Path} failed", error);

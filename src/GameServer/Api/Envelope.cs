@@ -12,6 +12,8 @@ sealed class Envelope(byte[] secret)
     /// <summary>Reads a request. Throws when it is damaged, written with another secret or longer than the limit.</summary>
     public IMessage Open(MessageParser parser, byte[] body, bool gzipped, int limit)
     {
+        if (body.Length > limit)
+            throw new ApiError(ErrorCode.ParameterError, "the body is too long");
         try
         {
             var plain = Rc4.Apply(secret, body);

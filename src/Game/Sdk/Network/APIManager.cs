@@ -132,11 +132,12 @@ public partial class APIManager : Manager<APIManager>
             Fail((ErrorCode)status, text, response);
         }
 
-        /// <summary>Takes an answer that could not be read.</summary>
+        /// <summary>Takes an answer that could not be read. Trouble with the reports themselves is not reported.</summary>
         public void Break(Exception error)
         {
             Fail(ErrorCode.UnknownError, error.GetBaseException().ToString());
-            BIManager.Instance.SendException(error.GetBaseException(), 0, name);
+            if (name != nameof(CSendEvents))
+                BIManager.Instance.SendException(error.GetBaseException(), 0, name);
         }
     }
 }
