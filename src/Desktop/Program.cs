@@ -41,6 +41,7 @@ static int Run(Options options)
         Log.Error("There is no built content beside the program or in build/content above it. Build the solution first.");
         return 1;
     }
+    using var claim = options.IsPlaying ? DataClaim.On(options.Data) : null;
     using var server = options.IsPlaying ? new HomeServer(options.Server, options.Data) : null;
     GameComponents.Register();
     using var window = new GameWindow(isHidden: options.Screens != null);

@@ -26,4 +26,14 @@ public sealed class CommandLineTests
     [InlineData("C.UTF-8", "English")]
     [InlineData("", "English")]
     public void The_systems_language_has_an_english_name(string locale, string name) => Assert.Equal(name, SystemLanguage.NameOf(locale));
+
+    [Fact]
+    public void The_player_s_data_belong_to_one_copy_of_the_game_at_a_time()
+    {
+        var folder = Directory.CreateTempSubdirectory("claim").FullName;
+        using (DataClaim.On(folder))
+            Assert.Contains("running", Assert.Throws<IOException>(() => DataClaim.On(folder)).Message);
+        DataClaim.On(folder).Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
 }
