@@ -21,21 +21,11 @@ public partial class MergeClickTips : Component
     /// <summary>The chosen thing; null while nothing is chosen.</summary>
     public TableMergeItem? curMergeItem { get; private set; }
 
-    /// <summary>The chosen cell, or -1.</summary>
-    public int SelectIndex => selecGridIndex;
-
     static MergeManager Model => MergeManager.Instance;
     static MergeConfigManager Rules => MergeConfigManager.Instance;
 
     /// <summary>What lies in the chosen cell.</summary>
     StorageMergeItem boardItem => Model.GetBoardItem(selecGridIndex)!;
-
-    /// <summary>Chooses a cell, or nothing when there is nothing to tell about it.</summary>
-    public void OnSelectGrid(int index)
-    {
-        (oldSelectIndex, selecGridIndex) = (selecGridIndex, index);
-        Refresh();
-    }
 
     /// <summary>Says that nothing is chosen.</summary>
     public void SetNoFocusStatus()
@@ -113,8 +103,10 @@ public partial class MergeClickTips : Component
 
     void OnSelectGrid(BaseEvent happened)
     {
-        if (happened.datas is [(int index, int id), ..])
-            OnSelectGrid(id > 0 ? index : NoCell);
+        if (happened.datas is not [(int index, int id), ..])
+            return;
+        (oldSelectIndex, selecGridIndex) = (selecGridIndex, id > 0 ? index : NoCell);
+        Refresh();
     }
 
     void OnCellChanged(BaseEvent happened)

@@ -42,7 +42,8 @@ public class UIPopupMergePackageController : UIWindowController
     /// <summary>Makes the cells anew: the card's things and free slots, the bag's things and free slots, the slot for sale.</summary>
     void RefreshBag()
     {
-        MergePromptManager.Instance.HidePrompt();
+        if (MergeResourceManager.Instance.MergeSources == MergeResourceManager.MergeSourcesType.Pack)
+            MergePromptManager.Instance.HidePrompt();
         _masterCardRoot.DestroyChildren();
         _normalRoot.DestroyChildren();
         Bagunits.Clear();
