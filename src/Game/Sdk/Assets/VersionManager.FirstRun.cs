@@ -13,7 +13,7 @@ public partial class VersionManager
 {
     const string ExportedKey = "InInitialPacketExported";
     const string LogFile = "PatchLog.txt";
-    const string DiskFullText = "Oops, your phone storage is full, please clean up and try again.";
+    const string DiskFullText = "UI_storagefull_notice_text";
 
     /// <summary>Bundles that were built for an engine below this one cannot be read by later ones.</summary>
     static readonly Version newBundleFormat = new(2020, 3, 34);
