@@ -5,7 +5,7 @@ namespace Willowmend.Stories;
 
 public class BoardTests : BoardStory
 {
-    const int Seeds = 1001, Sprout = 1002, Hut = 100004, Coin = 10301, TopCoin = 10305, Wand = 40101, Axe = 40201;
+    const int Seeds = 1001, Sprout = 1002, Hut = 100004, Coin = 10301, TopCoin = 10305, Timer = 40001, Wand = 40101, Axe = 40201;
     const int HutCell = 31, Left = 30, Right = 32;
 
     [Fact]
@@ -233,8 +233,11 @@ public class BoardTests : BoardStory
     {
         Tap(HutCell);
         Tap(HutCell);
+        Put(23, Timer);
         Put(Right, Sprout);
         Hand.Drag(At(Right), At(Board.Grids.First(grid => grid.id == Sprout && grid.state == (int)MergeItemStatus.locked).index));
+        Hand.Tap(At(23));
+        Hand.Tap(At(23));
         Hand.Press(At(Left));
         Hand.MoveTo(At(24));
         UIManager.Instance.CloseWindow(UINameConst.MergeMain);
@@ -245,6 +248,7 @@ public class BoardTests : BoardStory
 
         Assert.All(Board.Grids, grid => Assert.True(!grid.isAnim && (grid.board == null || grid.board.Object.LocalPosition == Board.IndexToPos(grid.index))));
         Assert.All(Board.Grids, grid => Assert.Equal(grid.board != null && grid.state == (int)MergeItemStatus.box, grid.board?.Object.FindBelow("box")!.ActiveSelf ?? false));
+        Assert.DoesNotContain(Board.Grids, grid => grid.board?.Object.FindBelow("vfx_Ring_001")!.ActiveSelf == true);
         Hand.Wait(1);
         Put(Right, Seeds);
         Drag(Left, Right);

@@ -205,7 +205,7 @@ public partial class MergeBoardItem
         Object.KillTweens();
         nudge?.Kill();
         (animator.IsPaused, Object.LocalScale, obj_lock.LocalPosition) = (false, Vector3.One, Vector3.Zero);
-        obj_hint.ActiveSelf = false;
+        (obj_hint.ActiveSelf, obj_ring.ActiveSelf, vfx_trail.ActiveSelf) = (false, false, false);
         obj_ring.Get<Image>()!.Color = obj_ring.Get<Image>()!.Color.WithAlpha(1);
     }
 
