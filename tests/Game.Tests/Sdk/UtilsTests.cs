@@ -95,6 +95,19 @@ public sealed class UtilsTests : RuntimeTest
     }
 
     [Fact]
+    public void Secrets_of_the_environment_go_first_and_are_never_written_down()
+    {
+        const string name = "WILLOWMEND_API_SERVER_SECRET_RELEASE";
+        var folder = Directory.CreateTempSubdirectory("secrets").FullName;
+        Environment.SetEnvironmentVariable(name, "from outside");
+        try { Secrets.Use(folder, mayMake: true); }
+        finally { Environment.SetEnvironmentVariable(name, null); }
+        Assert.Equal("from outside", Secrets.Instance.API_Server_Secret_Release);
+        Assert.DoesNotContain("from outside", File.ReadAllText(Path.Combine(folder, "secrets.json")));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void A_debounced_action_runs_once_with_its_newest_form_and_a_failing_one_only_once()
     {
         var (runs, failures) = (new List<int>(), 0);

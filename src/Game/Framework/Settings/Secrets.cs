@@ -35,9 +35,10 @@ public class Secrets
     {
         var path = dataFolder == null ? null : Path.Combine(dataFolder, FileName);
         var secrets = path != null && File.Exists(path) ? Read(path, mayMake) : new Secrets();
-        secrets.ReadEnvironment();
         if (mayMake && secrets.MakeMissing() && path != null)
             Write(path, secrets);
+        // Only now, so that nothing of it ends up in the file.
+        secrets.ReadEnvironment();
         secrets.Check(path ?? FileName);
         instance.Existing = secrets;
         RijndaelManager.Instance.RijndaelKey = Convert.FromBase64String(secrets.AesKey);
