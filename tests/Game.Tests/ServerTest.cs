@@ -37,11 +37,11 @@ public abstract class ServerTest : RuntimeTest, IAsyncLifetime
         TestServices = true,
     });
 
-    protected void Settings(string address, bool withPushes = false)
+    protected void Settings(string address)
     {
         var assets = new MemoryAssets();
         assets.Add(ConfigurationController.ConfigurationControllerPath,
-            $$"""{"version":1,"API_Server_URL_Beta":"{{address}}","API_Server_Timeout_Beta":2,"Socket_IO_Enabled":{{(withPushes ? "true" : "false")}}}""");
+            $$"""{"version":1,"API_Server_URL_Beta":"{{address}}","API_Server_Timeout_Beta":2}""");
         Runtime.Assets.Add(assets);
     }
 

@@ -55,13 +55,20 @@ public partial class APIManager
         socket.OnConnected += (_, _) => loop.Post(() => OnSocketOpened(socket));
         socket.OnDisconnected += (_, _) => loop.Post(() => OnSocketClosed(socket));
         socket.OnError += (_, text) => loop.Post(() => OnSocketError(text));
+        socket.On("/debug", note => Post(() => DebugUtil.Log("websocket debug: {0}", note.RawText)));
+        socket.On("/error", note => Post(() => DebugUtil.LogError("websocket error: {0}", note.RawText)));
         socket.On("/push", push =>
         {
             var (name, body) = (push.GetValue<string>(0) ?? "", push.GetValue<byte[]>(1) ?? []);
-            loop.Post(() => TakePush(socket, name, body));
-            return Task.CompletedTask;
+            return Post(() => TakePush(socket, name, body));
         });
         _ = Connect(socket, loop);
+
+        Task Post(Action action)
+        {
+            loop.Post(action);
+            return Task.CompletedTask;
+        }
     }
 
     /// <summary>Closes the channel; it opens again by itself, with the login of that moment.</summary>
