@@ -31,18 +31,19 @@ public class UIGameObjectWrapper(SceneObject? go) : GameObjectWrapper(go)
     }
 
     /// <summary>Makes the action the only one that code gave the button at a path.</summary>
-    public Button? BindButton(string? key, Action action)
+    public Button? BindButton(string? key, Action action) => Bind(GetItem<Button>(key), action, "BindButton failed, button key = {0}", key);
+
+    public Button? BindButton(Action action) => Bind(GetItem<Button>(), action, "BindButton failed. game object  = {0}", Name);
+
+    static Button? Bind(Button? button, Action action, string complaint, string? name)
     {
-        var button = GetItem<Button>(key);
         if (button == null)
         {
-            DebugUtil.LogError("BindButton failed, button key = {0}", key);
+            DebugUtil.LogError(complaint, name);
             return null;
         }
         button.RemoveListeners();
         button.Clicked += action;
         return button;
     }
-
-    public Button? BindButton(Action action) => BindButton("", action);
 }
