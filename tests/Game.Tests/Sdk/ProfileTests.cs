@@ -31,6 +31,8 @@ public sealed class ProfileTests : ServerTest
         Await(() => !Save.syncLock, "the first profile");
         PutOnServer(server, level: 9);
 
+        // These facts would else be noted at some moment of the comparison, as a change.
+        Save.UpdateStorageCommon();
         Home.Level = 5;
         (Save.LocalVersion, Save.RemoteVersionACK, Save.RemoteVersionSYN) = (local, confirmed, sent);
         Profile? conflict = null;
