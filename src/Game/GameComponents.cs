@@ -18,6 +18,7 @@ public static class GameComponents
         Register<RewardedVideoController>();
         Register<UICommonTpsController>();
         Register<UICurrencyGroupController>();
+        Register<UIEnergyTorrentTipsController>();
         Register<UIHomeMainController>();
         Register<UILoadingTransitionController>();
         Register<UILoginController>();
@@ -25,14 +26,13 @@ public static class GameComponents
         Register<UIPopupBuyEnergyController>();
         Register<UIPopupCompensateController>();
         Register<UIPopupDiamondLnsufficientController>();
-        Register<UIEnergyTorrentTipsController>();
         Register<UIPopupEnergyTorrentMainController>();
         Register<UIPopupEnergyTorrentStartController>();
         Register<UIPopupLuckyBalloonController>();
+        Register<UIPopupMergeInSplitLevelController>();
         Register<UIPopupMergeIncreaseLevelController>();
         Register<UIPopupMergeInformationController>();
         Register<UIPopupMergeInformationExplainController>();
-        Register<UIPopupMergeInSplitLevelController>();
         Register<UIPopupMergeLevelTipsController>();
         Register<UIPopupMergeLevelTipsShowController>();
         Register<UIPopupMergePackageController>();
@@ -40,10 +40,10 @@ public static class GameComponents
         Register<UIPopupMsgBoxController>();
         Register<UIPopupNoMoneyController>();
         Register<UIPopupNoticeController>();
-        Register<UIPopupRewardController>();
-        Register<UIPopupRewardItemController>();
         Register<UIPopupOneOutOfThreeController>();
         Register<UIPopupOrderRewardController>();
+        Register<UIPopupRewardController>();
+        Register<UIPopupRewardItemController>();
         Register<UIPopupThumbtackController>();
         Register<WaitingController>();
     }

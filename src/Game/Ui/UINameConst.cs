@@ -3,6 +3,7 @@ public static class UINameConst
 {
     public const string CloseRoomView = "Home/CloseRoomView";
     public const string DebugTmpPanel = "Common/DebugTmpPanel";
+    public const string LoadingTransition = "Home/LoadingTransition";
     public const string MergeBoardFull = "Merge/MergeBoardFull";
     public const string MergeInformationTips = "Merge/MergeInformationTips";
     public const string MergeMain = "Merge/MergeMain";
@@ -47,6 +48,7 @@ public static class UINameConst
     public const string UIGuidePortrait = "Common/UIGuidePortrait";
     public const string UILoadingTransition = "UITransition/UILoadingTransition";
     public const string UILogin = "Home/UILogin";
+    public const string UIMainGroup = "Home/UIMainGroup";
     public const string UIMainHome = "Home/UIHomeMain";
     public const string UIMainRewardItem = "Home/UIMainRewardItem";
     public const string UIMasterCard = "Home/UIMasterCard";
@@ -78,6 +80,7 @@ public static class UINameConst
     public const string UIPopupEnergyBuy = "Merge/UIPopupEnergyBuy";
     public const string UIPopupEnergyTorrentMain = "Merge/UIPopupEnergyTorrentMain";
     public const string UIPopupEnergyTorrentStart = "Merge/UIPopupEnergyTorrentStart";
+    public const string UIPopupGameSelect = "UIMakeover/UIPopupGameSelect";
     public const string UIPopupGameTabulation = "UIMakeover/UIPopupGameTabulation";
     public const string UIPopupGarageCleanupEnd = "Activity/GarageCleanup/UIPopupGarageCleanupEnd";
     public const string UIPopupGarageCleanupHelp = "Activity/GarageCleanup/UIPopupGarageCleanupHelp";
@@ -142,7 +145,4 @@ public static class UINameConst
     public const string UIZirerArHelp = "Home/UIZirerArHelp";
     public const string ZirerArMain = "Merge/ZirerArMain";
     public const string ZirerArUIStoreGameController = "Shop/ZirerArUIStoreGame";
-    public const string LoadingTransition = "Home/LoadingTransition";
-    public const string UIMainGroup = "Home/UIMainGroup";
-    public const string UIPopupGameSelect = "UIMakeover/UIPopupGameSelect";
 }
