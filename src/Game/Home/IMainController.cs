@@ -1,5 +1,3 @@
-using ZorvanSDK;
-
 /// <summary>One view of the village's screen, or one group of its buttons.</summary>
 public interface IMainController
 {
@@ -14,44 +12,4 @@ public interface IMainController
     /// <summary>An amount that this view shows has changed by so much; it may take so many seconds to show it.</summary>
     void MoneyAnim(int resId, int subNum, float time);
     void InitMoney(int resId, int money);
-}
-
-/// <summary>Base of the home window's controllers. They are added while the window is made, and know it right after.</summary>
-public abstract class SuperMainController : Component, IMainController
-{
-    public UIHomeMainController mainController { get; private set; } = null!;
-
-    public void Init(UIHomeMainController mainController) => this.mainController = mainController;
-
-    public virtual void Show() { }
-    public virtual void Hide() { }
-    public virtual void MoneyAnim(int resId, int subNum, float time) { }
-    public virtual void InitMoney(int resId, int money) { }
-
-    /// <summary>The object's own switch, whatever its parents say.</summary>
-    public virtual bool IsShow() => Object.ActiveSelf;
-
-    /// <summary>A part by its path below this object or another one; null, after a log line, when there is none.</summary>
-    public SceneObject? GetItem(string key, SceneObject? parObj = null)
-    {
-        var part = FindObj(key, parObj);
-        if (part == null)
-            DebugUtil.LogError("GetItem failed, window controller name : {0},  key = {1}", GetType().Name, key);
-        return part;
-    }
-
-    public T? GetItem<T>(SceneObject? go) where T : class
-    {
-        var component = go?.Get<T>();
-        if (go != null && component == null)
-            DebugUtil.LogError("GetItem failed, window controller name : {0},  game object name = {1}, Component type:{2}", GetType().Name, go.Name, typeof(T).Name);
-        return component;
-    }
-
-    public T? GetItem<T>(string key, SceneObject? parObj = null) where T : class => GetItem<T>(GetItem(key, parObj));
-
-    /// <summary>Like <see cref="GetItem(string, SceneObject?)"/>, for parts that may be missing.</summary>
-    public SceneObject? FindObj(string path, SceneObject? par = null) => (par ?? Object).Find(path);
-
-    public bool TryGetItem(string key, out SceneObject? go, SceneObject? parObj = null) => (go = FindObj(key, parObj)) != null;
 }

@@ -22,24 +22,3 @@ public static class PathManager
     public static string CommonPrefab(string name) => $"{CommonPrefabPrefix}/{name}";
     public static string HomePrefabs(string name) => $"Prefabs/Home/{name}";
 }
-
-/// <summary>Says where the dynamic resources of the decoration lie.</summary>
-public class PathFile
-{
-    public readonly Dictionary<string, ResProp> DicPathFile = [];
-    public readonly Dictionary<string, string> DicPathFileOther = [];
-}
-
-/// <summary>A resource's bundle and its path in it.</summary>
-public class ResProp
-{
-    public string BatchName = "";
-    public string path = "";
-}
-
-public static class GlobalData
-{
-    static readonly PerRuntime<PathFile> pathFile = new(() => new PathFile());
-
-    public static PathFile g_pathFile => pathFile.Value;
-}

@@ -20,13 +20,3 @@ public class TimerManager : Manager<TimerManager>
             callback(Time.Delta);
     }
 }
-
-/// <summary>Calls back every frame.</summary>
-public class GeneralUpdate : Manager<GeneralUpdate>
-{
-    public void Register(Action? callback)
-    {
-        if (callback != null)
-            TimerManager.Instance.AddDelegate(_ => callback());
-    }
-}
