@@ -1,4 +1,4 @@
-using Player = ZorvanSDK.Audio.AudioManager;
+using Sounds = ZorvanSDK.Audio.AudioManager;
 
 namespace Willowmend.Game.Tests.Sdk;
 
@@ -10,45 +10,45 @@ public sealed class AudioTests : RuntimeTest
     [Fact]
     public void New_music_fades_the_old_out_and_sounds_end_by_themselves()
     {
-        var first = Player.PlayMusic(tune, loop: true);
+        var first = Sounds.PlayMusic(tune, loop: true);
         Frames(70);
-        var second = Player.PlayMusic(tune, loop: true);
+        var second = Sounds.PlayMusic(tune, loop: true);
         Frames(30);
-        Assert.True(Player.GetMusicAudio(first)!.playing && Player.GetMusicAudio(second)!.playing);
+        Assert.True(Sounds.GetMusicAudio(first)!.playing && Sounds.GetMusicAudio(second)!.playing);
         Frames(40);
-        Assert.Null(Player.GetMusicAudio(first));
-        var sound = Player.PlaySound(click);
+        Assert.Null(Sounds.GetMusicAudio(first));
+        var sound = Sounds.PlaySound(click);
         Assert.Equal((0, 1, 2), (first, second, sound));
         Frames(20);
-        Assert.Null(Player.GetSoundAudio(sound));
+        Assert.Null(Sounds.GetSoundAudio(sound));
     }
 
     [Fact]
     public void The_players_switches_are_obeyed_and_remembered()
     {
-        Player.PlayMusic(tune, loop: true);
+        Sounds.PlayMusic(tune, loop: true);
         SettingManager.Instance.MusicClose = true;
         SettingManager.Instance.SoundClose = true;
-        var waiting = Player.PlayMusic(tune, loop: true);
+        var waiting = Sounds.PlayMusic(tune, loop: true);
         Frames(90);
-        Assert.Equal((-1, true, false), (Player.PlaySound(click), Player.GetMusicAudio(waiting)!.paused, Player.AnyMusicPlaying()));
+        Assert.Equal((-1, true, false), (Sounds.PlaySound(click), Sounds.GetMusicAudio(waiting)!.paused, Sounds.AnyMusicPlaying()));
 
         new GamePauseManager().OnApplicationPause(true);
         new GamePauseManager().OnApplicationPause(false);
-        Assert.False(Player.AnyMusicPlaying());
+        Assert.False(Sounds.AnyMusicPlaying());
         SettingManager.Instance.MusicClose = false;
-        Assert.True(Player.GetMusicAudio(waiting)!.playing);
+        Assert.True(Sounds.GetMusicAudio(waiting)!.playing);
         Assert.Equal(1, Runtime.Preferences.GetInt("SettingManager_kSoundClose"));
     }
 
     [Fact]
     public void Only_lasting_music_survives_a_new_scene()
     {
-        var lasting = Player.PlayMusic(tune, loop: true, persist: true);
-        var sound = Player.PlaySound(tune);
+        var lasting = Sounds.PlayMusic(tune, loop: true, persist: true);
+        var sound = Sounds.PlaySound(tune);
         Runtime.Frame();
         Runtime.Scene.Replace();
-        Assert.Null(Player.GetSoundAudio(sound));
-        Assert.NotNull(Player.GetMusicAudio(lasting));
+        Assert.Null(Sounds.GetSoundAudio(sound));
+        Assert.NotNull(Sounds.GetMusicAudio(lasting));
     }
 }

@@ -1,11 +1,12 @@
 using Gameplay.UI.UpdateRewardManager;
 using Quelmar.Config.AdConfigExtend;
 using Quelmar.ConfigHub.Ad;
+using Willowmend.Game.Tests.Config;
 using ZorvanSDK.Storage;
 using static CoolingTimeManager;
 using static UnlockManager;
 
-namespace Willowmend.Game.Tests.Config.Rules;
+namespace Willowmend.Game.Tests.Player;
 
 public sealed class RuleTests : PlayerTest
 {

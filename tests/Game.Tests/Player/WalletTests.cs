@@ -1,9 +1,10 @@
 using Gameplay;
+using Willowmend.Game.Tests.Config;
 using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Storage;
 using static Gameplay.UserData;
 
-namespace Willowmend.Game.Tests.Config.Rules;
+namespace Willowmend.Game.Tests.Player;
 
 public sealed class WalletTests : PlayerTest
 {
