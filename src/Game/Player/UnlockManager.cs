@@ -14,47 +14,47 @@ public static class UnlockManager
     enum Measure { Orders, Level, Place, Nothing }
 
     /// <summary>The named number of each feature, and what it is held against.</summary>
-    static readonly (string Key, Measure By)[] rules =
-    [
-        ("shop_unlock", Measure.Orders),
-        ("Bubble_unlock", Measure.Orders),
-        ("package_unlock", Measure.Nothing),
-        ("customer_gift_unlock", Measure.Orders),
-        ("balloon_unlock", Measure.Orders),
-        ("item_sell_unlock", Measure.Orders),
-        ("daily_task_unlock", Measure.Orders),
-        ("LikeUsUnlockLevel", Measure.Orders),
-        ("RateUsUnlockLevel", Measure.Orders),
-        ("", Measure.Orders),
-        ("gift_bag_link_unlock", Measure.Orders),
-        ("masterCard_unlock", Measure.Orders),
-        ("sotre_bundle_unlock", Measure.Level),
-        ("store_task_assist", Measure.Orders),
-        ("icebreak_pack_unlock", Measure.Level),
-        ("piggybank_unlock", Measure.Orders),
-        ("superlogingift_unlock", Measure.Orders),
-        ("daily_login", Measure.Orders),
-        ("daily_rank_unlock", Measure.Orders),
-        ("dogHope_unlock", Measure.Level),
-        ("climbTree_unlock", Measure.Level),
-        ("daily_pack_unlock", Measure.Level),
-        ("item_desc_purchase_unlock", Measure.Orders),
-        ("tv_reward", Measure.Orders),
-        ("flash_sale_unlock", Measure.Level),
-        ("taskcenter_unlock", Measure.Orders),
-        ("payrebate_unlock", Measure.Orders),
-        ("payrebatelocal_unlock", Measure.Orders),
-        ("garagecleanup_unlock", Measure.Orders),
-        ("easter_unlock", Measure.Orders),
-        ("battle_pass_unlock", Measure.Level),
-        ("energy_frenzy_level", Measure.Level),
-        ("mermaid_unlock", Measure.Place),
-        ("coin_rush_unlock", Measure.Level),
-        ("", Measure.Orders),
-    ];
+    static readonly Dictionary<MergeUnlockType, (string Key, Measure By)> rules = new()
+    {
+        [MergeUnlockType.GameStore] = ("shop_unlock", Measure.Orders),
+        [MergeUnlockType.BubbleOpen] = ("Bubble_unlock", Measure.Orders),
+        [MergeUnlockType.Bag] = ("package_unlock", Measure.Nothing),
+        [MergeUnlockType.CustomerGift] = ("customer_gift_unlock", Measure.Orders),
+        [MergeUnlockType.Balloon] = ("balloon_unlock", Measure.Orders),
+        [MergeUnlockType.ItemSell] = ("item_sell_unlock", Measure.Orders),
+        [MergeUnlockType.DailyTask] = ("daily_task_unlock", Measure.Orders),
+        [MergeUnlockType.LikeUs] = ("LikeUsUnlockLevel", Measure.Orders),
+        [MergeUnlockType.RateUs] = ("RateUsUnlockLevel", Measure.Orders),
+        [MergeUnlockType.GiftBagLink] = ("gift_bag_link_unlock", Measure.Orders),
+        [MergeUnlockType.MasterCard] = ("masterCard_unlock", Measure.Orders),
+        [MergeUnlockType.Bundle] = ("sotre_bundle_unlock", Measure.Level),
+        [MergeUnlockType.TaskAssist] = ("store_task_assist", Measure.Orders),
+        [MergeUnlockType.IceBreak] = ("icebreak_pack_unlock", Measure.Level),
+        [MergeUnlockType.PigBank] = ("piggybank_unlock", Measure.Orders),
+        [MergeUnlockType.SuperLoginGift] = ("superlogingift_unlock", Measure.Orders),
+        [MergeUnlockType.DailyBonus] = ("daily_login", Measure.Orders),
+        [MergeUnlockType.DailyRank] = ("daily_rank_unlock", Measure.Orders),
+        [MergeUnlockType.DogHope] = ("dogHope_unlock", Measure.Level),
+        [MergeUnlockType.ClimbTree] = ("climbTree_unlock", Measure.Level),
+        [MergeUnlockType.DailyPack] = ("daily_pack_unlock", Measure.Level),
+        [MergeUnlockType.DescPurchase] = ("item_desc_purchase_unlock", Measure.Orders),
+        [MergeUnlockType.DailyRv] = ("tv_reward", Measure.Orders),
+        [MergeUnlockType.FlashSale] = ("flash_sale_unlock", Measure.Level),
+        [MergeUnlockType.TaskCenter] = ("taskcenter_unlock", Measure.Orders),
+        [MergeUnlockType.PayRebate] = ("payrebate_unlock", Measure.Orders),
+        [MergeUnlockType.PayRebateLocal] = ("payrebatelocal_unlock", Measure.Orders),
+        [MergeUnlockType.GarageCleanup] = ("garagecleanup_unlock", Measure.Orders),
+        [MergeUnlockType.Easter] = ("easter_unlock", Measure.Orders),
+        [MergeUnlockType.BattlePass] = ("battle_pass_unlock", Measure.Level),
+        [MergeUnlockType.EnergyTorrent] = ("energy_frenzy_level", Measure.Level),
+        [MergeUnlockType.Mermaid] = ("mermaid_unlock", Measure.Place),
+        [MergeUnlockType.CoinRush] = ("coin_rush_unlock", Measure.Level),
+        // Its number stands among the settings of offers.
+        [MergeUnlockType.TMatch] = ("", Measure.Orders),
+    };
 
-    /// <summary>True when the feature is open now; a number that stands for none always is.</summary>
-    public static bool IsOpen(MergeUnlockType type) => (uint)type >= rules.Length || rules[(int)type].By switch
+    /// <summary>True when the feature is open now; one that has no rule always is.</summary>
+    public static bool IsOpen(MergeUnlockType type) => !rules.TryGetValue(type, out var rule) || rule.By switch
     {
         Measure.Level => ExperenceModel.Instance.GetLevel() >= GetUnlockParam(type),
         Measure.Orders => TaskModuleManager.Instance.CompleteTaskNum >= GetUnlockParam(type),
@@ -69,6 +69,6 @@ public static class UnlockManager
     {
         if (type == MergeUnlockType.TMatch)
             return AdConfigHandle.Instance.GetCommon()?.TMatchUnlock ?? int.MaxValue;
-        return (uint)type < rules.Length ? GlobalConfigManager.Instance.GetNumValue(rules[(int)type].Key) : 0;
+        return rules.TryGetValue(type, out var rule) ? GlobalConfigManager.Instance.GetNumValue(rule.Key) : 0;
     }
 }
