@@ -10,7 +10,7 @@ using ZorvanSDK.Asset;
 /// <summary>The stages that read texts and tables and build the village behind the screen.</summary>
 public partial class LoadingController
 {
-    IEnumerator AppVersionCheck(int begin, int end)
+    IEnumerator AppVersionCheck()
     {
         LocaleConfigManager.Instance.InitConfigs(isClear: false);
         GlobalConfigManager.Instance.InitTableConfigs();
@@ -18,7 +18,7 @@ public partial class LoadingController
     }
 
     /// <summary>The order counts: the settings of offers register before the hub fills them, and tables come before what reads them.</summary>
-    IEnumerator LoadConfig(int begin, int end)
+    IEnumerator LoadConfig()
     {
         if (SceneFsm.mInstance.ClientInited)
             yield break;
@@ -41,7 +41,7 @@ public partial class LoadingController
     }
 
     /// <summary>Builds the board's window ahead and keeps it hidden, so that the first way there is as quick as any later one.</summary>
-    IEnumerator PreloadResources(int begin, int end)
+    IEnumerator PreloadResources()
     {
         UIManager.Instance.CloseWindow(UINameConst.MergeMain, destroy: true);
         UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);

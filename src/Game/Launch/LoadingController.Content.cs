@@ -21,7 +21,7 @@ public partial class LoadingController
     static VersionManager Versions => VersionManager.Instance;
 
     /// <summary>Puts the bundles that ship with the program in place.</summary>
-    IEnumerator FirstRunAppCheck(int begin, int end)
+    IEnumerator FirstRunAppCheck()
     {
         if (Runtime.Current.Device.Network == NetworkState.None && !Versions.OfflineMode)
             Versions.StartOfflineMode();
@@ -72,12 +72,12 @@ public partial class LoadingController
     }
 
     /// <summary>Fetches what is newer on the server. If that fails, the player tries again or goes on with what is there.</summary>
-    IEnumerator CheckNextSceneResourceVersion(int begin, int end)
+    IEnumerator CheckNextSceneResourceVersion()
     {
         var isCurrent = false;
         while (!isCurrent && !Versions.OfflineMode)
         {
-            yield return FetchContent(begin, end, () => isCurrent = true);
+            yield return FetchContent(() => isCurrent = true);
             if (isCurrent)
                 break;
             var isAnswered = false;
@@ -106,7 +106,7 @@ public partial class LoadingController
         loadResEnd = true;
     }
 
-    IEnumerator FetchContent(int begin, int end, Action done)
+    IEnumerator FetchContent(Action done)
     {
         bool? isLoaded = false;
         for (var attempt = 0; attempt < CHECK_VERSION_FILE_TRY_TIME && isLoaded == false; attempt++)
@@ -125,7 +125,7 @@ public partial class LoadingController
         var downloads = missing.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, Note)).ToList();
         while (downloads.Exists(download => !download.isFinished))
         {
-            toProgress = begin + (end - begin) * downloads.Average(download => download.currProgress);
+            toProgress = float.Lerp(share.Begin, share.End, downloads.Average(download => download.currProgress));
             yield return Wait.NextFrame;
         }
         if (downloads.TrueForAll(download => download.result == DownloadResult.Success))

@@ -16,11 +16,13 @@ public partial class LoadingController : Component
 
     static readonly PerRuntime<LoadingController> shown = new();
 
-    readonly (Func<int, int, IEnumerator> Run, int End)[] stages;
+    /// <summary>What is done in which order, and where the bar stands after it.</summary>
+    readonly (Func<IEnumerator> Run, int End)[] stages;
     readonly Queue<NoticeUIData> questions = new();
     LocalizeText loadingText = null!, loadingTips = null!;
     Slider slider = null!;
     double nextTip;
+    (int Begin, int End) share;
     float displayProgress;
     float toProgress;
     bool loadResEnd;
@@ -138,17 +140,18 @@ public partial class LoadingController : Component
 
     IEnumerator MainLoading()
     {
-        var begin = 0;
+        share = default;
         foreach (var (run, end) in stages)
         {
+            share = (share.End, end);
             var isWhole = false;
-            yield return StartRoutine(Whole(run(begin, end), () => isWhole = true));
+            yield return StartRoutine(Whole(run(), () => isWhole = true));
             if (!isWhole)
             {
                 AskToRetry("UI_loading_world_error");
                 yield break;
             }
-            toProgress = begin = end;
+            toProgress = end;
         }
         toProgress = 100;
         while (displayProgress < toProgress)

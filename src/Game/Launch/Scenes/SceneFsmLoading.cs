@@ -21,9 +21,5 @@ public class SceneFsmLoading : IFsmState
         EventDispatcher.Instance.RemoveEventListener(EventEnum.LOADING_FINISH, LoadingFinish);
     }
 
-    void LoadingFinish(BaseEvent e)
-    {
-        SceneFsm.mInstance.ClientInited = true;
-        SceneFsm.mInstance.ChangeState(nextType, nextParms);
-    }
+    void LoadingFinish(BaseEvent e) => SceneFsm.mInstance.ChangeState(nextType, nextParms);
 }
