@@ -1,6 +1,6 @@
+using Gameplay;
 using Quelmar;
 using Quelmar.Config;
-using Quelmar.Config.AdConfigExtend;
 using Quelmar.ConfigHub.Ad;
 using ZorvanSDK.Storage;
 using static UINameConst;
@@ -32,7 +32,7 @@ public static class WindowSamples
         [UIPopupMergeInformationExplain] = () => MergeInfoView.Instance.OpenMergeInfo(50001, isShowProbability: true),
         [UIPopupMergeLevelTipsShow] = () =>
         {
-            Gameplay.UserData.Instance.AddRes((int)Gameplay.UserData.ResourceId.Exp, 10, default);
+            UserData.Instance.AddRes((int)UserData.ResourceId.Exp, 10, default);
             UIManager.Instance.OpenHomeWindow(UIPopupMergeLevelTipsShow);
         },
         [UIPopupMergePackage] = () =>
@@ -70,26 +70,22 @@ public static class WindowSamples
     {
         Secrets.Use(Runtime.Current.DataFolder, mayMake: true);
         new StorageSubSystem().Init();
-        new Gameplay.UserData().ToGlobal();
+        new UserData().ToGlobal();
         new GuideSubSystem().ToGlobal();
         LocalizationManager.Instance.MatchLanguage();
         LocaleConfigManager.Instance.InitConfigs(isClear: false);
-        GlobalConfigManager.Instance.InitTableConfigs();
-        GameConfigManager.Instance.InitConfigs();
-        TaskConfigManager.Instance.InitConfig();
         AdConfigManager.Instance.InitConfig(null, null);
-        AdConfigExtendConfigManager.Instance.InitConfig();
-        MergeConfigManager.Instance.InitMaxLevelId();
+        AllTables.Read();
         MyGame.InitObjPool();
     }
 
     /// <summary>Gives the player what somebody has after a few weeks.</summary>
     public static void FillPurse()
     {
-        var home = ZorvanSDK.Storage.StorageManager.Instance.GetStorage<ZorvanSDK.Storage.StorageHome>();
+        var home = StorageManager.Instance.GetStorage<StorageHome>();
         home.Level = 17;
         foreach (var (id, count) in (ReadOnlySpan<(int, int)>)[(101, 245), (102, 12480), (201, 86)])
-            Gameplay.UserData.Instance.SetRes(id, count, default);
+            UserData.Instance.SetRes(id, count, default);
         home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() * 5 / 8;
     }
 
