@@ -5,14 +5,14 @@ using Quelmar;
 public enum AnimKey { Main_Bottom, Main_Group, Main_ResBar, Der_Select, Der_BuyNode, Der_Lockode }
 
 /// <summary>One part: how it moves, and whether it was last asked to be there.</summary>
-public class AnimStruct(SceneObject part, Animator? animator, bool isAnimator, float moveTime)
+public class AnimStruct(SceneObject part, bool isAnimator, float moveTime, float? hiddenHeight)
 {
     public SceneObject animGameObj { get; } = part;
-    public Animator? animator { get; } = animator;
+    public Animator? animator { get; } = isAnimator ? part.Get<Animator>() : null;
     public bool isAnimator { get; } = isAnimator;
     public float moveTime { get; } = moveTime;
     public Vector2 initPositon { get; } = part.MakeRect().AnchoredPosition;
-    public Vector2 endPosition { get; init; }
+    public Vector2 endPosition => initPositon with { Y = hiddenHeight ?? initPositon.Y };
     public bool isShow { get; set; } = true;
 }
 
@@ -29,11 +29,7 @@ public class AnimControlManager : Manager<AnimControlManager>
             return null;
         if (animControlDatas.TryGetValue(animKey, out var known) && known.animGameObj.Exists())
             return known;
-        var rest = animObj.MakeRect().AnchoredPosition;
-        return animControlDatas[animKey] = new(animObj, isAnimator ? animObj.Get<Animator>() : null, isAnimator, moveTime)
-        {
-            endPosition = rest with { Y = HiddenHeight(animKey) ?? rest.Y },
-        };
+        return animControlDatas[animKey] = new(animObj, isAnimator, moveTime, HiddenHeight(animKey));
     }
 
     /// <summary>Asks for a part, or sends it away. Calls back when it has arrived; at once if there is nothing to do. A slide that another request cuts short never calls back.</summary>
