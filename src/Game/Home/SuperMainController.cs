@@ -1,5 +1,3 @@
-using ZorvanSDK;
-
 /// <summary>Base of the home window's controllers. They are added while the window is made, and know it right after.</summary>
 public abstract class SuperMainController : Component, IMainController
 {
@@ -16,22 +14,9 @@ public abstract class SuperMainController : Component, IMainController
     public virtual bool IsShow() => Object.ActiveSelf;
 
     /// <summary>A part by its path below this object or another one; null, after a log line, when there is none.</summary>
-    public SceneObject? GetItem(string key, SceneObject? parObj = null)
-    {
-        var part = FindObj(key, parObj);
-        if (part == null)
-            DebugUtil.LogError("GetItem failed, window controller name : {0},  key = {1}", GetType().Name, key);
-        return part;
-    }
+    public SceneObject? GetItem(string key, SceneObject? parObj = null) => (parObj ?? Object).NeededPart(key, GetType().Name);
 
-    public T? GetItem<T>(SceneObject? go) where T : class
-    {
-        var component = go?.Get<T>();
-        if (go != null && component == null)
-            DebugUtil.LogError("GetItem failed, window controller name : {0},  game object name = {1}, Component type:{2}", GetType().Name, go.Name, typeof(T).Name);
-        return component;
-    }
-
+    public T? GetItem<T>(SceneObject? go) where T : class => go.NeededComponent<T>(GetType().Name);
     public T? GetItem<T>(string key, SceneObject? parObj = null) where T : class => GetItem<T>(GetItem(key, parObj));
 
     /// <summary>Like <see cref="GetItem(string, SceneObject?)"/>, for parts that may be missing.</summary>
