@@ -56,15 +56,7 @@ public sealed class GameTablesTests : RuntimeTest
             DynamicTaskConfigManager.Instance.CanReadilyTask(item);
             AdConfigHandle.Instance.GetConsumeExtendID(1);
         }
-        Ask();
-        var least = long.MaxValue;
-        for (var i = 0; i < 100 && least > 0; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Ask();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Garbage.IsNotMadeBy(Ask);
     }
 
     [Fact]

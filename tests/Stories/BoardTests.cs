@@ -295,13 +295,6 @@ public class BoardTests : BoardStory
     public void A_board_at_rest_allocates_nothing()
     {
         Hand.Wait(10);
-        long least = long.MaxValue;
-        for (var i = 0; i < 200; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Runtime.Frame();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Garbage.IsNotMadeBy(() => Runtime.Frame());
     }
 }

@@ -121,13 +121,6 @@ public class HomeStories
     {
         using var game = Story.AtHome();
         game.Wait(3);
-        var least = long.MaxValue;
-        for (var i = 0; i < 200; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            game.Runtime.Frame();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Garbage.IsNotMadeBy(() => game.Runtime.Frame());
     }
 }

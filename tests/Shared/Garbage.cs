@@ -1,10 +1,10 @@
-namespace Willowmend.Engine.Tests;
+namespace Willowmend.Tests;
 
 /// <summary>
 /// Checks that work allocates nothing once it is warm. Code that is still compiled anew in the background may allocate
 /// for a while, longer on a busy machine, so the work gets several tries.
 /// </summary>
-static class Garbage
+public static class Garbage
 {
     const int Tries = 40;
 
