@@ -117,9 +117,13 @@ public sealed class WalletTests : PlayerTest
 
         Assert.Equal((id, count, complaints), (reward.id, reward.count, Complaints.Count));
         Complaints.Clear();
-        Assert.Equal([(id, count), (102, 7), (0, 0)], text == "" ? [(id, count), (102, 7), (0, 0)] : ResData.ParseList(text + ";102,7;")!.Select(one => (one.id, one.count)));
+    }
+
+    [Fact]
+    public void Lists_of_rewards_keep_their_order_and_their_gaps()
+    {
+        Assert.Equal([(101, 5), (0, 0), (102, 7)], ResData.ParseList("101,5;;102,7")!.Select(reward => (reward.id, reward.count)));
         Assert.Null(ResData.ParseList(""));
-        Complaints.Clear();
     }
 
     static List<BiEventTamberlin.Types.ItemChange> Reported(Action changes)
