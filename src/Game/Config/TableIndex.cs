@@ -20,6 +20,15 @@ static class TableIndex
         group.Add(row);
     }
 
+    /// <summary>The first row whose bound is no lower than a value, else the last one; null when there are none.</summary>
+    public static T? Band<T>(this IReadOnlyList<T> rows, int value, Func<T, int> bound) where T : class
+    {
+        for (var i = 0; i < rows.Count; i++)
+            if (bound(rows[i]) >= value)
+                return rows[i];
+        return rows.Count > 0 ? rows[^1] : null;
+    }
+
     /// <summary>Rows with the same bound together, in the order in which the bounds first occur.</summary>
     public static List<List<T>> InBands<T>(this List<T> rows, Func<T, int> bound)
     {

@@ -54,22 +54,16 @@ public class DynamicTaskConfigManager : Manager<DynamicTaskConfigManager>
     }
 
     /// <summary>How often orders ask for each line at a player level.</summary>
-    public IReadOnlyList<TableMergeLineWeight> GetMergeLineWeight(int level)
-    {
-        foreach (var band in mergeLineWeights)
-            if (band[0].level_max >= level)
-                return band;
-        return mergeLineWeights.Count > 0 ? mergeLineWeights[^1] : [];
-    }
+    public IReadOnlyList<TableMergeLineWeight> GetMergeLineWeight(int level) => mergeLineWeights.Band(level, static rows => rows[0].level_max) ?? [];
 
     /// <summary>How many orders are open at a player level.</summary>
-    public TableTaskNum? GetTaskNum(int level) => Band(taskNums, level, static row => row.level_max);
+    public TableTaskNum? GetTaskNum(int level) => taskNums.Band(level, static row => row.level_max);
 
     /// <summary>Where a player of a level enters the lists of orders.</summary>
-    public TableAdaptRules? GetAdaptRules(int level) => Band(adaptRules, level, static row => row.level);
+    public TableAdaptRules? GetAdaptRules(int level) => adaptRules.Band(level, static row => row.level);
 
     /// <summary>The dog biscuits that come with a quick order of a price.</summary>
-    public int ConvertDogReward(int price) => Band(readilyDogRewards, price, static row => row.price)?.reward ?? 0;
+    public int ConvertDogReward(int price) => readilyDogRewards.Band(price, static row => row.price)?.reward ?? 0;
 
     /// <summary>The place of an order in the player's list; -1 when it is not there.</summary>
     public int GetNormalIndexById(int id) => IndexOf(NormalTasks, id);
@@ -106,16 +100,9 @@ public class DynamicTaskConfigManager : Manager<DynamicTaskConfigManager>
     /// <summary>Reads "2;5".</summary>
     static ReadilyTaskData Range(int line, string levels)
     {
-        var (least, most) = levels.Split(';') is [var first, var last] ? (first, last) : throw new FormatException($"\"{levels}\" is no range of levels such as \"2;5\".");
+        if (levels.Split(';') is not [var least, var most])
+            throw new FormatException($"\"{levels}\" is no range of levels such as \"2;5\".");
         return new(line, int.Parse(least, CultureInfo.InvariantCulture), int.Parse(most, CultureInfo.InvariantCulture));
-    }
-
-    static T? Band<T>(IReadOnlyList<T> rows, int value, Func<T, int> bound) where T : TableBase
-    {
-        for (var i = 0; i < rows.Count; i++)
-            if (bound(rows[i]) >= value)
-                return rows[i];
-        return rows.Count > 0 ? rows[^1] : null;
     }
 
     static int IndexOf<T>(IReadOnlyList<T> rows, int id) where T : TableBase

@@ -15,6 +15,7 @@ public class TableDailyTask : TableBase
 
     /// <summary>Points for it.</summary>
     [AtLeast(1)] public int score;
+
     /// <summary>The goal in words; "{0}" is how often.</summary>
     [Needed, TextKey] public string description = "";
 

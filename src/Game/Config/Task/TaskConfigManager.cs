@@ -64,13 +64,7 @@ public class TaskConfigManager : Manager<TaskConfigManager>
     } : "";
 
     /// <summary>The easy orders of the first group whose level the player has not reached, else of the last group.</summary>
-    public IReadOnlyList<TableEasyTaskList> GetEasyTaskList(int level)
-    {
-        foreach (var band in easyTasks)
-            if (band[0].level > level)
-                return band;
-        return easyTasks.Count > 0 ? easyTasks[^1] : [];
-    }
+    public IReadOnlyList<TableEasyTaskList> GetEasyTaskList(int level) => easyTasks.Band(level + 1, static rows => rows[0].level) ?? [];
 
     void LoadChain(List<TableTask> rows)
     {
