@@ -49,12 +49,12 @@ public class FunctionsSwitchManager : Singleton<FunctionsSwitchManager>
         }
         try
         {
-            var config = Json.ReadTree(json)!.AsObject();
-            var installTime = long.Parse(config["installTime"]!.ToString(), CultureInfo.InvariantCulture);
+            var config = Json.ReadTree(json);
+            var installTime = config?["installTime"] ?? throw new FormatException("There is no \"installTime\".");
             var switches = ReadSwitches(config["android"]);
-            (_installTime, _functionSwitch) = (installTime, switches);
+            (_installTime, _functionSwitch) = (long.Parse(installTime.ToString(), CultureInfo.InvariantCulture), switches);
         }
-        catch (Exception error) when (error is FormatException or InvalidOperationException or NullReferenceException)
+        catch (Exception error) when (error is FormatException or OverflowException or InvalidOperationException)
         {
             DebugUtil.LogError("The feature switches \"{0}\" cannot be read; nothing changes. {1}", json, error.Message);
         }

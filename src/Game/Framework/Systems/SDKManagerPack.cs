@@ -15,7 +15,7 @@ public class SDKManagerPack : GlobalSystem<SDKManagerPack>, IInitable, IStart
         _go.Add<SceneObjectSubject>();
         _ = ResourcesManager.Instance;
         TableManager.Instance.InitLocation("configs/room");
-        TableManager.Prepare();
+        TableManager.Prepare().WrapErrors();
         DownloadManager.Instance.SetMaxDownloadsCount(1);
     }
 
