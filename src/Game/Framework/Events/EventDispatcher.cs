@@ -53,10 +53,11 @@ public class EventDispatcher : Manager<EventDispatcher>
     /// <summary>Calls the listeners now; false when there are none.</summary>
     public bool DispatchEventImmediately(string type, params object?[]? datas)
     {
-        if (!dicEvent.TryGetValue(type, out var listeners))
-            return false;
-        listeners(new BaseEvent(type, datas));
-        return true;
+        Action<BaseEvent>? listeners;
+        lock (gate)
+            listeners = dicEvent.GetValueOrDefault(type);
+        listeners?.Invoke(new BaseEvent(type, datas));
+        return listeners != null;
     }
 
     /// <summary>Removes every listener of every name.</summary>
