@@ -87,15 +87,14 @@ public class ExperienceProgress : Component
     IEnumerator LevelUp()
     {
         while (true)
-            if (isNews || Model.IsCanLevelUp())
+        {
+            while (isNews || Model.IsCanLevelUp())
                 yield return ShowNewLevel();
-            else if (whenSeen is { } callFunc)
-            {
-                whenSeen = null;
-                callFunc();
-            }
-            else
+            if (whenSeen is not { } callFunc)
                 yield break;
+            whenSeen = null;
+            callFunc();
+        }
     }
 
     IEnumerator ShowNewLevel()

@@ -51,12 +51,10 @@ public class UIRoot : Manager<UIRoot>
             return false;
         var place = Interface.Root.PointToLocal(ui.Position);
         var room = (Layout.Size - rect.Size * new Vector2(ui.LocalScale.X, ui.LocalScale.Y)) / 2;
-        var fitted = new Vector2(Math.Clamp(place.X, marginLeft - room.X, Math.Max(marginLeft - room.X, room.X - marginRight)),
-            Math.Clamp(place.Y, marginBottom - room.Y, Math.Max(marginBottom - room.Y, room.Y - marginTop)));
-        var touches = fitted != new Vector2(place.X, place.Y) || fitted.X == room.X - marginRight || fitted.Y == room.Y - marginTop
-            || fitted.X == marginLeft - room.X || fitted.Y == marginBottom - room.Y;
-        ui.Position = Interface.Root.PointToWorld(new Vector3(fitted, place.Z));
-        return touches;
+        var least = new Vector2(marginLeft, marginBottom) - room;
+        var most = Vector2.Max(least, room - new Vector2(marginRight, marginTop));
+        ui.Position = Interface.Root.PointToWorld(new(Math.Clamp(place.X, least.X, most.X), Math.Clamp(place.Y, least.Y, most.Y), place.Z));
+        return place.X <= least.X || place.Y <= least.Y || place.X >= most.X || place.Y >= most.Y;
     }
 
     /// <summary>Makes a window from its template, with the controller that is named after it. Null, after a log line, when either is missing.</summary>

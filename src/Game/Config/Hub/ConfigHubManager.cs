@@ -47,10 +47,14 @@ public partial class ConfigHubManager : Manager<ConfigHubManager>
     }
 
     /// <summary>Asks for the documents of pinned groups that the cache lacks.</summary>
-    public void CheckRemoteConfig() => UserGroupConfigManager.Request(modules.Values
-        .Select(module => (module.Guid, Group: module.GetCacheGroupId()))
-        .Where(pinned => pinned.Group >= 0 && !CacheExist(pinned.Guid, pinned.Group))
-        .ToDictionary(pinned => pinned.Guid, pinned => (uint)pinned.Group), (succeeded, response) => Keep(succeeded, response, isOwnGroup: false), false);
+    public void CheckRemoteConfig()
+    {
+        var missing = modules.Values
+            .Select(module => (module.Guid, Group: module.GetCacheGroupId()))
+            .Where(pinned => pinned.Group >= 0 && !CacheExist(pinned.Guid, pinned.Group))
+            .ToDictionary(pinned => pinned.Guid, pinned => (uint)pinned.Group);
+        UserGroupConfigManager.Request(missing, (succeeded, response) => Keep(succeeded, response, isOwnGroup: false), false);
+    }
 
     public void OnLoginSuccess()
     {

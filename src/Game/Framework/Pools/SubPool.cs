@@ -7,7 +7,7 @@ public class SubPool
 {
     readonly record struct Resting(SceneObject Object, double Since);
 
-    readonly List<Resting> freeQueue = [];
+    readonly Queue<Resting> freeQueue = new();
     readonly HashSet<SceneObject> useQueue = [];
     readonly string poolName;
     readonly int poolMaxCount;
@@ -25,11 +25,8 @@ public class SubPool
     public SceneObject? Spawn()
     {
         SceneObject? next = null;
-        while (!next.Exists() && freeQueue.Count > 0)
-        {
-            next = freeQueue[0].Object;
-            freeQueue.RemoveAt(0);
-        }
+        while (!next.Exists() && freeQueue.TryDequeue(out var resting))
+            next = resting.Object;
         if (!next.Exists())
             next = onSpawn(poolName);
         if (next == null)
@@ -51,14 +48,8 @@ public class SubPool
     /// <summary>Destroys spare objects that nobody has wanted for long.</summary>
     public void Update()
     {
-        for (var i = 0; i < freeQueue.Count && freeQueue.Count > poolMaxCount;)
-            if (Time.RealSeconds - freeQueue[i].Since > ObjectPoolManager.TIMEOUT)
-            {
-                freeQueue[i].Object.Destroy();
-                freeQueue.RemoveAt(i);
-            }
-            else
-                i++;
+        while (freeQueue.Count > poolMaxCount && Time.RealSeconds - freeQueue.Peek().Since > ObjectPoolManager.TIMEOUT)
+            freeQueue.Dequeue().Object.Destroy();
     }
 
     void Rest(SceneObject thing, double since)
@@ -66,6 +57,6 @@ public class SubPool
         thing.ActiveSelf = false;
         thing.Parent = home;
         thing.LocalPosition = Vector3.Zero;
-        freeQueue.Add(new(thing, since));
+        freeQueue.Enqueue(new(thing, since));
     }
 }

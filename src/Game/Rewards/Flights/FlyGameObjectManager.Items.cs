@@ -32,22 +32,22 @@ public partial class FlyGameObjectManager
     public void FlyIntoRewardBox(int mergeId, Vector3 srcPos, Action? flyEndCall = null)
     {
         var box = RewardBox();
-        FlyStraight(mergeId, srcPos, box?.Position ?? Vector3.Zero, 0, IntoBoxSeconds, () =>
+        FlyStraight(mergeId, srcPos, box?.Position ?? Vector3.Zero, IntoBoxSeconds, destScale: IntoBoxScale, showTrail: true, flyEndCall: () =>
         {
             WelcomeInBox(box);
             flyEndCall?.Invoke();
-        }, showTrail: true, 1, IntoBoxScale, showGlow: false);
+        });
     }
 
     /// <summary>Straight to a point while it changes its size.</summary>
     public void FlyObject(int mergeId, Vector3 srcPos, Vector3 destPos, float time, float srcScale = 1, float destScale = 0.5f, Action? flyEndCall = null) =>
-        FlyStraight(mergeId, srcPos, destPos, 0, time, flyEndCall, false, srcScale, destScale, false);
+        FlyStraight(mergeId, srcPos, destPos, time, srcScale, destScale, flyEndCall);
 
     /// <summary>To another thing after a while, with a trail and a glow if wanted.</summary>
     public void FlyObject(int mergeId, Vector3 srcPos, SceneObject target, float delay, float time, Action? flyEndCall = null, bool showEffect = false, float srcScale = 1, float destScale = 0.5f, bool showBgEffect = false) =>
-        FlyStraight(mergeId, srcPos, target.Position, delay, time, flyEndCall, showEffect, srcScale, destScale, showBgEffect);
+        FlyStraight(mergeId, srcPos, target.Position, time, srcScale, destScale, flyEndCall, delay, showEffect, showBgEffect);
 
-    void FlyStraight(int mergeId, Vector3 from, Vector3 to, float delay, float time, Action? flyEndCall, bool showTrail, float srcScale, float destScale, bool showGlow)
+    void FlyStraight(int mergeId, Vector3 from, Vector3 to, float time, float srcScale = 1, float destScale = 1, Action? flyEndCall = null, float delay = 0, bool showTrail = false, bool showGlow = false)
     {
         if (SpawnItem(mergeId, from) is not { } item)
         {

@@ -161,6 +161,16 @@ public class AccountManager : Manager<AccountManager>
 
     protected override void Updated()
     {
+        StayLoggedIn();
+        refreshActiveTimer += Time.Delta;
+        if (refreshActiveTimer <= ACTIVE_INTERVAL)
+            return;
+        refreshActiveTimer = 0;
+        RefreshActiveDays();
+    }
+
+    void StayLoggedIn()
+    {
         if (loginCalled && loginStatus == LoginStatus.LOGOUT)
             autoLoginTimer += Time.Delta;
         if (loginStatus == LoginStatus.LOGOUT && autoLoginTimer > AUTO_LOGIN_INTERVAL && APIManager.Instance.HasNetwork)
@@ -170,11 +180,6 @@ public class AccountManager : Manager<AccountManager>
         }
         if (loginStatus == LoginStatus.TOKEN_EXPIRED && !string.IsNullOrEmpty(RefreshToken))
             Relogin(RefreshToken, result => DebugUtil.Log("login with the refresh token: {0}", result));
-        refreshActiveTimer += Time.Delta;
-        if (refreshActiveTimer <= ACTIVE_INTERVAL)
-            return;
-        refreshActiveTimer = 0;
-        RefreshActiveDays();
     }
 
     static void AddClientFacts(CLogin request)
