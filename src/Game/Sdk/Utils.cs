@@ -112,7 +112,7 @@ public static partial class Utils
 
     public static string GetLevelDisplay(int levelId) => Text(levelId % 100);
 
-    /// <summary>Takes out control signs and everything that is not a letter, digit or sign of a script: emoji among them.</summary>
+    /// <summary>Takes out control signs and all signs beyond the first 65,536, which most emoji are.</summary>
     public static string Validate(string text) => RemoveEmoji(text, @"\p{C}");
     public static string RemoveEmoji(string text, string pattern) => Regex.Replace(text, pattern, "");
 
