@@ -41,7 +41,11 @@ public static class WindowSamples
                 MergeManager.Instance.AddBagItem(new() { Id = id, State = (int)MergeItemStatus.open });
             UIManager.Instance.OpenHomeWindow(UIPopupMergePackage);
         },
-        [UIPopupMergeWarning] = () => UIManager.Instance.OpenHomeWindow<UIPopupMergeWarningController>(UIPopupMergeWarning)?.InitPackageUnit(Thing(1006)),
+        [UIPopupMergeWarning] = () =>
+        {
+            MergeManager.Instance.SetNewBoardItem(41, 1006, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+            UIManager.Instance.OpenHomeWindow<UIPopupMergeWarningController>(UIPopupMergeWarning)?.InitPackageUnit(Thing(1006));
+        },
         [UIPopupOneOutOfThree] = () => UIManager.Instance.OpenHomeWindow(UIPopupOneOutOfThree, 50201, 0),
         [UIPopupOrderReward] = () => UIManager.Instance.OpenHomeWindow(UIPopupOrderReward, new StorageTaskItem { RewardTypes = { 102, 50001 }, RewardNums = { 50, 1 } }),
         [UIPopupThumbtack] = () => UIManager.Instance.OpenHomeWindow<UIPopupThumbtackController>(UIPopupThumbtack)?.Init(() => { }, Thing(1006)),
