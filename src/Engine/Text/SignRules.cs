@@ -45,6 +45,23 @@ static class SignRules
         return IsWide(before) || IsWide(after) || (before is '-' or 0x2010 or '—' or '–' && IsLetter(after));
     }
 
+    /// <summary>
+    /// Whether a line ends well between two signs where it may end. Chinese and Japanese run their words together: there
+    /// it does after a mark, or where Japanese goes on from an ending to the next word.
+    /// </summary>
+    internal static bool BeginsPhrase(int before, int after)
+    {
+        if (!IsWide(before) && !IsWide(after) || before == ZeroWidthSpace)
+            return true;
+        return IsEndOfClause(before) || IsHiragana(before) && !IsHiragana(after) && before is not ('お' or 'ご');
+    }
+
+    internal static bool EndsSentence(int sign) => sign is '.' or '!' or '?' or '。' or '！' or '？';
+
+    static bool IsEndOfClause(int sign) => EndsSentence(sign) || sign is '、' or '，' or '；' or '：' or '」' or '”';
+
+    static bool IsHiragana(int sign) => sign is >= 0x3041 and <= 0x309F;
+
     static bool IsGlue(int sign) => sign is 0xA0 or 0x202F or 0x2007 or 0x2011 or 0x2060 or 0xFEFF;
 
     /// <summary>Chinese and Japanese signs, between which lines may end. Korean ones keep together as words.</summary>

@@ -52,7 +52,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
         if (!Fits(room) && options.LeastSize > 0 && options.LeastSize < options.Size)
             Shrink(room);
         if (options.Align.X == 0.5f && !hasCutWords && Height * Size <= room.Y + Slack)
-            Balance(room.X / Size);
+            Balance(room);
     }
 
     /// <summary>Gives the fitted text its places in a box.</summary>
@@ -155,23 +155,40 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
         Fits(room);
     }
 
-    /// <summary>Centred lines look best when they are about equally long: narrows them as far as no new line is needed.</summary>
-    void Balance(float limit)
+    /// <summary>
+    /// Centred lines look best when each is a sentence or at least ends with a phrase, and when they are about equally
+    /// long. One more line is made only where a word would be torn apart otherwise.
+    /// </summary>
+    void Balance(Vector2 room)
     {
         var count = lines.Count;
-        if (!options.Wraps || count == 1 || !float.IsFinite(limit))
+        if (!options.Wraps || count == 1 || !float.IsFinite(room.X))
             return;
+        _ = TryBalance(room, count, TextMarks.BeginsSentence)
+            || TryBalance(room, count, TextMarks.BeginsPhrase)
+            || TryBalance(room, count + 1, TextMarks.BeginsPhrase)
+            || TryBalance(room, count, TextMarks.MayBreak);
+    }
+
+    /// <summary>Narrows the lines as far as their number stays the same. They end only before what has the mark.</summary>
+    bool TryBalance(Vector2 room, int count, TextMarks mark)
+    {
+        var limit = room.X / Size;
+        Break(limit, mark);
+        if (lines.Count != count || hasCutWords || Height * Size > room.Y + Slack)
+            return false;
         var (low, high) = (limit / 2, limit);
         for (var step = 0; step < BalanceSteps; step++)
         {
             var middle = (low + high) / 2;
-            Break(middle);
+            Break(middle, mark);
             if (lines.Count == count && !hasCutWords)
                 high = middle;
             else
                 low = middle;
         }
-        Break(high);
+        Break(high, mark);
+        return true;
     }
 
     bool Fits(Vector2 room)
@@ -181,7 +198,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     }
 
     /// <summary>Ends each line at the last place where it may end before the limit, or within a word that is longer.</summary>
-    void Break(float limit)
+    void Break(float limit, TextMarks mark = TextMarks.MayBreak)
     {
         lines.Clear();
         hasCutWords = false;
@@ -197,7 +214,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
                 (first, mayEnd, width, solid) = (i + 1, -1, 0, 0);
                 continue;
             }
-            if (i > first && piece.Is(TextMarks.MayBreak))
+            if (i > first && piece.Is(mark))
                 (mayEnd, solidThere) = (i, solid);
             if (!piece.Is(TextMarks.Blank) && i > first && width + piece.Advance > limit + Slack)
             {

@@ -29,6 +29,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
     float cell;
     int link;
     int last;
+    bool sentenceEnded;
     int at;
 
     internal Span<TextPiece> Pieces => CollectionsMarshal.AsSpan(pieces);
@@ -44,7 +45,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
         links.Clear();
         colors.Clear();
         scales.Clear();
-        (bold, slanted, underlined, struck, cell, link, last) = (0, 0, 0, 0, 0, NoLink, 0);
+        (bold, slanted, underlined, struck, cell, link, last, sentenceEnded) = (0, 0, 0, 0, 0, NoLink, 0, false);
         for (at = 0; at < text.Length;)
         {
             var rest = text[at..];
@@ -84,16 +85,25 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
             Glyph = glyph,
             Advance = cell > 0 ? cell : advance,
             Shift = cell > 0 ? (cell - glyph.Advance * Scale) / 2 : 0,
-            Marks = (isBlank ? TextMarks.Blank : 0) | (last != 0 && SignRules.MayBreak(last, sign) ? TextMarks.MayBreak : 0),
+            Marks = (isBlank ? TextMarks.Blank : 0) | BreakBefore(sign),
         });
         last = sign;
+        sentenceEnded = SignRules.EndsSentence(sign) || isBlank && sentenceEnded;
+    }
+
+    /// <summary>Whether a line may end before this sign, and how well.</summary>
+    TextMarks BreakBefore(int sign)
+    {
+        if (last == 0 || !SignRules.MayBreak(last, sign))
+            return 0;
+        return TextMarks.MayBreak | (SignRules.BeginsPhrase(last, sign) ? TextMarks.BeginsPhrase : 0) | (sentenceEnded ? TextMarks.BeginsSentence : 0);
     }
 
     void Add(Sprite picture)
     {
         var height = PictureHeight * Scale;
         var width = picture.Size.Y > 0 ? height * picture.Size.X / picture.Size.Y : height;
-        Add(new TextPiece { Picture = picture, Advance = width, Marks = last != 0 && SignRules.MayBreak(last, '中') ? TextMarks.MayBreak : 0 });
+        Add(new TextPiece { Picture = picture, Advance = width, Marks = BreakBefore('中') });
         last = '中';
     }
 

@@ -1,7 +1,7 @@
 namespace Willowmend.Engine;
 
 [Flags]
-enum TextMarks : byte { None, Slanted = 1, Underlined = 2, Struck = 4, MayBreak = 8, Blank = 16, EndsLine = 32 }
+enum TextMarks : byte { None, Slanted = 1, Underlined = 2, Struck = 4, MayBreak = 8, Blank = 16, EndsLine = 32, BeginsPhrase = 64, BeginsSentence = 128 }
 
 /// <summary>One sign or picture of a text before it has a place. Lengths are in parts of the text's size.</summary>
 struct TextPiece

@@ -38,7 +38,10 @@ public sealed class TextLayoutTests
     [InlineData("one two three four", 14, "one two/three four")]
     [InlineData("one two three four", 12, "one two/three four")]
     [InlineData("one two\nthree", 14, "one two/three")]
-    public void Centred_lines_are_about_equally_long(string text, int letters, string lines)
+    [InlineData("One. Two three four", 16, "One./Two three four")]
+    [InlineData("これは庭を直そう", 7, "これは庭を/直そう")]
+    [InlineData("修理获得的屋", 5, "修理获/得的屋")]
+    public void Centred_lines_end_well_and_are_about_equally_long(string text, int letters, string lines)
     {
         layout.Read(text, Options(10));
         layout.Fit(new(letters * 5, 1000));
