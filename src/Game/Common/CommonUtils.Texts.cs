@@ -16,9 +16,9 @@ public static partial class CommonUtils
         foreach (var entry in rewardString.Split(splitChar1))
         {
             var fields = entry.Split(splitChar2);
-            var id = Number(fields[0]);
+            var id = Number(fields[0], entry);
             if (id != -1 && fields.Length is 2 or 3)
-                rewards[id] = fields.Length == 2 ? Number(fields[1]) : Math.Min(Number(fields[1]), Number(fields[2]));
+                rewards[id] = fields.Length == 2 ? Number(fields[1], entry) : Math.Min(Number(fields[1], entry), Number(fields[2], entry));
         }
         return rewards;
     }
@@ -26,7 +26,8 @@ public static partial class CommonUtils
     /// <summary>Whether a text looks like an e-mail address; blanks around it do not matter.</summary>
     public static bool IsEmail(string? text) => text != null && Email().IsMatch(text.Trim());
 
-    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    static int Number(string text, string entry) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+        : throw new FormatException($"\"{text}\" in the reward \"{entry}\" is no whole number.");
 
     [GeneratedRegex(@"^[0-9a-zA-Z]([-.\w]*[0-9a-zA-Z])?@([0-9a-zA-Z][-\w]*[0-9a-zA-Z]\.)+[a-zA-Z]{2,9}$", RegexOptions.NonBacktracking)]
     private static partial Regex Email();

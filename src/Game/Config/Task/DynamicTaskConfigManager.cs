@@ -100,9 +100,10 @@ public class DynamicTaskConfigManager : Manager<DynamicTaskConfigManager>
     /// <summary>Reads "2;5".</summary>
     static ReadilyTaskData Range(int line, string levels)
     {
-        if (levels.Split(';') is not [var least, var most])
+        if (levels.Split(';') is not [var first, var last]
+            || !int.TryParse(first, CultureInfo.InvariantCulture, out var least) || !int.TryParse(last, CultureInfo.InvariantCulture, out var most))
             throw new FormatException($"\"{levels}\" is no range of levels such as \"2;5\".");
-        return new(line, int.Parse(least, CultureInfo.InvariantCulture), int.Parse(most, CultureInfo.InvariantCulture));
+        return new(line, least, most);
     }
 
     static int IndexOf<T>(IReadOnlyList<T> rows, int id) where T : TableBase
