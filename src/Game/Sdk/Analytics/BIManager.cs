@@ -16,7 +16,7 @@ public class BIManager : Singleton<BIManager>
             Log.Debug($"Event {message}");
     }
 
-    /// <summary>Reports a failure that was caught, with the request it belongs to.</summary>
+    /// <summary>Reports a failure that was caught. Depth and request are for reports that leave the device.</summary>
     public void SendException(Exception exception, int depth = 0, string protocol = "") =>
         DebugUtil.LogError("Error Type: {0} , Msg : {1}\n Stack : {2}", exception.GetType().Name, exception.Message, exception.StackTrace);
 }
