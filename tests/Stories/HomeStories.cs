@@ -13,17 +13,6 @@ public class HomeStories
     static UICurrencyGroupController Bar => CurrencyGroupManager.Instance.currencyController!;
 
     [Fact]
-    public void The_play_button_leads_to_the_board()
-    {
-        using var game = Story.AtHome();
-
-        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
-        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
-
-        Assert.NotNull(game.See("MergeMain"));
-    }
-
-    [Fact]
     public void All_rewards_are_given_eight_are_shown_and_the_next_window_waits()
     {
         using var game = Story.AtHome();

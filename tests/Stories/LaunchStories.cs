@@ -18,22 +18,19 @@ public class LaunchStories
         using var game = Story.Begin(withServer);
 
         game.Press("PrivacyPolicy/PrivacyPolicy/UI/AgreeButton");
-        game.Press("UILogin/PlayButton");
-        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        game.EnterVillage();
 
         Assert.False(PrivacyModel.Instance.ShouldShowPrivacy());
         Assert.Null(game.See("UILoading"));
         Assert.Null(game.See("UILogin"));
 
-        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
-        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+        game.EnterBoard();
         Assert.NotNull(game.See("MergeMain/Root/Board"));
 
         game.Press("MergeMain/Root/BottomGroup/BackBtn");
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village again");
         Assert.Null(game.See("MergeMain"));
-        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
-        game.WaitFor(() => game.Scene == StatusType.Game, "the board once more");
+        game.EnterBoard();
     }
 
     [Fact]
@@ -111,8 +108,7 @@ public class LaunchStories
         StorageManager.Instance.OnServerProfileConfict(new() { Json = """{"StorageCommon":{"playerId":5},"StorageHome":{"level":9}}""", Version = 99, Force = true }, null);
 
         game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
-        game.Press("UILogin/PlayButton");
-        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        game.EnterVillage();
 
         Assert.Equal(9, ExperenceModel.Instance.GetLevel());
     }
@@ -135,8 +131,7 @@ public class LaunchStories
             foreach (var save in Directory.GetFiles(Path.Combine(folder, "preferences"), "StorageData*"))
                 File.WriteAllText(save, "torn");
         });
-        later.Press("UILogin/PlayButton");
-        later.WaitFor(() => later.Scene == StatusType.Home, "the village");
+        later.EnterVillage();
 
         Assert.Equal(withServer ? 777 : 50, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
         later.ForgetComplaints();
@@ -161,11 +156,10 @@ public class LaunchStories
     }
 
     [Fact]
-    public void From_the_village_a_way_leads_to_the_board()
+    public void Things_merge_on_the_board_that_the_player_came_to()
     {
         using var game = Story.AtHome();
-        SceneFsm.mInstance.TransitionGame();
-        game.WaitFor(() => game.Scene == StatusType.Game && game.See("MergeMain/Root/Board") != null, "the board");
+        game.EnterBoard();
         var board = MergeMainController.Instance!.MergeBoard;
         game.Wait(1);
 
@@ -179,8 +173,7 @@ public class LaunchStories
     {
         const int hut = 31;
         using var game = Story.AtHome();
-        SceneFsm.mInstance.TransitionGame();
-        game.WaitFor(() => game.Scene == StatusType.Game && game.See("MergeMain/Root/Board") != null, "the board");
+        game.EnterBoard();
         for (var i = 0; i < MergeManager.Instance.GetBoardCount(); i++)
             if (i != hut)
                 MergeManager.Instance.RemoveBoardItem(i);
@@ -212,8 +205,7 @@ public class LaunchStories
         game.WaitFor(() => game.Runtime.IsQuitting, "the end");
 
         using var later = game.StartAgain();
-        later.Press("UILogin/PlayButton");
-        later.WaitFor(() => later.Scene == StatusType.Home, "the village");
+        later.EnterVillage();
         Assert.Equal(coins, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
     }
 
@@ -226,8 +218,7 @@ public class LaunchStories
         game.Wait(1);
         Assert.Equal(StatusType.Home, game.Scene);
         GuideSubSystem.Instance.CloseCurrent();
-        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
-        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+        game.EnterBoard();
 
         GuideSubSystem.Instance.CurrentConfig = new();
         game.PressBack();
@@ -250,10 +241,8 @@ public class LaunchStories
         game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
         Assert.Null(game.See("UIHomeMain"));
 
-        game.Press("UILogin/PlayButton");
-        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
-        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
-        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+        game.EnterVillage();
+        game.EnterBoard();
     }
 
     sealed class DamagedTable : IAssetSource

@@ -71,9 +71,22 @@ public sealed class Story : IDisposable
     public static Story AtHome(bool withServer = false)
     {
         var story = AtTheDoor(withServer);
-        story.Press("UILogin/PlayButton");
-        story.WaitFor(() => story.Scene == StatusType.Home, "the village");
+        story.EnterVillage();
         return story;
+    }
+
+    /// <summary>Goes through the door into the village.</summary>
+    public void EnterVillage()
+    {
+        Press("UILogin/PlayButton");
+        WaitFor(() => Scene == StatusType.Home, "the village");
+    }
+
+    /// <summary>Goes from the village to the board.</summary>
+    public void EnterBoard()
+    {
+        Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        WaitFor(() => Scene == StatusType.Game, "the board");
     }
 
     /// <summary>An element of the interface by the names from its window down, such as "UILogin/PlayButton"; null when there is none to be seen.</summary>
@@ -89,9 +102,6 @@ public sealed class Story : IDisposable
 
     /// <summary>Taps an element as soon as it can be touched.</summary>
     public void Press(string path) => hand.Tap(Touchable(path));
-
-    /// <summary>Drags from one element to another.</summary>
-    public void Drag(string from, string to) => hand.Drag(Touchable(from), Touchable(to));
 
     /// <summary>Drags from one point of the layout to another, counted from its lower left corner.</summary>
     public void Drag(Vector2 from, Vector2 to) => hand.Drag(from, to);
