@@ -7,12 +7,12 @@ namespace Willowmend.Engine;
 /// <summary>
 /// Small facts that outlive the program: texts, whole numbers and decimals by key. All values that were set before a
 /// write reach the disk together or not at all: large texts go to files of their own first, then one index that names
-/// them all takes the old one's place. Writing happens beside the frame, soon after a change.
+/// them all takes the old one's place, with a spare beside it. Writing happens beside the frame, soon after a change.
 /// </summary>
 public sealed class Preferences : IDisposable
 {
     const int LargeFrom = 2048;
-    const string IndexName = "preferences.json";
+    const string IndexName = "preferences.json", SpareName = "preferences.spare.json";
 
     readonly record struct LargeFile(string Name, string Hash);
 
@@ -20,7 +20,7 @@ public sealed class Preferences : IDisposable
     readonly Lock writing = new();
     readonly Dictionary<string, string> values = [];
     readonly Dictionary<string, LargeFile> files = [];
-    readonly HashSet<string> changed = [];
+    readonly HashSet<string> changed = [], damaged = [];
     readonly string? folder;
     readonly Timer? writer;
     bool isDirty;
@@ -45,6 +45,13 @@ public sealed class Preferences : IDisposable
             return values.ContainsKey(key);
     }
 
+    /// <summary>Whether the value on the disk was not the one that was written, until it is set anew.</summary>
+    public bool IsDamaged(string key)
+    {
+        lock (gate)
+            return damaged.Contains(key);
+    }
+
     public string GetText(string key, string fallback = "")
     {
         lock (gate)
@@ -61,7 +68,7 @@ public sealed class Preferences : IDisposable
     {
         lock (gate)
         {
-            if (values.TryGetValue(key, out var old) && old == value)
+            if (values.TryGetValue(key, out var old) && old == value && !damaged.Contains(key))
                 return;
             values[key] = value;
             Changed(key);
@@ -113,7 +120,10 @@ public sealed class Preferences : IDisposable
     void Changed(string? key)
     {
         if (key != null)
+        {
             changed.Add(key);
+            damaged.Remove(key);
+        }
         if (isDirty)
             return;
         isDirty = true;
@@ -169,7 +179,9 @@ public sealed class Preferences : IDisposable
             Values = all.Where(entry => !files.ContainsKey(entry.Key)).ToDictionary(),
             Files = files.ToDictionary(entry => entry.Key, entry => new[] { entry.Value.Name, entry.Value.Hash }),
         };
-        WholeFile.Write(Path.Combine(folder!, IndexName), Json.Write(index, JsonStyle.Indented));
+        var indexText = Json.Write(index, JsonStyle.Indented);
+        WholeFile.Write(Path.Combine(folder!, IndexName), indexText);
+        WholeFile.Write(Path.Combine(folder!, SpareName), indexText);
         foreach (var name in replaced)
             File.Delete(Path.Combine(folder!, name));
     }
@@ -187,24 +199,38 @@ public sealed class Preferences : IDisposable
 
     void Read()
     {
-        var path = Path.Combine(folder!, IndexName);
-        if (!File.Exists(path))
-            return;
-        Index index;
-        try
+        var (path, spare) = (Path.Combine(folder!, IndexName), Path.Combine(folder!, SpareName));
+        if (ReadIndex(path) is not { } index)
         {
-            index = Json.Read<Index>(File.ReadAllText(path));
-        }
-        catch (FormatException error)
-        {
-            Log.Error($"The preferences {path} are damaged and were kept as {PutAside(path)}; the program starts without them. {error.Message}");
-            return;
+            index = ReadIndex(spare);
+            if (index == null)
+            {
+                PutLargeFilesAside();
+                return;
+            }
+            Log.Warning($"The preferences were read from {spare}.");
+            isDirty = true;
         }
         foreach (var (key, value) in index.Values)
             values[key] = value;
         foreach (var (key, file) in index.Files)
             ReadLarge(key, file);
         RemoveStrays();
+    }
+
+    static Index? ReadIndex(string path)
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            return Json.Read<Index>(File.ReadAllText(path));
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"The preferences {path} are damaged and were kept as {PutAside(path)}. {error.Message}");
+            return null;
+        }
     }
 
     void ReadLarge(string key, string[] file)
@@ -222,7 +248,10 @@ public sealed class Preferences : IDisposable
         }
         var text = File.ReadAllText(path);
         if (Hash(text) != file[1])
+        {
             Log.Error($"The preference \"{key}\" in {path} was changed from outside or cut off; a copy was kept as {PutAside(path, copy: true)}.");
+            damaged.Add(key);
+        }
         values[key] = text;
         files[key] = new(file[0], file[1]);
     }
@@ -234,6 +263,13 @@ public sealed class Preferences : IDisposable
         foreach (var path in Directory.EnumerateFiles(folder!))
             if (Path.GetExtension(path) is ".txt" or WholeFile.Unfinished && !known.Contains(Path.GetFileName(path)))
                 File.Delete(path);
+    }
+
+    /// <summary>Keeps what no index names any more from being taken for strays.</summary>
+    void PutLargeFilesAside()
+    {
+        foreach (var path in Directory.GetFiles(folder!, "*.txt"))
+            Log.Error($"No index names {path} any more; it was kept as {PutAside(path)}.");
     }
 
     static string PutAside(string path, bool copy = false)

@@ -21,7 +21,7 @@ public sealed class PreferencesTests : RuntimeTest
         using var second = new Preferences(folder);
         Assert.Equal((0.1f, -7, large + "!", false), (second.GetFloat("volume"), second.GetInt("level"), second.GetText("Save/Data"), second.Has("gone")));
         Assert.Equal(5, second.GetInt("missing", 5));
-        Assert.Equal(2, Directory.GetFiles(folder).Length);
+        Assert.Single(Directory.GetFiles(folder, "*.txt"));
     }
 
     [Fact]
@@ -41,20 +41,39 @@ public sealed class PreferencesTests : RuntimeTest
         Assert.False(File.Exists(Path.Combine(folder, "document.half.txt")));
     }
 
-    [Fact]
-    public void A_damaged_index_is_kept_aside_and_reported()
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("preferences.json", "preferences.spare.json")]
+    public void A_damaged_index_is_kept_aside_and_its_spare_takes_over(params string[] damaged)
     {
-        File.WriteAllText(Path.Combine(folder, "preferences.json"), "{ \"Values\": { \"a");
-        using (var preferences = new Preferences(folder))
+        var document = new string('a', 5000);
+        using (var first = new Preferences(folder))
+            first.Set(("document", document), ("version", "1"));
+        foreach (var name in damaged)
+            File.WriteAllText(Path.Combine(folder, name), "{ \"Values\": { \"a");
+
+        var isLost = damaged.Length == 2;
+        for (var start = 0; start < 2; start++)
         {
-            Assert.False(preferences.Has("a"));
-            preferences.Set("a", 1);
+            using var preferences = new Preferences(folder);
+            Assert.Equal(isLost ? ("", 0) : (document, 1), (preferences.GetText("document"), preferences.GetInt("version")));
         }
-        Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
-        Assert.Contains("damaged", Assert.Single(Complaints));
+        Assert.Equal(isLost ? 3 : 1, Directory.GetFiles(folder, "*.damaged-*").Length);
+        Assert.Contains("damaged", Complaints[0]);
         Complaints.Clear();
-        using var again = new Preferences(folder);
-        Assert.Equal(1, again.GetInt("a"));
+    }
+
+    [Fact]
+    public void A_large_value_that_was_changed_from_outside_is_known()
+    {
+        using (var first = new Preferences(folder))
+            first.Set("document", new string('a', 5000));
+        File.WriteAllText(Directory.GetFiles(folder, "*.txt").Single(), new string('b', 5000));
+        using var second = new Preferences(folder);
+        Assert.True(second.IsDamaged("document"));
+        second.Set("document", "new");
+        Assert.False(second.IsDamaged("document"));
+        Complaints.Clear();
     }
 
     [Fact]

@@ -188,27 +188,29 @@ public partial class StorageManager : Manager<StorageManager>
             LocalVersion = ReadVersion(localVersionKey);
             _remoteVersionACK = ReadVersion(remoteVersionAckKey);
             _remoteVersionSYN = ReadVersion(remoteVersionLocalKey);
+            if (Preferences.IsDamaged(storageKey))
+                KeepDamagedSave("It can be read, but it is not what was written.");
         }
         catch (Exception error)
         {
-            KeepDamagedSave(error);
+            KeepDamagedSave(error.ToString());
+            Preferences.Delete(runOnceKey);
         }
         lastSavedLocalVersion = LocalVersion;
     }
 
     /// <summary>
-    /// Starts with a new player's save whose versions are 0, so that the next login brings the server's copy. The old texts
-    /// stay under keys of their own.
+    /// Starts with what could be read, nothing or all, at versions of 0, so that the next login brings the server's copy. The
+    /// old texts stay under keys of their own.
     /// </summary>
-    void KeepDamagedSave(Exception error)
+    void KeepDamagedSave(string reason)
     {
-        DebugUtil.LogError("The save is damaged and was kept under \"{0}\"; the game starts without it. {1}", storageKey + damagedSuffix, error);
+        DebugUtil.LogError("The save is damaged and was kept under \"{0}\". {1}", storageKey + damagedSuffix, reason);
         foreach (var key in (ReadOnlySpan<string>)[storageKey, localVersionKey, remoteVersionAckKey, remoteVersionLocalKey])
             if (Preferences.Has(key))
                 Preferences.Set(key + damagedSuffix, Preferences.GetText(key));
         (LocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0);
         isLost = true;
-        Preferences.Delete(runOnceKey);
     }
 
     /// <summary>Reads a save into the root records in place. A damaged one raises an error and changes nothing.</summary>
