@@ -34,6 +34,8 @@ if (!File.Exists(Path.Combine(folder, "content", "bundles.xml")))
     return 2;
 }
 
+if (!watches)
+    Console.CancelKeyPress += (_, _) => Console.Error.WriteLine("Stopped. What was finished is kept, and the next build goes on from there.");
 var succeeded = Build();
 if (succeeded && days != null)
 {
@@ -50,7 +52,7 @@ bool Build()
     var report = new Builder(folder, Steps.All).Run();
     foreach (var error in report.Errors)
         Console.Error.WriteLine(error);
-    if (report.JobsRun + report.BundlesWritten > 0)
+    if (report.Succeeded && report.JobsRun + report.BundlesWritten > 0)
         Console.WriteLine($"Content: {report.JobsRun} of {report.Jobs} jobs, {report.BundlesWritten} bundles, {report.Time.TotalSeconds:0.0} s");
     if (report.Succeeded && sheetFolder != null)
         ContactSheet.Write(folder, sheetFolder);

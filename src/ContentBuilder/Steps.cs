@@ -3,11 +3,11 @@ using Willowmend.ContentBuilder.Files;
 using Willowmend.ContentBuilder.Fonts;
 using Willowmend.ContentBuilder.Fonts.Faces;
 using Willowmend.ContentBuilder.Motion;
+using Willowmend.ContentBuilder.Sounds;
 using Willowmend.ContentBuilder.Tables;
 using Willowmend.ContentBuilder.Templates;
 using Willowmend.ContentBuilder.Texts;
 using Willowmend.ContentBuilder.Video;
-using Willowmend.ContentBuilder.Sounds;
 
 namespace Willowmend.ContentBuilder;
 
@@ -19,6 +19,7 @@ public static class Steps
         new SoundStep(),
         new VideoStep(),
         new FileStep(),
+        new SettingsStep(),
         new ArtStep(),
         new FaceStep(),
         new FontStep(),

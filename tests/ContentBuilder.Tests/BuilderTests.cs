@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
+using Willowmend.ContentBuilder.Files;
 using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests;
@@ -82,16 +83,26 @@ public sealed class BuilderTests : IDisposable
     [InlineData("notes/UI/Three.txt", "\nneeds Configs/Oen", "content/notes/UI/Three.txt(2): error: There is no note \"Configs/Oen\". Did you mean \"Configs/One\"?")]
     [InlineData("notes/Elsewhere/Four.txt", "", "content/bundles.xml(1): error: No group takes in the folder \"Elsewhere\".")]
     [InlineData("bundles.xml", "<Bundles>\n<oops</Bundles>", "content/bundles.xml(2): error: ")]
+    [InlineData("bundles.xml", "<Bundles version='v1_0_0' code='1' engine='1.0.0'>\n<Group name='UI' update='hole'/></Bundles>", "content/bundles.xml(2): error: update: \"hole\" is neither")]
+    [InlineData("settings/ConfigurationController.json", "{\n\"Socket_IO_Enalbed\": true }", "content/settings/ConfigurationController.json(2): error: There is no setting \"Socket_IO_Enalbed\". Did you mean \"Socket_IO_Enabled\"?")]
     public void A_fault_stops_the_build_with_file_and_line_and_leaves_the_old_output(string file, string text, string message)
     {
         content.Build(step);
         var before = content.Bundles();
         content.Write(file, text);
 
-        var report = content.TryBuild(step);
+        var report = content.TryBuild(step, new SettingsStep());
 
         Assert.StartsWith(message, Assert.Single(report.Errors).ToString());
         Assert.Equal(before, content.Bundles());
+    }
+
+    [Fact]
+    public void What_cannot_be_written_is_told_like_any_other_fault()
+    {
+        Directory.CreateDirectory(content.Built("assetpack/ui.ab/in the way"));
+
+        Assert.StartsWith("content(1): error: The build cannot go on: ", Assert.Single(content.TryBuild(step).Errors).ToString());
     }
 
     /// <summary>A text a file; a line "needs X" in the folder UI must name another one, and refers to it.</summary>

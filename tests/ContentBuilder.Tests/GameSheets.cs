@@ -1,3 +1,4 @@
+using Willowmend.ContentBuilder.Sounds;
 using Willowmend.ContentBuilder.Tables;
 using Willowmend.Engine;
 
@@ -46,7 +47,7 @@ sealed class GameSheets : IDisposable
         return folder;
     }
 
-    /// <summary>Stands in for the texts, pictures and sounds: knows every name that the game's own tables use.</summary>
+    /// <summary>Stands in for the texts and pictures, with every name that the game's own tables use, and for the sounds.</summary>
     sealed class EveryNameStep(string[] sheets) : Step
     {
         readonly string[] cells = [.. sheets.SelectMany(File.ReadLines).SelectMany(line => line.Split(',')).Distinct()];
@@ -59,10 +60,12 @@ sealed class GameSheets : IDisposable
                 {
                     foreach (var key in new[] { cell, "item_" + cell, $"item_{cell}_text" })
                         output.AddName("text", key);
-                    foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell, "ShopAtlas/" + cell })
+                    foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell, "ShopAtlas/" + cell, "HeadAtlas/" + cell })
                         output.AddName("sprite", sprite);
-                    output.AddName("sound", "Audios/Sounds/" + cell);
                 }
+                foreach (var file in Directory.GetFiles(original, "*.sound", SearchOption.AllDirectories).Concat(Directory.GetFiles(original, "*.tune", SearchOption.AllDirectories)))
+                    foreach (var score in ScoreReader.Read(file, File.ReadAllText(file)))
+                        output.AddName("sound", score.Path);
             });
         }
     }

@@ -39,12 +39,15 @@ public sealed class TableStepTests : IDisposable
     [InlineData("merge/mergeitem", "1002,Sprout,Sprout,", "1002,Sprout,Spruot,", "There is no sprite \"MergeIconAtlas/Spruot\". Did you mean \"MergeIconAtlas/Sprout\"?")]
     [InlineData("merge/mergeitem", "1002,Sprout,", "1001,Sprout,", "id: 1001 is already used in content/tables/merge/mergeitem.csv(3).")]
     [InlineData("merge/mergeline", "1101;1102", "1101;1001", "output: The item 1001 is already in line 1000.")]
-    [InlineData("global/bundle", "21102;101,1;80", "21102;101,1", "bundleItemCountList: There are 1 values, but 2 in bundleItemList.")]
+    [InlineData("global/bundle", "21102;101,1;140", "21102;101,1", "bundleItemCountList: There are 1 values, but 2 in bundleItemList.")]
     [InlineData("merge/mergeitem.others", "4;30", "2;30", "active_cost: Write 3 (opens by itself) or 4 (opened by the player) and the minutes, \"4;30\".")]
+    [InlineData("merge/mergeitem", "PottedPlant,1,4,1,", "PottedPlant,1,4,2,", "sold_gold: Two of these sell for more than the 1004 that they merge into.")]
     [InlineData("merge/level", "\n2,2,", "\n2,3,", "lv: Levels must count from 1 without gaps; this should be 2.")]
     [InlineData("merge/choicechest", "100003;100103;10203", "100003;100103;10230", "item: No TableMergeItem has the id 10230.")]
     [InlineData("task/readilytask", "2;5", "5;2", "mergeLineLevel: \"5;2\" is no range such as \"2;4\".")]
     [InlineData("global/globalconfignumber", ",shop_unlock,", ",shop_unlcok,", "The game's code needs the key \"shop_unlock\".")]
+    [InlineData("global/globalconfignumber", "MaxUserEnergy,100", "MaxUserEnergy,1OO", "value: \"1OO\" is not a whole number.")]
+    [InlineData("ads/rvad", "_BUBBLE_OPEN", "_BUBLE_OPEN", "PlaceId: \"MONETIZATION_AD_EVENT_PLACEMENT_R_BUBLE_OPEN\" is not known. Did you mean \"MONETIZATION_AD_EVENT_PLACEMENT_R_BUBBLE_OPEN\"?")]
     [InlineData("global/globalconfignumber", "id,key,value", "id,key,valeu", "TableGlobalConfigNumber has no field \"valeu\". Did you mean \"value\"?")]
     public void A_fault_in_a_sheet_is_named_with_its_line(string sheet, string right, string wrong, string message)
     {

@@ -17,7 +17,12 @@ public sealed class Declaration(SourceFile file, XElement element, JobOutput out
 
     public string Text(string attribute, string otherwise = "") => Find(attribute)?.Value ?? otherwise;
 
-    public bool Flag(string attribute) => Text(attribute) == "true";
+    public bool Flag(string attribute) => Text(attribute, "false") switch
+    {
+        "true" => true,
+        "false" => false,
+        _ => Wrong<bool>(attribute, "true or false"),
+    };
 
     public float Number(string attribute, float otherwise) => Numbers(attribute, otherwise)[0];
 

@@ -6,21 +6,32 @@ namespace Willowmend.ContentBuilder.Tables;
 sealed class GlobalRules(TableSet tables, JobOutput output)
 {
     /// <summary>Numbers that read 0 when they are missing, which breaks a rule or opens a feature at once.</summary>
-    static readonly string[] keysInCode =
+    static readonly string[] numbersInCode =
     [
         "InitEnergy", "InitCoin", "InitDiamond", "MaxUserEnergy", "EnergyRefillTime", "EnergyRefillAmount", "EnergyGemPrice",
         "energy_frenzy_level", "energy_frenzy_charge_level", "energy_frenzy_quota", "TodayMaxBubbleCount", "ProductBubbleCD",
-        "bubble_break_product", "reward_infirst_level", "ballon_cd", "StoreGuideTaskNum", "shop_unlock", "Bubble_unlock",
+        "bubble_break_product", "reward_infirst_level", "ballon_cd", "StoreGuideTaskNum", "shop_unlock", "Bubble_unlock", "package_unlock",
         "customer_gift_unlock", "balloon_unlock", "item_sell_unlock", "daily_task_unlock", "LikeUsUnlockLevel", "RateUsUnlockLevel",
         "gift_bag_link_unlock", "masterCard_unlock", "sotre_bundle_unlock", "store_task_assist", "icebreak_pack_unlock",
         "piggybank_unlock", "superlogingift_unlock", "daily_login", "daily_rank_unlock", "dogHope_unlock", "climbTree_unlock",
         "daily_pack_unlock", "item_desc_purchase_unlock", "tv_reward", "flash_sale_unlock", "taskcenter_unlock", "payrebate_unlock",
         "payrebatelocal_unlock", "garagecleanup_unlock", "easter_unlock", "battle_pass_unlock", "mermaid_unlock", "coin_rush_unlock",
-        "1_0_10_reward", "MysteryGiftDisplayTime", "Task_Bonus_Display", "gpstore_url",
+        "1_0_10_reward", "MysteryGiftDisplayTime", "daily_package_task_num", "daily_package_task_num_days", "daily_package_task_num_min",
+        "icebreak_pack_auto", "payrebate_continuousTime",
     ];
+
+    static readonly string[] textsInCode = ["Task_Bonus_Display", "gpstore_url", "like_us_facebook_url"];
 
     static readonly int[] soundsInCode =
         [1, 3, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 28, 29, 30, 38, 39, 40, 41, 42, 43, 44, 200];
+
+    /// <summary>Sounds that the code plays by name.</summary>
+    static readonly string[] soundNamesInCode =
+    [
+        "Audios/BGM/sfx_ASMR_bg", "Audios/Sounds/sfx_button_m", "Audios/Sounds/sfx_ui_inferface_open_close", "Audios/Sounds/sfx_ui_transition",
+        "Audios/Sounds/sfx_room_item_change", "Audios/Sounds/sfx_slipt", "Audios/Sounds/sfx_ui_merge_tone_max",
+        .. Enumerable.Range(1, 15).Select(tone => $"Audios/Sounds/sfx_ui_merge_tone_{tone}"),
+    ];
 
     static readonly int[] guidesInCode = [10, 101, 281, 520, 521, 522, 523, 524];
 
@@ -36,17 +47,23 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
             output.Error(Table(name).File, 1, $"The table needs at least {rows} rows.");
         foreach (var id in guidesInCode.Except(Table("guide").Rows.Select(row => row.Data.GetID())))
             output.Error(Table("guide").File, 1, $"The game's code needs the guide {id}.");
-        CheckNumbers();
+        CheckKeys();
         CheckSounds();
+        foreach (var row in Table("avatar").Rows)
+            if (row.Data is TableAvatar avatar)
+                output.Check("sprite", $"{avatar.headIconAtlas}/{avatar.headIconName}", row.File, row.Line);
         CheckTriggers<TableStory>("story", row => row.triggerPosition, row => [row.triggerParam]);
         CheckTriggers<TableStoryMovie>("storymovie", row => row.triggerPosition, row => row.triggerParam ?? [""]);
     }
 
-    void CheckNumbers()
+    void CheckKeys()
     {
         var rows = Table("globalconfignumber").Rows.ToLookup(row => ((TableGlobalConfigNumber)row.Data).key);
-        foreach (var key in keysInCode.Where(key => !rows.Contains(key)))
+        foreach (var key in numbersInCode.Concat(textsInCode).Concat(rewardTexts.Select(text => text.Key)).Where(key => !rows.Contains(key)))
             output.Error(Table("globalconfignumber").File, 1, $"The game's code needs the key \"{key}\".");
+        foreach (var row in numbersInCode.SelectMany(key => rows[key]))
+            if (((TableGlobalConfigNumber)row.Data).value is var value && !int.TryParse(value, CultureInfo.InvariantCulture, out _))
+                output.Error(row.File, row.Line, $"value: \"{value}\" is not a whole number.");
 
         var ids = tables.RowsOf(typeof(TableItem)).Concat(tables.RowsOf(typeof(TableMergeItem))).Select(row => row.Data.GetID()).ToHashSet();
         foreach (var (key, sign) in rewardTexts)
@@ -62,6 +79,8 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
         var rows = Table("sound").Rows;
         foreach (var id in soundsInCode.Except(rows.Select(row => row.Data.GetID())))
             output.Error(Table("sound").File, 1, $"The game's code needs the sound {id}.");
+        foreach (var name in soundNamesInCode)
+            output.Check("sound", name, Table("sound").File, 1);
         foreach (var row in rows)
         {
             var sound = (TableSound)row.Data;

@@ -7,7 +7,7 @@ sealed class MergeRules(TableSet tables, JobOutput output)
 
     /// <summary>Items and lines that the game's code knows by id.</summary>
     static readonly int[] itemsInCode =
-        [1001, 10001, 10201, 10203, 20101, 30101, 60000, 100003, 100004, 100104, 3000011, 3000012, 3000013, 3000014];
+        [1001, 10001, 10201, 10203, 20101, 30101, 60000, 100003, 100004, 100104, 101107, 3000011, 3000012, 3000013, 3000014];
     static readonly int[] linesInCode = [21101, 21111, 22101, 22111, 22112, 23101, 23111, 30201];
 
     readonly Dictionary<int, TableMergeItem> items = tables.ById<TableMergeItem>();
@@ -56,6 +56,8 @@ sealed class MergeRules(TableSet tables, JobOutput output)
 
         if (item.onelife > 0 && item.out_death == 0)
             yield return "out_death: Say what is left when the item is used up.";
+        if (item.sold_gold > 0 && items.TryGetValue(item.next_level, out var next) && next.sold_gold >= 0 && next.sold_gold < 2 * item.sold_gold)
+            yield return $"sold_gold: Two of these sell for more than the {next.id} that they merge into.";
         if (item.gallery_award.Length is not (0 or 2))
             yield return "gallery_award: Write a resource and its amount, \"101;1\".";
         if (item.type == 4 && item.level > 5)

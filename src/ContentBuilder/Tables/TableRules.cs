@@ -61,8 +61,12 @@ sealed class TableRules(TableSet tables, JobOutput output)
             case TextKeyAttribute when value is string { Length: > 0 } key:
                 output.Check("text", key, row.File, row.Line);
                 break;
-            case SpriteAttribute sprite when value is string { Length: > 0 } name:
-                output.Check("sprite", $"{sprite.Atlas}/{name}", row.File, row.Line);
+            case SpriteAttribute sprite:
+                foreach (string name in Each(value).Where(name => name is not ""))
+                    output.Check("sprite", $"{sprite.Atlas}/{name}", row.File, row.Line);
+                break;
+            case OneOfAttribute one when value is string { Length: > 0 } word && !one.Values.Contains(word):
+                Fault($"\"{word}\" is not known.{Names.Hint(word, one.Values)}");
                 break;
         }
     }

@@ -10,7 +10,7 @@ public sealed class TableStep : Step
         yield return new("tables", sheets, output => Build(sheets, output))
         {
             Uses = ["text", "sprite", "sound"],
-            Settings = typeof(TableBase).Module.ModuleVersionId.ToString(),
+            Settings = GameCode.Version,
         };
     }
 

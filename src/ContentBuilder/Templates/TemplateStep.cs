@@ -11,7 +11,11 @@ public sealed class TemplateStep : Step
         var theme = sources.Get("theme.xml")!;
         var kit = sources.Find("kit", ".xml").ToList();
         foreach (var file in sources.Find("templates", ".xml"))
-            yield return new(file.Path, [file, theme, .. kit], output => Build(file, theme, kit, output)) { Uses = ["asset", "sprite", "text"] };
+            yield return new(file.Path, [file, theme, .. kit], output => Build(file, theme, kit, output))
+            {
+                Uses = ["asset", "sprite", "text"],
+                Settings = GameCode.Version,
+            };
     }
 
     static void Build(SourceFile file, SourceFile theme, IReadOnlyList<SourceFile> kitFiles, JobOutput output)

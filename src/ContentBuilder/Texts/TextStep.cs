@@ -14,10 +14,7 @@ public sealed class TextStep : Step
     public override IEnumerable<Job> Plan(Sources sources)
     {
         var sheets = sources.Find("texts", ".csv").ToList();
-        yield return new("texts", sheets, output => Build(sheets, output))
-        {
-            Settings = typeof(TextStep).Module.ModuleVersionId.ToString(),
-        };
+        yield return new("texts", sheets, output => Build(sheets, output));
     }
 
     static void Build(List<SourceFile> sheets, JobOutput output)

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
+using ZorvanSDK;
 
 namespace Willowmend.ContentBuilder;
 
@@ -17,6 +18,9 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
     /// <summary>The list of all that was made before, such as "font Export/Fonts/Bold".</summary>
     const string AllAssets = "asset";
 
+    /// <summary>How long to wait for another build of the same repository.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
+
     readonly string build = Path.Combine(repository, "build");
     readonly ConcurrentBag<ContentError> errors = [];
     int jobsRun;
@@ -26,32 +30,51 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
     public BuildReport Run()
     {
         var watch = Stopwatch.StartNew();
-        var started = DateTime.UtcNow;
-        Directory.CreateDirectory(Output);
-        using var alone = TakeTurn();
-        var cache = new Cache(Path.Combine(build, "cache"));
-        var jobs = 0;
-        var written = 0;
+        var (jobs, written) = (0, 0);
         try
         {
+            Directory.CreateDirectory(Output);
+            using var alone = TakeTurn();
+            var started = DateTime.UtcNow;
+            var cache = new Cache(Path.Combine(build, "cache"));
             var packages = new Packages(repository);
             packages.Restore();
             var sources = new Sources(repository, packages);
             var results = RunJobs(sources, cache);
             jobs = results.Count;
             if (errors.IsEmpty)
+            {
                 written = Pack(sources, results);
+                cache.Prune();
+                Mark(started);
+            }
         }
-        catch (ContentException error) { errors.Add(error.Error); }
-        if (errors.IsEmpty)
-        {
-            cache.Prune();
-            // Sources changed while this build ran are newer than its mark.
-            var mark = Path.Combine(Output, "built");
-            File.WriteAllText(mark, "");
-            File.SetLastWriteTimeUtc(mark, started);
-        }
+        catch (Exception error) { Report(error, "content", "The build"); }
         return new([.. errors.Distinct().OrderBy(error => (error.File, error.Line))], jobsRun, jobs, written, watch.Elapsed);
+    }
+
+    /// <summary>Says that the output is complete. Sources changed since the build started are newer than its mark.</summary>
+    void Mark(DateTime started)
+    {
+        var mark = Path.Combine(Output, "built");
+        File.WriteAllText(mark, "");
+        File.SetLastWriteTimeUtc(mark, started);
+    }
+
+    /// <summary>Says in sentences what ended some work.</summary>
+    void Report(Exception error, string source, string work)
+    {
+        if (error is AggregateException many)
+            foreach (var one in many.Flatten().InnerExceptions)
+                Report(one, source, work);
+        else
+            errors.Add(error switch
+            {
+                ContentException known => known.Error,
+                _ when Utils.IsDiskFull(error) => new("build", 1, "The disk is full. Make room and build again; what was finished is kept."),
+                IOException or UnauthorizedAccessException => new(source, 1, $"{work} cannot go on: {error.Message}"),
+                _ => new(source, 1, $"{work} failed: {error}"),
+            });
     }
 
     /// <summary>First come the jobs that need no names, then those that need some, last those that name any asset.</summary>
@@ -66,10 +89,11 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
     /// <summary>Builds of one repository run one after the other, from whatever program they are started.</summary>
     FileStream TakeTurn()
     {
-        var patience = Stopwatch.StartNew();
-        while (true)
-            try { return new(Path.Combine(build, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-            catch (IOException) when (patience.Elapsed < TimeSpan.FromMinutes(5)) { Thread.Sleep(50); }
+        var path = Path.Combine(build, "lock");
+        for (var waited = Stopwatch.StartNew(); waited.Elapsed < patience; Thread.Sleep(50))
+            try { return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException error) when (!Utils.IsDiskFull(error)) { }
+        throw new ContentException(new("build/lock", 1, $"Another build has held this file for {patience.TotalMinutes} minutes. End it and build again."));
     }
 
     List<JobResult> RunJobs(Sources sources, Cache cache)
@@ -102,14 +126,13 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
 
         Interlocked.Increment(ref jobsRun);
         var output = new JobOutput(lists, cache, code);
-        try { job.Run(output); }
-        catch (Exception error)
+        try
         {
-            foreach (var one in error is AggregateException many ? many.Flatten().InnerExceptions : [error])
-                output.Errors.Add((one as ContentException)?.Error ?? new(job.Reads.FirstOrDefault()?.Path ?? job.Name, 1, $"{job.Name} failed: {one}"));
+            job.Run(output);
+            if (output.Errors.Count == 0)
+                return JobResult.Keep(cache, name, output);
         }
-        if (output.Errors.Count == 0)
-            return JobResult.Keep(cache, name, output);
+        catch (Exception error) { Report(error, job.Reads.FirstOrDefault()?.Path ?? job.Name, job.Name); }
         foreach (var error in output.Errors)
             errors.Add(error);
         return null;

@@ -16,6 +16,7 @@ sealed class BundlePlan
     {
         this.file = file;
         var root = file.ReadXml();
+        CheckNames(root, "version", "code", "engine");
         Version = Text(root, "version");
         VersionCode = Text(root, "code");
         EngineVersion = Text(root, "engine");
@@ -23,8 +24,13 @@ sealed class BundlePlan
         {
             BundleGroup? group = null;
             if (element.Name.LocalName == "Group")
-                Groups.Add(group = new(Text(element, "name"), Text(element, "update") == "whole"));
-            else if (element.Name.LocalName != "BuiltIn")
+            {
+                CheckNames(element, "name", "update", "folders", "deep");
+                Groups.Add(group = new(Text(element, "name"), IsUpdatedWhole(element)));
+            }
+            else if (element.Name.LocalName == "BuiltIn")
+                CheckNames(element, "folders", "deep");
+            else
                 throw Wrong(element, $"<{element.Name}> is neither <Group> nor <BuiltIn>.");
             foreach (var folder in Split(element, "folders"))
                 if (!groupOf.TryAdd(folder, group))
@@ -67,6 +73,19 @@ sealed class BundlePlan
     {
         for (; folder != ""; folder = folder.LastIndexOf('/') is > 0 and var end ? folder[..end] : "")
             yield return folder;
+    }
+
+    bool IsUpdatedWhole(XElement group) => Text(group, "update") switch
+    {
+        "whole" => true,
+        "single" => false,
+        var other => throw Wrong(group, $"update: \"{other}\" is neither \"whole\" nor \"single\"."),
+    };
+
+    void CheckNames(XElement element, params string[] known)
+    {
+        foreach (var name in element.Attributes().Select(attribute => attribute.Name.LocalName).Except(known))
+            throw Wrong(element, $"<{element.Name}> has no attribute \"{name}\".{Names.Hint(name, known)}");
     }
 
     static string[] Split(XElement element, string name) =>

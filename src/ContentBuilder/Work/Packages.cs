@@ -16,11 +16,11 @@ public sealed class Packages
     {
         content = Path.Combine(repository, "content");
         folder = Path.Combine(repository, "build", "packages");
-        var lockFile = Path.Combine(content, "package-lock.json");
-        Version = File.Exists(lockFile) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(lockFile))) : "";
+        var asked = lists.Select(list => Path.Combine(content, list)).Where(File.Exists).SelectMany(File.ReadAllBytes).ToArray();
+        Version = asked.Length > 0 ? Convert.ToHexStringLower(SHA256.HashData(asked)) : "";
     }
 
-    /// <summary>Changes whenever another version of any package is asked for.</summary>
+    /// <summary>Changes whenever other packages, or other versions of them, are asked for. Empty when none are.</summary>
     public string Version { get; }
 
     string Mark => Path.Combine(folder, "restored");

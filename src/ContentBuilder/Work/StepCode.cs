@@ -1,14 +1,15 @@
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Willowmend.ContentBuilder;
 
 /// <summary>
 /// The builder carries its own source code, so that a step's results are made anew when the step, and only the step,
-/// was changed: its folder counts, and how the engine stores the classes that its code names.
+/// was changed: its folder counts, the folders whose classes it uses, and how the engine stores the classes that it names.
 /// </summary>
-static class StepCode
+static partial class StepCode
 {
     static readonly Assembly assembly = typeof(StepCode).Assembly;
     static readonly string root = typeof(StepCode).Namespace!;
@@ -18,11 +19,27 @@ static class StepCode
         var space = step.GetType().Namespace!;
         if (step.GetType().Assembly != assembly || !space.StartsWith(root + ".", StringComparison.Ordinal))
             return "";
-        var folder = space[(root.Length + 1)..].Replace('.', '/') + "/";
-        var code = string.Concat(Read($"code/{folder}"));
+        var code = CodeOf(space[(root.Length + 1)..]);
         var kinds = Read("code/Engine/", name => code.Contains(name[..^"Kind".Length], StringComparison.Ordinal));
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(code + string.Concat(kinds))));
     }
+
+    static string CodeOf(string ownSpace)
+    {
+        var code = "";
+        var spaces = new List<string> { ownSpace };
+        // The list grows while it is read, by what the code of each folder uses.
+        for (var i = 0; i < spaces.Count; i++)
+        {
+            var part = string.Concat(Read($"code/{spaces[i].Replace('.', '/')}/"));
+            spaces.AddRange(UsedSpace().Matches(part).Select(match => match.Groups[1].Value).Distinct().Except(spaces).ToList());
+            code += part;
+        }
+        return code;
+    }
+
+    [GeneratedRegex(@"^using Willowmend\.ContentBuilder\.([\w.]+);", RegexOptions.Multiline)]
+    private static partial Regex UsedSpace();
 
     /// <summary>The names and texts of the files in a folder and below it.</summary>
     static IEnumerable<string> Read(string folder, Func<string, bool>? isWanted = null)

@@ -5,8 +5,7 @@ namespace Quelmar.ConfigHub.Ad;
 /// <summary>A place in the game that can show a video or an interstitial, for some kinds of players.</summary>
 public abstract class PlaceRow : PlayerRow
 {
-    /// <summary>One of <see cref="ADConstDefine"/>.</summary>
-    [Needed] public string PlaceId = "";
+    [Needed, OneOf(typeof(ADConstDefine))] public string PlaceId = "";
 
     /// <summary>0 switches the place off.</summary>
     public int IfOpen;

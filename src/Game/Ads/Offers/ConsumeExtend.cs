@@ -9,7 +9,7 @@ public class ConsumeExtend : TableBase
     [AtLeast(1)] public int ConsumeValue;
 
     /// <summary>Rows with the same place share their times and their limit.</summary>
-    [Needed] public string PlaceId = "";
+    [Needed, OneOf(typeof(ADConstDefine))] public string PlaceId = "";
 
     /// <summary>Seconds until it shows again.</summary>
     [AtLeast(0)] public int ShowInterval;
