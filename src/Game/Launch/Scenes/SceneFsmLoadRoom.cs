@@ -7,20 +7,15 @@ public class SceneFsmLoadRoom : IFsmState
 
     StatusType nextSceneType;
     object?[] param = [];
-    bool isUpdate;
-    bool isClientInited;
-    float _curTime;
 
     public StatusType Type => StatusType.LoadRoom;
 
     /// <summary>Takes the state to go to, and its arguments after a first one that only says that the village is to be shown.</summary>
     public void Enter(params object?[] objs)
     {
-        (isUpdate, _curTime) = (true, 0);
         nextSceneType = (StatusType)objs[0]!;
         param = objs[1..];
-        isClientInited = SceneFsm.mInstance.ClientInited;
-        if (isClientInited)
+        if (SceneFsm.mInstance.ClientInited)
         {
             TransitionLogic();
             return;
@@ -28,17 +23,6 @@ public class SceneFsmLoadRoom : IFsmState
         UIManager.Instance.CloseWindow(UINameConst.UILogin);
         LoadingController.ShowLoading().StartLoading();
         EventDispatcher.Instance.AddEventListener(EventEnum.LOADING_FINISH, LoadingFinish);
-    }
-
-    public void Update(float deltaTime)
-    {
-        if (!isUpdate || !isClientInited || nextSceneType != StatusType.Home)
-            return;
-        _curTime += deltaTime;
-        if (_curTime < SettleSeconds)
-            return;
-        isUpdate = false;
-        SceneFsm.mInstance.ChangeState(nextSceneType, param);
     }
 
     public void Exit()
@@ -52,12 +36,11 @@ public class SceneFsmLoadRoom : IFsmState
 
     void LoadingFinish(BaseEvent e)
     {
-        if (isClientInited)
-            return;
-        isClientInited = true;
+        EventDispatcher.Instance.RemoveEventListener(EventEnum.LOADING_FINISH, LoadingFinish);
         TransitionLogic();
     }
 
+    /// <summary>The village gets a moment to settle; any other state comes at once.</summary>
     void TransitionLogic()
     {
         if (nextSceneType != StatusType.Home)
@@ -65,10 +48,8 @@ public class SceneFsmLoadRoom : IFsmState
             SceneFsm.mInstance.ChangeState(nextSceneType, param);
             return;
         }
-        if (param.Length == 0)
-            return;
-        param = param[1..];
         UIRoot.Instance.mWorldUIRoot.ActiveSelf = true;
         EventDispatcher.Instance.DispatchEventImmediately(EventEnum.SHOW_BUILD_BUBBLE, false);
+        TimeScheduler.Schedule(SettleSeconds, () => SceneFsm.mInstance.ChangeState(StatusType.Home, param[1..]));
     }
 }
