@@ -82,7 +82,7 @@ public partial class UserData : GlobalSystem<UserData>
         }
         MergeManager.Instance.AddRewardItem(id, count);
         if (isEvent)
-            EventDispatcher.Instance.DispatchEventImmediately(rewardType == ShowRewardType.ZirerAr ? MergeEvent.ZIRERAR_MERGE_REWARD_REFRESH : MergeEvent.MERGE_REWARD_REFRESH);
+            EventDispatcher.Instance.DispatchEventImmediately(rewardType.BoxEvent());
     }
 
     public void CosumeRes(ResData data, ItemChangeReasonArgs reason) => CosumeRes(data.id, data.count, reason);

@@ -103,8 +103,7 @@ public class UIPopupRewardController : UIWindowController
 
     void OnFlown()
     {
-        EventDispatcher.Instance.DispatchEventImmediately(
-            shown.type == ShowRewardType.ZirerAr ? MergeEvent.ZIRERAR_MERGE_REWARD_REFRESH : MergeEvent.MERGE_REWARD_REFRESH);
+        EventDispatcher.Instance.DispatchEventImmediately(shown.type.BoxEvent());
         CloseWindowWithinUIMgr(destroy: true);
         shown.animEndCall?.Invoke();
         CommonRewardManager.Instance.PopupCacheReward();
