@@ -14,14 +14,16 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
     /// <param name="autoAddRes">Gives the rewards to the player, at once also if they are shown later: nobody loses them by leaving.</param>
     /// <param name="animEndCall">Runs when the rewards have flown and the window has gone.</param>
     /// <param name="clickGetCall">Runs when the player takes the rewards.</param>
-    public UIPopupRewardController? PopReward(List<ResData> rewards, UICurrencyGroupController? resController, bool autoAddRes, ShowRewardType type, ItemChangeReasonArgs bi = default, Action? animEndCall = null, Action? clickGetCall = null)
+    public UIPopupRewardController? PopReward(List<ResData> rewards, UICurrencyGroupController? resController, bool autoAddRes, ShowRewardType type,
+        ItemChangeReasonArgs bi = default, Action? animEndCall = null, Action? clickGetCall = null)
     {
         if (autoAddRes)
             Give(rewards, type, bi);
         return Show(new(rewards, resController, type, animEndCall, clickGetCall));
     }
 
-    public UIPopupRewardController? PopCommonReward(List<ResData> rewards, UICurrencyGroupController? resController, bool autoAddRes, ItemChangeReasonArgs bi = default, Action? animEndCall = null, Action? clickGetCall = null) =>
+    public UIPopupRewardController? PopCommonReward(List<ResData> rewards, UICurrencyGroupController? resController, bool autoAddRes,
+        ItemChangeReasonArgs bi = default, Action? animEndCall = null, Action? clickGetCall = null) =>
         PopReward(rewards, resController, autoAddRes, ShowRewardType.Common, bi, animEndCall, clickGetCall);
 
     /// <summary>Shows the reward that has waited longest.</summary>

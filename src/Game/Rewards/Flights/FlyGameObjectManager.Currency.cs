@@ -20,7 +20,8 @@ public partial class FlyGameObjectManager
     }
 
     /// <summary>Like the flight without a control point, but exactly from the start and by way of that point.</summary>
-    public void FlyObject(SceneObject? target, Vector3 srcPos, Vector3 controlPos, Vector3 destPos, bool showEffect, float time = 0.5f, float delayTime = 0, Action? action = null, float scale = 0.8f)
+    public void FlyObject(SceneObject? target, Vector3 srcPos, Vector3 controlPos, Vector3 destPos, bool showEffect,
+        float time = 0.5f, float delayTime = 0, Action? action = null, float scale = 0.8f)
     {
         if (!target.Exists())
             return;
@@ -45,7 +46,8 @@ public partial class FlyGameObjectManager
     /// <param name="showNum">Shows the amount where the flight begins.</param>
     /// <param name="delayTime">Seconds between two icons.</param>
     /// <param name="action">Runs when the last one has arrived; at once when nothing can fly.</param>
-    public void FlyCurrency(UICurrencyGroupController? currencyController, UserData.ResourceId rewardId, int rewardNum, Vector2 srcPos, float time, bool showNum, bool showEffect, float delayTime = 0.3f, Action? action = null)
+    public void FlyCurrency(UICurrencyGroupController? currencyController, UserData.ResourceId rewardId, int rewardNum, Vector2 srcPos, float time,
+        bool showNum, bool showEffect, float delayTime = 0.3f, Action? action = null)
     {
         var (id, from, count) = ((int)rewardId, new Vector3(srcPos, 0), Math.Min(rewardNum, MostIcons));
         if (count < 1 || currencyController?.GetIconTransform(id) is not { } icon)

@@ -44,10 +44,12 @@ public partial class FlyGameObjectManager
         FlyStraight(mergeId, srcPos, destPos, time, srcScale, destScale, flyEndCall);
 
     /// <summary>To another thing after a while, with a trail and a glow if wanted.</summary>
-    public void FlyObject(int mergeId, Vector3 srcPos, SceneObject target, float delay, float time, Action? flyEndCall = null, bool showEffect = false, float srcScale = 1, float destScale = 0.5f, bool showBgEffect = false) =>
+    public void FlyObject(int mergeId, Vector3 srcPos, SceneObject target, float delay, float time, Action? flyEndCall = null,
+        bool showEffect = false, float srcScale = 1, float destScale = 0.5f, bool showBgEffect = false) =>
         FlyStraight(mergeId, srcPos, target.Position, time, srcScale, destScale, flyEndCall, delay, showEffect, showBgEffect);
 
-    void FlyStraight(int mergeId, Vector3 from, Vector3 to, float time, float srcScale = 1, float destScale = 1, Action? flyEndCall = null, float delay = 0, bool showTrail = false, bool showGlow = false)
+    void FlyStraight(int mergeId, Vector3 from, Vector3 to, float time, float srcScale = 1, float destScale = 1,
+        Action? flyEndCall = null, float delay = 0, bool showTrail = false, bool showGlow = false)
     {
         if (SpawnItem(mergeId, from) is not { } item)
         {

@@ -55,7 +55,8 @@ public class AudioManager : Manager<AudioManager>
     }
 
     /// <summary>Starts a tune and fades out the one before. Answers its id.</summary>
-    public static int PlayMusic(SoundClip clip, float volume = 1, bool loop = false, bool persist = false, float fadeInSeconds = 1, float fadeOutSeconds = 1, float currentMusicfadeOutSeconds = -1)
+    public static int PlayMusic(SoundClip clip, float volume = 1, bool loop = false, bool persist = false,
+        float fadeInSeconds = 1, float fadeOutSeconds = 1, float currentMusicfadeOutSeconds = -1)
     {
         StopAllMusic(currentMusicfadeOutSeconds);
         var track = Instance.Add(Audio.AudioType.Music, clip, loop, persist, volume, fadeInSeconds, fadeOutSeconds, null);

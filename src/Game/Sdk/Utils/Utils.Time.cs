@@ -72,5 +72,6 @@ public static partial class Utils
         }
     }
 
-    static DateTime ToUtc(DateTime date) => date.Kind == DateTimeKind.Utc ? date : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(date, DateTimeKind.Unspecified), Runtime.Current.Clocks.Zone);
+    static DateTime ToUtc(DateTime date) => date.Kind == DateTimeKind.Utc ? date
+        : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(date, DateTimeKind.Unspecified), Runtime.Current.Clocks.Zone);
 }
