@@ -11,7 +11,7 @@ public static partial class CommonUtils
         return list;
     }
 
-    /// <summary>So many different numbers from the lower end up to, but without, the upper one.</summary>
+    /// <summary>Draws different whole numbers, from the lower end up to but without the upper one.</summary>
     public static List<int> GenerateRandom(int count, int min, int max)
     {
         if (max <= min || count < 0 || (long)max - min < count)
@@ -23,10 +23,10 @@ public static partial class CommonUtils
         return [.. drawn];
     }
 
-    /// <summary>One of a list, from a place on; nothing from an empty list.</summary>
+    /// <summary>Draws an element, leaving out those before a place; nothing from an empty list.</summary>
     public static T? RandomPickOne<T>(IReadOnlyList<T> list, int startIdx = 0) =>
         list.Count == 0 ? default : list[Chance.Range(Math.Clamp(startIdx, 0, list.Count - 1), list.Count)];
 
-    /// <summary>True so many times out of so many.</summary>
+    /// <summary>True by chance: with a rate of 30 in 30 of 100 cases.</summary>
     public static bool RateCheck(int rate, int maxRate = 100) => Chance.Range(0, maxRate) < rate;
 }

@@ -113,13 +113,6 @@ public class UIHomeMainController : UIWindowController
         SceneFsm.mInstance.TransitionGame();
     }
 
-    void OnButtonTMatch()
-    {
-        UIRoot.Instance.BlockInput(this);
-        SceneFsm.mInstance.StartTMEntry();
-        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.MatchPlay);
-    }
-
     /// <summary>Escape does not close the village.</summary>
     public override bool OnBack() => false;
 
@@ -166,6 +159,13 @@ public class UIHomeMainController : UIWindowController
     {
         garden?.Destroy();
         AnimControlManager.Instance.Destory();
+    }
+
+    void OnButtonTMatch()
+    {
+        UIRoot.Instance.BlockInput(this);
+        SceneFsm.mInstance.StartTMEntry();
+        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.MatchPlay);
     }
 
     /// <summary>Lets a button open a window; without that window it hides.</summary>

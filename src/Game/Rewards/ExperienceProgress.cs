@@ -75,7 +75,7 @@ public class ExperienceProgress : Component
 
     void ShowLevel() => countText.Text = Model.GetLevel().ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>A tenth of the bar takes a second, but all of it takes no longer; the way back takes no time.</summary>
+    /// <summary>A tenth of the bar takes a second, and more of it takes no longer; the way back takes no time.</summary>
     void Fill(float to, Action? then = null)
     {
         filling?.Kill();
