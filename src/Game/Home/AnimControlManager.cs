@@ -73,7 +73,7 @@ public class AnimControlManager : Manager<AnimControlManager>
             return;
         }
         if (!part.isShow)
-            AudioManager.Instance.PlaySound("sfx_ui_inferface_open_close");
+            AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
         CommonUtils.PlayAnimation(part.animator, part.isShow ? UIAnimationConst.Appear : UIAnimationConst.DisAppear, onEnd: endCall);
     }
 

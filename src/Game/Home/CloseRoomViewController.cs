@@ -18,7 +18,7 @@ public class CloseRoomViewController : UIWindowController
     void OnButtonCloseClick()
     {
         AudioManager.Instance.StopAllSound();
-        AudioManager.Instance.PlaySound("sfx_button_m");
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
         CloseWindowWithinUIMgr(destroy: true);
         onCloseAction?.Invoke();
     }

@@ -18,7 +18,7 @@ public abstract class MainAuxController : SuperMainController
 
     static void Open(string window)
     {
-        Quelmar.AudioManager.Instance.PlaySound("sfx_button_m");
+        Quelmar.AudioManager.Instance.PlaySound(UISoundConst.Click);
         UIManager.Instance.OpenHomeWindow(window, false);
     }
 }

@@ -14,7 +14,6 @@ public class UIHomeMainController : UIWindowController
     const string Middle = "Root/BottomGroup/Middle/";
     const string GardenPath = "Prefabs/Home/Garden";
     const string UnlockEffect = "Prefabs/Effects/vfx_Unlock_001";
-    const string ClickSound = "sfx_button_m";
     const float MoveSeconds = 0.3f;
 
     static readonly Vector3 hidePosition = new(10000, 10000, 0);
@@ -109,7 +108,7 @@ public class UIHomeMainController : UIWindowController
             return;
         UIRoot.Instance.BlockInput(this);
         ShakeManager.Instance.ShakeSelection();
-        AudioManager.Instance.PlaySound(ClickSound);
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
         SceneFsm.mInstance.TransitionGame();
     }
 

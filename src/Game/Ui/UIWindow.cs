@@ -7,8 +7,6 @@ using ZorvanSDK;
 /// </summary>
 public abstract class UIWindow : Component
 {
-    const string ClickSound = "sfx_button_m";
-    const string OpenSound = "sfx_ui_inferface_open_close";
     const float MaskDelay = 0.5f;
 
     protected Animator? _animator;
@@ -47,13 +45,13 @@ public abstract class UIWindow : Component
     protected virtual void OpenWindowAudio()
     {
         if (isPlayDefaultAudio)
-            AudioManager.Instance.PlaySound(OpenSound);
+            AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
     }
 
     /// <summary>Answers the back key; false to let it do nothing.</summary>
     public virtual bool OnBack()
     {
-        AudioManager.Instance.PlaySound(ClickSound);
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
         return UIManager.Instance.CloseWindow(WindowName, destroy: true);
     }
 
@@ -159,7 +157,7 @@ public abstract class UIWindow : Component
     {
         if (_animator != null && _animator.Has(UIAnimationConst.DisAppear))
         {
-            AudioManager.Instance.PlaySound(OpenSound);
+            AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
             await _animator.Play(UIAnimationConst.DisAppear);
         }
         if (UIManager.Instance.Holds(this))
@@ -184,7 +182,7 @@ public abstract class UIWindow : Component
     static void Click(SceneObject part, Action<SceneObject>? action, bool playAudio)
     {
         if (playAudio)
-            AudioManager.Instance.PlaySound(ClickSound);
+            AudioManager.Instance.PlaySound(UISoundConst.Click);
         action?.Invoke(part);
     }
 }
