@@ -51,8 +51,12 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
         Size = options.Size;
         if (!Fits(room) && options.LeastSize > 0 && options.LeastSize < options.Size)
             Shrink(room);
-        if (options.Align.X == 0.5f && !hasCutWords && Height * Size <= room.Y + Slack)
+        if (!options.Wraps || lines.Count == 1 || hasCutWords || Height * Size > room.Y + Slack || !float.IsFinite(room.X))
+            return;
+        if (options.Align.X == 0.5f)
             Balance(room);
+        else
+            KeepWords(room.X / Size);
     }
 
     /// <summary>Gives the fitted text its places in a box.</summary>
@@ -162,12 +166,19 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     void Balance(Vector2 room)
     {
         var count = lines.Count;
-        if (!options.Wraps || count == 1 || !float.IsFinite(room.X))
-            return;
         _ = TryBalance(room, count, TextMarks.BeginsSentence)
             || TryBalance(room, count, TextMarks.BeginsPhrase)
             || TryBalance(room, count + 1, TextMarks.BeginsPhrase)
             || TryBalance(room, count, TextMarks.MayBreak);
+    }
+
+    /// <summary>Ends lines with a phrase if that takes no new line.</summary>
+    void KeepWords(float limit)
+    {
+        var count = lines.Count;
+        Break(limit, TextMarks.BeginsPhrase);
+        if (lines.Count != count || hasCutWords)
+            Break(limit);
     }
 
     /// <summary>Narrows the lines as far as their number stays the same. They end only before what has the mark.</summary>
