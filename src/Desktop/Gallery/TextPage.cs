@@ -19,7 +19,7 @@ sealed class TextPage : GalleryPage
     static readonly (string Language, string Text)[] paragraphs =
     [
         ("En", "Tap to make garden and kitchen things. <color=#F2453D>Twelve</color> are left, <b>use them well</b>; <s>240</s> <b>120</b> coins, <i>today only</i>. Read <link=https://willowmend.example><u>the story</u></link> of the old mill."),
-        ("Jp", "川のほとりの小さな村では、こわれたものが何でもなおりました。「また来てね」と、みんなが言います。"),
+        ("Jp", "川のほとりの村では、こわれたものが何でもなおりました。「また来てね」と、みんなが言います。"),
         ("Kr", "느린 강가의 작은 마을에서는 망가진 물건을 모두 고칠 수 있어요."),
         ("Zh", "小河边的村子里，坏掉的东西都能修好。村长说：“欢迎回来！”大家都笑了。"),
         ("De", "Beim Uhrmacher ist jede Uhr pünktlich, nur er selbst kommt zu spät."),
