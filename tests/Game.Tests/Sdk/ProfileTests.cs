@@ -86,11 +86,26 @@ public sealed class ProfileTests : ServerTest
     {
         Login();
         Home.Level = 5;
-        Save.OnServerProfileConfict(new Profile { Json = "{\"StorageHome\":{\"level\":\"x\"}}", Version = 99 }, null);
-        Save.ResolveProfileConfict(Save.InConflictProfile!, useServer: true);
-        Assert.Equal((5, true), (Home.Level, Save.InConflict));
-        Assert.Single(Complaints);
+        var answers = new List<bool>();
+        foreach (var unreadable in new[] { "", "{}", "{\"StorageHome\":{\"level\":\"x\"}}", "{\"StorageHome\":{\"bag\":{\"99999999999\":1}}}" })
+        {
+            Save.OnServerProfileConfict(new Profile { Json = unreadable, Version = 99 }, answers.Add);
+            Save.ResolveProfileConfictWithServer();
+            Assert.Equal((5, true), (Home.Level, Save.InConflict));
+        }
+        Assert.Equal([false, false, false, false], answers);
+        Assert.Equal(4, Complaints.Count);
         Complaints.Clear();
+    }
+
+    [Fact]
+    public void Clearing_all_leaves_a_new_players_device()
+    {
+        Runtime.Preferences.Set("volume", 1);
+        Home.Level = 5;
+        Save.RemoteVersionACK = 7;
+        Save.ClearAll();
+        Assert.Equal((0, 0ul, 0ul, false), (Home.Level, Save.LocalVersion, Save.RemoteVersionACK, Runtime.Preferences.Has("volume")));
     }
 
     /// <summary>Version 0 takes the server's copy away.</summary>

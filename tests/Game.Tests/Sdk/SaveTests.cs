@@ -119,13 +119,12 @@ public sealed class SaveTests : RuntimeTest
             stages[i].NodesData.Add(i, new StorageNode { Id = i, Status = 3, CurrentItemId = i * 10 });
         }
         Speed.Within(2, Save.SaveToLocal);
-        Speed.Within(20, Reread);
-
-        void Reread()
+        Save.Release();
+        Speed.Within(20, () =>
         {
             Save.Inited = false;
-            new StorageSubSystem().Init();
-        }
+            Save.Reload();
+        });
     }
 
     static string Sample => Path.Combine(AppContext.BaseDirectory, "Sdk", "save.json");

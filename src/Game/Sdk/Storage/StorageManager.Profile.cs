@@ -78,6 +78,8 @@ public partial class StorageManager
             DebugUtil.LogError("create profile failed errno = {0} errmsg = {1}", code, text);
             callback?.Invoke(false);
         });
+        // The device must not hold less than the server will confirm.
+        SaveToLocal();
     }
 
     /// <summary>Sends the save if nothing else about the profile is on its way.</summary>
@@ -121,7 +123,6 @@ public partial class StorageManager
             serverProfile.Version, RemoteVersionACK, RemoteVersionSYN, LocalVersion, serverProfile.Force);
         if (serverProfile.Force || isLost)
         {
-            isLost = false;
             conflictResolvedCallback = callback ?? conflictResolvedCallback;
             ResolveProfileConfict(serverProfile, true);
         }
@@ -140,29 +141,47 @@ public partial class StorageManager
     }
 
     /// <summary>
-    /// Ends a conflict with the server's save or with the device's. If the server's cannot be read, the device's stays and
-    /// the conflict stays open.
+    /// Ends a conflict with the server's save or with the device's. If the server's cannot be read, the device's stays, the
+    /// conflict stays open, and who waits for its end hears that it failed.
     /// </summary>
     public void ResolveProfileConfict(Profile serverProfile, bool useServer)
     {
         if (useServer)
         {
             if (!TakeServerProfile(serverProfile))
+            {
+                AnswerWaiting(false);
                 return;
+            }
         }
         else
         {
-            RemoteVersionACK = serverProfile.Version;
-            RemoteVersionSYN = serverProfile.Version;
-            LocalVersion = Math.Max(LocalVersion, RemoteVersionACK + 1);
+            BeAtServerVersion(serverProfile.Version);
+            LocalVersion = Math.Max(LocalVersion, serverProfile.Version + 1);
         }
         InConflict = false;
         SaveToLocal();
         EventManager.Instance.Trigger<ProfileResolvedEvent>().Data(useServer).Trigger();
         Report(CommonGameEventType.ProfileConflictResolved, useServer.ToString());
-        var callback = conflictResolvedCallback;
-        conflictResolvedCallback = null;
-        callback?.Invoke(true);
+        AnswerWaiting(true);
+    }
+
+    /// <summary>Ends the open conflict, if there is one, with the server's save.</summary>
+    public void ResolveProfileConfictWithServer()
+    {
+        if (InConflictProfile is not { } profile)
+            return;
+        ResolveProfileConfict(profile, useServer: true);
+        if (!InConflict)
+            InConflictProfile = null;
+    }
+
+    /// <summary>Makes the device as new: forgets every preference and begins an empty save.</summary>
+    public void ClearAll()
+    {
+        Preferences.DeleteAll();
+        Clear();
+        OnServerProfileConfict(new Profile { Json = ToJson(), Force = true }, null);
     }
 
     /// <summary>Another player has logged in: what the server confirmed belongs to the one before.</summary>
@@ -170,6 +189,19 @@ public partial class StorageManager
     {
         RemoteVersionACK = 0;
         RemoteVersionSYN = 0;
+    }
+
+    /// <summary>
+    /// Notes the server's version, but leaves writing it to the next save: on the disk it must never stand beside a save from
+    /// before.
+    /// </summary>
+    void BeAtServerVersion(ulong version) => (_remoteVersionACK, _remoteVersionSYN) = (version, version);
+
+    void AnswerWaiting(bool result)
+    {
+        var callback = conflictResolvedCallback;
+        conflictResolvedCallback = null;
+        callback?.Invoke(result);
     }
 
     void AskPlayer(Profile serverProfile, Action<bool>? callback)
@@ -189,13 +221,13 @@ public partial class StorageManager
         {
             FromJson(serverProfile.Json, clear: true);
         }
-        catch (Exception error) when (error is System.Text.Json.JsonException or FormatException or InvalidOperationException)
+        catch (Exception error)
         {
             DebugUtil.LogError("The server's save cannot be read; the device's stays. {0}", error);
             return false;
         }
-        RemoteVersionACK = serverProfile.Version;
-        RemoteVersionSYN = serverProfile.Version;
+        isLost = false;
+        BeAtServerVersion(serverProfile.Version);
         LocalVersion = serverProfile.Version;
         if (pushId != "")
             common.FirebaseInstanceId = pushId;

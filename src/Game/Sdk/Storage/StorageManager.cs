@@ -88,6 +88,25 @@ public partial class StorageManager : Manager<StorageManager>
         ReadFromLocal();
     }
 
+    /// <summary>Writes the save and stops all work until <see cref="Reload"/>.</summary>
+    public void Release()
+    {
+        if (!Inited)
+            return;
+        SaveToLocal();
+        Inited = false;
+    }
+
+    /// <summary>Reads the save anew after a <see cref="Release"/>.</summary>
+    public void Reload()
+    {
+        if (Inited)
+            return;
+        Inited = true;
+        Clear();
+        ReadFromLocal();
+    }
+
     /// <summary>The root record of this class. It stays the same object for the whole run.</summary>
     public T GetStorage<T>() where T : StorageBase => (T)storageMap[typeof(T).Name];
 
@@ -181,20 +200,40 @@ public partial class StorageManager : Manager<StorageManager>
 
     void ReadFromLocal()
     {
+        (LocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0);
         try
         {
-            if (Preferences.Has(storageKey))
-                FromJson(Unprotect(storageKey));
-            LocalVersion = ReadVersion(localVersionKey);
-            _remoteVersionACK = ReadVersion(remoteVersionAckKey);
-            _remoteVersionSYN = ReadVersion(remoteVersionLocalKey);
+            if (!Preferences.Has(storageKey))
+            {
+                DebugUtil.Log("No local storage data can read! ");
+                if (Preferences.Has(localVersionKey))
+                    throw new InvalidDataException("Its versions are there, but it is missing.");
+                return;
+            }
+            FromJson(Unprotect(storageKey));
             if (Preferences.IsDamaged(storageKey))
                 KeepDamagedSave("It can be read, but it is not what was written.");
+            else
+                ReadVersions();
         }
         catch (Exception error)
         {
             KeepDamagedSave(error.ToString());
             Preferences.Delete(runOnceKey);
+        }
+    }
+
+    /// <summary>Without its versions a whole save is still the player's, but nobody knows whether the server's is newer.</summary>
+    void ReadVersions()
+    {
+        try
+        {
+            (LocalVersion, _remoteVersionACK, _remoteVersionSYN) =
+                (ReadVersion(localVersionKey), ReadVersion(remoteVersionAckKey), ReadVersion(remoteVersionLocalKey));
+        }
+        catch (Exception error)
+        {
+            DebugUtil.LogError("The save's versions are damaged; the next login compares it with the server's anew. {0}", error);
         }
         lastSavedLocalVersion = LocalVersion;
     }
@@ -209,7 +248,6 @@ public partial class StorageManager : Manager<StorageManager>
         foreach (var key in (ReadOnlySpan<string>)[storageKey, localVersionKey, remoteVersionAckKey, remoteVersionLocalKey])
             if (Preferences.Has(key))
                 Preferences.Set(key + damagedSuffix, Preferences.GetText(key));
-        (LocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0);
         isLost = true;
     }
 
@@ -217,6 +255,8 @@ public partial class StorageManager : Manager<StorageManager>
     void FromJson(string text, bool clear = false)
     {
         using var document = JsonDocument.Parse(text);
+        if (!storageMap.Keys.Any(name => document.RootElement.TryGetProperty(name, out _)))
+            throw new InvalidDataException("The text holds no save.");
         // Trying it on records of their own first keeps those of the game whole.
         foreach (var (name, root) in storageMap)
             if (document.RootElement.TryGetProperty(name, out var saved))
@@ -235,7 +275,7 @@ public partial class StorageManager : Manager<StorageManager>
         Preferences.Set(key, Protect(Text(value)));
     }
 
-    static ulong ReadVersion(string key) => Preferences.Has(key) ? ulong.Parse(Unprotect(key), CultureInfo.InvariantCulture) : 0;
+    static ulong ReadVersion(string key) => ulong.Parse(Unprotect(key), CultureInfo.InvariantCulture);
 
     static string Protect(string text) => Convert.ToBase64String(RijndaelManager.Instance.EncryptStringToBytes(text));
     static string Unprotect(string key) => RijndaelManager.Instance.DecryptStringFromBytes(Convert.FromBase64String(Preferences.GetText(key)));

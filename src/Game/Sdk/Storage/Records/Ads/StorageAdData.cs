@@ -6,8 +6,8 @@ public partial class StorageAdData : StorageBase
     [Forced] int userGroup; // The ad configuration's user group of the player.
     [Forced] int subUserGroup; // The player's commercial sub group.
     double costAmount; // Not used.
-    string? costCurrency; // Not used.
-    string? costType; // Not used.
+    string costCurrency = ""; // Not used.
+    string costType = ""; // Not used.
     long noADEndTime; // End of a no-ads period.
     long loginTime; // Time of the first start of the ad rules on the current calendar day.
     readonly StorageDictionary<string, StorageAdPlayRecord> adPlayRecords = new(); // Rewarded-video play records by placement name.

@@ -4,6 +4,6 @@ namespace ZorvanSDK.Storage;
 public partial class StorageDailyRankRobot : StorageBase
 {
     int curScore; // The rival's score.
-    string? robotName; // Display name.
+    string robotName = ""; // Display name.
     int headIndex; // Not used.
 }
