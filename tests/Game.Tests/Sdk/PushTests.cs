@@ -9,7 +9,7 @@ public sealed class PushTests : ServerTest
     static APIManager Api => APIManager.Instance;
 
     [Fact]
-    public async Task The_server_reaches_the_player_through_the_open_channel()
+    public void The_server_reaches_the_player_through_the_open_channel()
     {
         ConfigurationController.Instance.Socket_IO_Enabled = true;
         var heard = new List<ulong>();
@@ -19,7 +19,8 @@ public sealed class PushTests : ServerTest
         Await(() => Api.WebsocketConnted, "the channel");
 
         var player = Save.GetStorage<StorageCommon>().PlayerId;
-        Assert.Equal(1, await Server.PushAsync(player, new SHeartBeat { Timestamp = 7 }));
+        // The client knows of the open channel a moment before the server does.
+        Await(() => Server.PushAsync(player, new SHeartBeat { Timestamp = 7 }).Result == 1, "the server to know the channel");
         Await(() => heard.Count > 0, "the push");
         Assert.Equal([7UL], heard);
 
