@@ -1,4 +1,3 @@
-using Willowmend.Game.Tests.Config;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Game.Tests.Merge;

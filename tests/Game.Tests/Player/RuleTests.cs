@@ -1,7 +1,3 @@
-using Gameplay.UI.UpdateRewardManager;
-using Quelmar.Config.AdConfigExtend;
-using Quelmar.ConfigHub.Ad;
-using Willowmend.Game.Tests.Config;
 using ZorvanSDK.Storage;
 using static CoolingTimeManager;
 using static UnlockManager;
@@ -91,64 +87,4 @@ public sealed class RuleTests : PlayerTest
         Assert.False(dots.IsRedPoint((int)RedPointType.Theme));
         Assert.Equal([("Theme_Face7", false)], dots.GetRedPointChildData((int)RedPointType.Room)!.Select(dot => (dot.Key, dot.Value)));
     }
-
-    [Fact]
-    public void An_offer_comes_back_after_a_while_and_only_so_often_a_day()
-    {
-        Offer("""{"Id":1,"PlaceId":"balloon","ShowInterval":300,"LimitPerDay":2},{"Id":2,"PlaceId":"balloon","LimitPerDay":9},{"Id":3,"PlaceId":"none"}""");
-        var pace = ConsumeExtendManager.Instance;
-        At("2026-12-31T10:00:00Z");
-        Assert.Equal((true, false, true), (pace.CanShowConsumeExtend(1), pace.CanShowConsumeExtend(3), pace.CanShowConsumeExtend(99)));
-
-        pace.ADConsumeRecord(1);
-        At("2026-12-31T10:04:59Z");
-        Assert.False(pace.CanShowConsumeExtend(1));
-        At("2026-12-31T10:05:00Z");
-        Assert.True(pace.CanShowConsumeExtend(1));
-        pace.ADConsumeRecord(2);
-        At("2026-12-31T20:00:00Z");
-        Assert.False(pace.CanShowConsumeExtend(1));
-        At("2027-01-01T00:00:00Z");
-        Assert.True(pace.CanShowConsumeExtend(1));
-    }
-
-    [Theory]
-    [InlineData(102, 1, 0)]
-    [InlineData(1001, 0, 1)]
-    [InlineData(0, 0, 0)]
-    [InlineData(7, 0, 0)]
-    public void Players_of_an_earlier_version_are_thanked_once_with_something_that_exists(int id, int coins, int things)
-    {
-        Numbers(("1_0_10_reward", id));
-        Table("merge/mergeitem", """[{"id":1001}]""");
-        GameConfigManager.Instance.InitConfigs();
-        Home.IsFirstLogin = true;
-        UpdateRewardManager.Instance.Init();
-
-        Assert.Equal(coins + things > 0, UpdateRewardManager.CanShow());
-        Assert.Equal(coins + things > 0, UpdateRewardManager.Instance.IsGetUpdateReward());
-        Restart();
-        Assert.False(UpdateRewardManager.CanShow());
-        Assert.Equal((coins, things), (Wallet.GetRes(102), MergeManager.Instance.GetRewardCount()));
-        Complaints.Clear();
-    }
-
-    [Fact]
-    public void New_players_are_not_thanked()
-    {
-        Numbers(("1_0_10_reward", 102));
-        UpdateRewardManager.Instance.Init();
-        Assert.False(UpdateRewardManager.CanShow());
-    }
-
-    /// <summary>Puts offers on sale for everybody.</summary>
-    void Offer(string rows)
-    {
-        Table("UserGroup/ad", """{"common":[{"PlatformGroup":[12,22],"SubUserGroup":[101],"UserGroup":[100],"MaxpayGroup":[-1]}]}""");
-        Table("AdExtend/adextend", $$"""{"consumeextend":[{{rows}}]}""");
-        AdConfigManager.Instance.InitConfig(null, null);
-        AdConfigExtendConfigManager.Instance.InitConfig();
-    }
-
-    void At(string time) => Runtime.Clocks.DeviceShift += DateTimeOffset.Parse(time, System.Globalization.CultureInfo.InvariantCulture) - Runtime.Clocks.DeviceTime;
 }

@@ -1,5 +1,4 @@
 using Gameplay;
-using Willowmend.Game.Tests.Config;
 using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Storage;
 using static Gameplay.UserData;

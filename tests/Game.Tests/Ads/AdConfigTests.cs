@@ -1,7 +1,7 @@
 using Quelmar.ConfigHub.Ad;
 using ZorvanSDK.Storage;
 
-namespace Willowmend.Game.Tests.Config;
+namespace Willowmend.Game.Tests.Ads;
 
 public sealed class AdConfigTests : PlayerTest
 {

@@ -1,9 +1,10 @@
+using System.Globalization;
 using Decoration;
 using Gameplay;
 using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Storage;
 
-namespace Willowmend.Game.Tests.Config;
+namespace Willowmend.Game.Tests;
 
 /// <summary>A player with a new save, in a game whose tables hold only what the test writes down.</summary>
 public abstract class PlayerTest : TableTest
@@ -29,6 +30,9 @@ public abstract class PlayerTest : TableTest
         StorageManager.Instance.Object.DestroyNow();
         new StorageSubSystem().Init();
     }
+
+    /// <summary>Sets the device's clock.</summary>
+    protected void At(string time) => Runtime.Clocks.DeviceShift += DateTimeOffset.Parse(time, CultureInfo.InvariantCulture) - Runtime.Clocks.DeviceTime;
 
     protected void Numbers(params (string Key, int Value)[] numbers)
     {

@@ -1,4 +1,4 @@
-namespace Willowmend.Game.Tests.Config;
+namespace Willowmend.Game.Tests;
 
 /// <summary>A game whose tables hold only what the test writes down.</summary>
 public abstract class TableTest : RuntimeTest
