@@ -40,9 +40,13 @@ public partial class ResourcesManager : Manager<ResourcesManager>
         GC.Collect();
     }
 
+    /// <summary>Lets downloaded bundles go before those that ship with the program.</summary>
+    public void UseDownloads() => Assets.Bundles.Add(FilePathTools.localRootPath_Platform, first: true);
+
+    /// <summary>What another build of the program left in the download folder does not fit this one: it waits until that is sorted out.</summary>
     protected override void InitImmediately()
     {
-        if (Runtime.Current.DataFolder != null)
-            Assets.Bundles.Add(FilePathTools.localRootPath_Platform, first: true);
+        if (Runtime.Current.DataFolder != null && !VersionManager.Instance.IsNeedPatchVersionAfterOverLayInstall())
+            UseDownloads();
     }
 }

@@ -42,6 +42,7 @@ public partial class VersionManager
             log.AppendLine($"PatchVersionAfterOverLayInstall only {versionFileName} exist.");
         WholeFile.Write(FilePathTools.GetBundleLoadPath(LogFile), log.ToString());
         yield return CheckInInitialPacketExport(true);
+        ResourcesManager.Instance.UseDownloads();
         DebugUtil.Log("PatchVersionAfterOverLayInstall end");
     }
 

@@ -43,6 +43,18 @@ public sealed class FirstRunTests : ContentTest
     }
 
     [Fact]
+    public void A_new_program_shows_its_own_content_from_the_first_picture_on()
+    {
+        Start();
+        Ship("v1_1_0", "1.0.0", ("changed", "2"));
+
+        RestartRuntime();
+        Begin(Runtime, Folder);
+
+        Assert.Equal("2", Load("UI/changed/Text"));
+    }
+
+    [Fact]
     public void What_could_not_be_copied_is_copied_at_the_next_start_but_never_over_newer_bundles()
     {
         // Where a folder stands, no file can be put.
