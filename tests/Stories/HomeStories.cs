@@ -66,6 +66,14 @@ public class HomeStories
         EnergyModel.Instance.SetEnergy(3, isEvent: true);
 
         game.Press(Plus);
+        for (var tap = 0; tap < 8; tap++)
+        {
+            game.Press(Buy);
+            game.Wait(0.2);
+        }
+        Assert.Equal(20, UserData.Instance.GetRes((int)UserData.ResourceId.Diamond));
+
+        game.Wait(0.5);
         game.Press(Buy);
         game.WaitFor(() => game.See("UIPopupBuyEnergy") == null, "the window to close");
         Assert.Equal((10, 103), (UserData.Instance.GetRes((int)UserData.ResourceId.Diamond), EnergyModel.Instance.EnergyNumber()));
@@ -76,6 +84,7 @@ public class HomeStories
         EnergyModel.Instance.SetEnergy(3, isEvent: true);
         game.Press(Plus);
         Assert.Equal("15", game.Read(Buy + "/Price/Text"));
+        game.Wait(0.5);
         game.Press(Buy);
         game.Wait(1);
         Assert.Contains("5", game.Read("UIPopupDiamondLnsufficient/Root/BubbleGroup/Text"));

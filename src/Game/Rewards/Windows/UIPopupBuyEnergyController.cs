@@ -11,9 +11,13 @@ public class UIPopupBuyEnergyController : UIWindowController
     const string Placement = ADConstDefine.RV_GET_ENERGY;
     const int EnergyOffer = 4;
 
+    /// <summary>Who taps a producer quickly taps on for a moment when its energy is gone. Nothing is bought until that is over.</summary>
+    const float RestAfterTaps = 0.5f;
+
     DailyShop offer = null!;
     int price;
     int amount;
+    Button[] buttons = [];
 
     static CurrencyGroupManager Bars => CurrencyGroupManager.Instance;
 
@@ -26,18 +30,35 @@ public class UIPopupBuyEnergyController : UIWindowController
         offer = AdConfigHandle.Instance.GetDailyShops().First(row => row.Type == EnergyOffer);
         price = offer.Price[1] + StoreModel.Instance.GetStorageItem(offer.ShopItemId).PriceAdd;
         amount = GlobalConfigManager.Instance.GetTableShopByID(offer.ShopItemId)!.amount;
+        if (EnergyModel.Instance.EnergyNumber() > 0)
+        {
+            GetItem<Quelmar.LocalizeText>("Root/BGGroup/Title/Text").SetTerm("UI_energy_title");
+            GetItem<Quelmar.LocalizeText>(Content + "IntroduceText").SetTerm("UI_energy_desc");
+        }
         Show("FG/NumText", $"+{amount}");
         Show("FG/BuyButton/Price/Text", price.ToString(CultureInfo.InvariantCulture));
         GetItem(Content + "FG1")!.ActiveSelf = AdSubSystem.Instance.CanPlayRV(Placement);
         Show("FG1/NumText", $"+{AdConfigHandle.Instance.GetBonus(Placement, isUpdateIndex: false)?.FirstOrDefault()?.count}");
-        BindEvent(Content + "FG/BuyButton", action: _ => Buy());
-        BindEvent(Content + "FG1/WatchButton", action: _ => Watch());
+        buttons =
+        [
+            BindEvent(Content + "FG/BuyButton", action: _ => Buy())!.Get<Button>()!,
+            BindEvent(Content + "FG1/WatchButton", action: _ => Watch())!.Get<Button>()!,
+        ];
+        Rest();
         BindEvent("Root/BGGroup/CloseButton", action: _ =>
         {
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyClose);
             AnimCloseWindow();
         });
     }
+
+    protected override void Updated()
+    {
+        if (Runtime.Current.Input.WentDown && !buttons[0].IsUsable)
+            Rest();
+    }
+
+    void Rest() => Array.ForEach(buttons, button => button.Rest(RestAfterTaps));
 
     void Show(string label, string text) => GetItem<Quelmar.LocalizeText>(Content + label).SetText(text);
 
