@@ -23,9 +23,12 @@ sealed class HomeServer : IDisposable
             Secrets.Instance.API_Server_Secret_Release = Secrets.Instance.API_Server_Secret_Beta = server.ApiSecret;
         var address = elsewhere?.AbsoluteUri.TrimEnd('/') ?? server?.Address;
         if (address == null)
+        {
             runtime.Device.Network = NetworkState.None;
-        else
-            ConfigurationController.Instance.UseServer(address, server?.ContentAddress ?? address + ServerHost.ContentPath + "/");
+            return;
+        }
+        ConfigurationController.Instance.UseServer(address, server?.ContentAddress ?? address + ServerHost.ContentPath + "/");
+        ConfigurationController.Instance.PrivacyPolicyURL = address + ServerHost.PrivacyPath;
     }
 
     public void Dispose() => starting.GetAwaiter().GetResult()?.DisposeAsync().AsTask().Wait();

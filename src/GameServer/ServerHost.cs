@@ -11,6 +11,11 @@ public sealed class ServerHost : IAsyncDisposable
     /// <summary>Below it lie the content files.</summary>
     public const string ContentPath = "/content";
 
+    /// <summary>What the server keeps about its players, for them to read.</summary>
+    public const string PrivacyPath = PagesPath + "/privacy.html";
+
+    const string PagesPath = "/pages";
+
     readonly WebApplication app;
     readonly Database database;
     readonly PushChannel pushes;
@@ -51,6 +56,7 @@ public sealed class ServerHost : IAsyncDisposable
             var app = Build(options.Address);
             Serve(app, ContentPath, Content(options.ContentFolder, Path.Combine(dataFolder, "content")));
             Serve(app, Announcements.PicturePath, Files(Path.Combine(live, "pictures")));
+            Serve(app, PagesPath, Files(Path.Combine(live, "pages")));
             app.UseWebSockets();
             app.Use(next => http => http.Request.Path.StartsWithSegments(PushChannel.Path) ? pushes.Accept(http) : next(http));
             app.Run(api.Answer);

@@ -26,6 +26,17 @@ public class ContentTests
     }
 
     [Fact]
+    public async Task Shows_players_in_their_browser_what_it_keeps()
+    {
+        await using var server = await TestServer.Start();
+        using var http = new HttpClient();
+
+        var answer = await http.GetAsync(server.Host.Address + ServerHost.PrivacyPath);
+
+        Assert.Equal((HttpStatusCode.OK, "text/html"), (answer.StatusCode, answer.Content.Headers.ContentType?.MediaType));
+    }
+
+    [Fact]
     public async Task Offers_the_content_build_for_download_behind_what_was_published()
     {
         var build = Directory.CreateTempSubdirectory("willowmend-build-").FullName;
