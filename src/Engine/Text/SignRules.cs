@@ -46,13 +46,13 @@ static class SignRules
     }
 
     /// <summary>
-    /// Whether a line ends well between two signs where it may end. Chinese and Japanese run their words together: there
-    /// it does after a mark, or where Japanese goes on from an ending to the next word.
+    /// Whether a line ends well between two signs where it may end: not within "self-made". Chinese and Japanese run their
+    /// words together; there it does after a mark, or where Japanese goes on from an ending to the next word.
     /// </summary>
     internal static bool BeginsPhrase(int before, int after)
     {
         if (!IsWide(before) && !IsWide(after) || before == ZeroWidthSpace)
-            return true;
+            return before is not ('-' or 0x2010);
         return IsEndOfClause(before) || IsHiragana(before) && !IsHiragana(after) && before is not ('お' or 'ご');
     }
 

@@ -39,6 +39,7 @@ public sealed class TextLayoutTests
     [InlineData("one two three four", 14, "one two/three four")]
     [InlineData("one two three four", 12, "one two/three four")]
     [InlineData("one two\nthree", 14, "one two/three")]
+    [InlineData("some self-made jam", 13, "some/self-made jam")]
     [InlineData("One. Two three four", 16, "One./Two three four")]
     [InlineData("これは庭を直そう", 7, "これは庭を/直そう")]
     [InlineData("修理获得的屋", 5, "修理获/得的屋")]
