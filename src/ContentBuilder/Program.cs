@@ -2,7 +2,6 @@ using Willowmend.ContentBuilder;
 using Willowmend.ContentBuilder.Art;
 using Willowmend.ContentBuilder.Balance;
 using Willowmend.ContentBuilder.Sounds;
-using Willowmend.Engine;
 
 const string Usage = """
     usage: ContentBuilder [FOLDER] [--sheet DIR] [--listen DIR] [--simulate DAYS] [--watch [--attached]]

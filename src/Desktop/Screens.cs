@@ -1,5 +1,4 @@
 using Quelmar;
-using Quelmar.Config;
 using Willowmend.Desktop.Drawing;
 using Willowmend.Desktop.Gallery;
 

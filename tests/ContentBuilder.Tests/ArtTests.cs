@@ -1,6 +1,5 @@
 using System.Numerics;
 using Willowmend.ContentBuilder.Art;
-using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests;
 

@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
 using Willowmend.ContentBuilder.Files;
-using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests;
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Willowmend.ContentBuilder.Fonts;
 using Willowmend.ContentBuilder.Fonts.Faces;
-using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests;
 

@@ -1,6 +1,5 @@
 using Willowmend.ContentBuilder.Sounds;
 using Willowmend.ContentBuilder.Tables;
-using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests;
 

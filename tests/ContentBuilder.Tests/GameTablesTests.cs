@@ -2,9 +2,6 @@ using Quelmar.Config.AdConfigExtend;
 using Quelmar.ConfigHub;
 using Quelmar.ConfigHub.Ad;
 using Quelmar.ConfigHub.TMatchLevel;
-using Willowmend.Engine;
-using Willowmend.Tests;
-using ZorvanSDK.Storage;
 
 namespace Willowmend.ContentBuilder.Tests;
 

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Willowmend.Tests;
 
 namespace Willowmend.ContentBuilder.Tests;
 

@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text.Json;
-using Willowmend.Engine;
 using Willowmend.Tables;
 
 namespace Willowmend.ContentBuilder.Tests;

@@ -1,5 +1,3 @@
-using Willowmend.Engine;
-
 namespace Willowmend.ContentBuilder.Tests;
 
 /// <summary>A small checkout of its own, with source files that a test writes.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Willowmend.ContentBuilder.Texts;
-using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Willowmend.Desktop.Drawing;
 
 namespace Willowmend.Desktop.Tests;

@@ -1,6 +1,5 @@
 using Willowmend.GameServer;
 using ZorvanSDK.Account;
-using ZorvanSDK.Network.API;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Game.Tests;

@@ -1,5 +1,3 @@
-using Willowmend.Engine;
-
 namespace Willowmend.Tests;
 
 /// <summary>A fresh runtime for each test, whose dice always fall the same, and the errors that it logged.</summary>

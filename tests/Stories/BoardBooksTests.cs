@@ -1,5 +1,3 @@
-using Gameplay;
-using Quelmar;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Stories;

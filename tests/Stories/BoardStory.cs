@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
-using Quelmar;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Stories;

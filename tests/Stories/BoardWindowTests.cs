@@ -1,5 +1,4 @@
 using Gameplay;
-using Quelmar;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Stories;

@@ -1,5 +1,4 @@
 using Quelmar;
-using Quelmar.Config;
 
 namespace Willowmend.Stories;
 

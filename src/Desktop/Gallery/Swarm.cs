@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.Desktop.Gallery;
 
 /// <summary>Two thousand sprites on the move with two hundred labels, some of them counting, to measure what they cost.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.Desktop.Gallery;
 
 /// <summary>Everything that the player presses, drags or turns over, and the layouts that hold it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.Engine;
 
 /// <summary>Keeps controllers, and clips for all other assets that have some.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.Engine;
 
 /// <summary>What is seen in place of a picture that is missing: a checkerboard that nobody overlooks.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.Engine;
 
 /// <summary>Keeps a rig beside its one texture, which is an asset of its own called like its name.</summary>

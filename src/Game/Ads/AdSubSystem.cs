@@ -1,4 +1,3 @@
-using Quelmar;
 using ZorvanSDK.Storage;
 
 namespace Quelmar.ConfigHub.Ad;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quelmar;
 
 /// <summary>A short film of the village in place of an advertisement. The player may leave it, but is then not rewarded.</summary>
 public class RewardedVideoController : UIWindowController

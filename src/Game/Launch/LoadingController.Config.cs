@@ -3,7 +3,6 @@ using Gameplay.UI.UpdateRewardManager;
 using Quelmar.Config;
 using Quelmar.ConfigHub;
 using Quelmar.ConfigHub.Ad;
-using Quelmar.Config.AdConfigExtend;
 using ZorvanSDK;
 using ZorvanSDK.Asset;
 

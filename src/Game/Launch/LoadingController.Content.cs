@@ -1,6 +1,4 @@
 using System.Collections;
-using Quelmar;
-using Quelmar.Config;
 using ZorvanSDK.Asset;
 using ZorvanSDK.Storage;
 

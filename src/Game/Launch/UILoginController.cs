@@ -1,8 +1,6 @@
 using Gameplay;
-using Quelmar;
 using ZorvanSDK.Account;
 using ZorvanSDK.Asset;
-using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Storage;
 using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 

@@ -1,4 +1,3 @@
-using Quelmar;
 using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Storage;
 

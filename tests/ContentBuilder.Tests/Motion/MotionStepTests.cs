@@ -1,6 +1,5 @@
 using System.Numerics;
 using Willowmend.ContentBuilder.Motion;
-using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests.Motion;
 

@@ -1,5 +1,4 @@
 using Willowmend.ContentBuilder.Sounds;
-using Willowmend.Engine;
 
 namespace Willowmend.ContentBuilder.Tests.Sounds;
 

@@ -1,5 +1,3 @@
-using Willowmend.Engine;
-
 namespace Willowmend.Engine.Tests;
 
 public sealed class AssetTests : IDisposable

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.Engine.Tests.Ui;
 
 public sealed class LayoutTests : InterfaceTest

@@ -1,6 +1,5 @@
 using Quelmar.ConfigHub;
 using Quelmar.ConfigHub.Ad;
-using ZorvanSDK;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Game.Tests.Config;

@@ -1,6 +1,4 @@
-using Gameplay;
 using ZorvanSDK.Network.API.Protocol;
-using ZorvanSDK.Storage;
 using static Gameplay.UserData;
 
 namespace Willowmend.Game.Tests.Player;

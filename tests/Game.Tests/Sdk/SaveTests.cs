@@ -1,4 +1,3 @@
-using ZorvanSDK;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Game.Tests.Sdk;

@@ -1,5 +1,3 @@
-using ZorvanSDK;
-
 public enum VersionStatus { RELEASE, DEBUG, LOCAL }
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 /// <summary>Points out two equal things when the player does nothing for a while: first those that free something from a web.</summary>
 public partial class MergeBoard

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Numerics;
-using ZorvanSDK.Asset;
 
 /// <summary>Keeps the cells as the model has them: which thing lies where, how it got there, and which one is chosen.</summary>
 public partial class MergeBoard

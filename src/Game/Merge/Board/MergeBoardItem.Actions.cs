@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gameplay;
 using Quelmar;
-using static GameBIManager;
 using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 
 /// <summary>What can be done with a thing on the board besides merging it: using, selling, splitting and bursting it.</summary>

@@ -1,4 +1,3 @@
-using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Storage;
 using MergeEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.MergeEventType;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Quelmar;
-using Quelmar.ConfigHub.Ad;
 using ZorvanSDK.Storage;
 
 /// <summary>The bar below the board: tells about the chosen thing, and offers what can be done with it.</summary>

@@ -1,5 +1,3 @@
-using ZorvanSDK;
-
 /// <summary>Asks whether a tool shall be used, and shows what comes of it. Whoever opens it does what the answer means.</summary>
 public abstract class MergeToolWindow : UIWindow
 {

@@ -1,7 +1,6 @@
 using Gameplay;
 using Quelmar;
 using Quelmar.ConfigHub.Ad;
-using Quelmar.Config.AdConfigExtend;
 using ZorvanSDK.Storage;
 using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 

@@ -1,5 +1,4 @@
 using Gameplay;
-using Quelmar;
 
 /// <summary>Makes up for something that went wrong with one or two gifts.</summary>
 public class UIPopupCompensateController : UIWindowController

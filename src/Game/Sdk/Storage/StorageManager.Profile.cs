@@ -1,4 +1,3 @@
-using System.Globalization;
 using ZorvanSDK.Account;
 using ZorvanSDK.Network.API;
 using ZorvanSDK.Network.API.Protocol;

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using ZorvanSDK.Network.API;
-using ZorvanSDK.Network.API.Protocol;
 using ZorvanSDK.Network.BI;
 using ZorvanSDK.Util;
 using CommonGameEventType = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.CommonGameEventType;

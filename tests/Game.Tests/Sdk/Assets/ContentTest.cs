@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
 using ZorvanSDK.Asset;
-using ZorvanSDK.Storage;
 
 namespace Willowmend.Game.Tests.Sdk.Assets;
 
