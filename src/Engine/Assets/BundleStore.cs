@@ -18,6 +18,11 @@ public sealed class BundleStore : IAssetSource
     /// <summary>Seconds for which a bundle stays in memory after its last use.</summary>
     public double KeepSeconds { get; set; } = 20;
 
+    /// <summary>
+    /// Told of a file that is no whole bundle, on any thread. If it deletes the file, the next folder's bundle stands in.
+    /// </summary>
+    public Action<string>? Damaged { get; set; }
+
     public bool IsEmpty => folders.Length == 0;
 
     double Now => clocks?.Seconds ?? 0;
@@ -35,17 +40,28 @@ public sealed class BundleStore : IAssetSource
     public object? Load(Type type, AssetPath path)
     {
         var kind = AssetKinds.Of(type);
-        if (Find(kind, path) is not { } data)
-            return null;
-        try { return kind.Read(new(path, data, library)); }
-        catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException or OverflowException)
+        return Use(path, bundle =>
         {
-            throw new InvalidDataException($"The {kind.Name} \"{path}\" is damaged.", error);
-        }
+            if (bundle.Find(kind.Name, path.Name) is not { } data)
+                return null;
+            try { return kind.Read(new(path, data, library)); }
+            catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException or OverflowException)
+            {
+                throw new InvalidDataException($"The {kind.Name} \"{path}\" is damaged.", error);
+            }
+        });
     }
 
     /// <inheritdoc/>
-    public bool Has(Type type, AssetPath path) => Find(AssetKinds.Of(type), path) != null;
+    public bool Has(Type type, AssetPath path)
+    {
+        try { return Use(path, bundle => bundle.Find(AssetKinds.Of(type).Name, path.Name) != null); }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"Looking for \"{path}\"", error);
+            return false;
+        }
+    }
 
     /// <inheritdoc/>
     public void Forget()
@@ -81,12 +97,22 @@ public sealed class BundleStore : IAssetSource
                     entry.Close();
     }
 
-    ReadOnlyMemory<byte>? Find(AssetKind kind, AssetPath path)
+    T? Use<T>(AssetPath path, Func<Bundle, T?> use)
     {
         OpenBundle? entry;
         lock (gate)
             entry = For(path.Folder);
-        return entry?.Open(Now).Find(kind.Name, path.Name);
+        if (entry == null)
+            return default;
+        try { return use(entry.Open(Now)); }
+        catch (InvalidDataException) when (Damaged != null)
+        {
+            Damaged(entry.File);
+            if (File.Exists(entry.File))
+                throw;
+        }
+        Forget();
+        return Use(path, use);
     }
 
     /// <summary>A folder without a bundle of its own lies in the nearest one above it.</summary>
@@ -110,6 +136,7 @@ public sealed class BundleStore : IAssetSource
         readonly WeakReference<byte[]?> bytes = new(null);
         Bundle? bundle;
 
+        public string File => file;
         public double LastUse { get; private set; }
 
         public Bundle Open(double now)
@@ -127,7 +154,7 @@ public sealed class BundleStore : IAssetSource
         Bundle Read()
         {
             if (!bytes.TryGetTarget(out var known))
-                bytes.SetTarget(known = File.ReadAllBytes(file));
+                bytes.SetTarget(known = System.IO.File.ReadAllBytes(file));
             try { return new(known); }
             catch (InvalidDataException error) { throw new InvalidDataException($"{file}: {error.Message}", error); }
         }

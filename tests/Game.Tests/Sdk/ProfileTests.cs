@@ -20,6 +20,7 @@ public sealed class ProfileTests : ServerTest
     [InlineData(12, 6, 8, 8, "uploaded")]
     [InlineData(8, 8, 8, 8, "in step")]
     [InlineData(12, 6, 7, 8, "asked")]
+    [InlineData(12, 8, 8, 6, "asked")]
     [InlineData(12, 0, 0, 8, "asked")]
     [InlineData(5, 3, 3, 20, "asked")]
     [InlineData(12, 0, 0, 0, "created")]

@@ -1,11 +1,15 @@
 namespace ZorvanSDK.Asset;
 
 /// <summary>
-/// Sprites and their atlases, each of which exists in full and in half size. Atlases are known by their names; folders before
-/// a name do not count.
+/// Sprites and their atlases, each of which exists in full and in half size. The usual atlases are known by their names;
+/// folders before a name do not count. Those of a game mode lie in a folder of its own, which the mode adds.
 /// </summary>
 public partial class ResourcesManager
 {
+    const string HalfSizeEnding = ".SD";
+
+    readonly List<string> atlasPrefixList = ["SpriteAtlas/"];
+
     /// <summary>Takes atlases in half size. Otherwise that happens only until the full one was downloaded.</summary>
     public bool useSdAtlas
     {
@@ -32,6 +36,31 @@ public partial class ResourcesManager
         if (GetExistingSpriteAtlasPath(atlasName) is { } path)
             ReleaseRes(path);
     }
+
+    /// <summary>Adds a folder whose atlases <see cref="LoadSpriteAtlas"/> finds, unless an earlier folder has one of that name.</summary>
+    public void AddAtlasPrefix(string prefix) => atlasPrefixList.Add(prefix);
+
+    /// <summary>An atlas from the first folder that has it, or null with a line in the log.</summary>
+    public SpriteAtlas? LoadSpriteAtlas(string name)
+    {
+        if (FindInFolders(name) is { } path)
+            return LoadResource<SpriteAtlas>(path);
+        DebugUtil.LogError("There is no atlas \"{0}\" in {1}", name, string.Join(", ", atlasPrefixList));
+        return null;
+    }
+
+    /// <summary>A sprite of an atlas that <see cref="LoadSpriteAtlas"/> finds, or null.</summary>
+    public Sprite? GetSprite(string atlasPath, string spriteName) => LoadSpriteAtlas(atlasPath)?.Find(spriteName);
+
+    /// <summary>Lets go of an atlas that <see cref="LoadSpriteAtlas"/> found.</summary>
+    public void UnloadSpriteAtlasImmediate(string name)
+    {
+        if (FindInFolders(name) is { } path)
+            ReleaseRes(path);
+    }
+
+    string? FindInFolders(string name) =>
+        atlasPrefixList.Select(prefix => Path.Join(prefix, name) + (useSdAtlas ? HalfSizeEnding : "")).FirstOrDefault(Assets.Has<SpriteAtlas>);
 
     static string? GetExistingSpriteAtlasPath(string atlasName)
     {

@@ -46,7 +46,23 @@ public partial class ResourcesManager : Manager<ResourcesManager>
     /// <summary>What another build of the program left in the download folder does not fit this one: it waits until that is sorted out.</summary>
     protected override void InitImmediately()
     {
-        if (Runtime.Current.DataFolder != null && !VersionManager.Instance.IsNeedPatchVersionAfterOverLayInstall())
+        if (Runtime.Current.DataFolder == null)
+            return;
+        Assets.Bundles.Damaged = RemoveDownloaded;
+        if (!VersionManager.Instance.IsNeedPatchVersionAfterOverLayInstall())
             UseDownloads();
+    }
+
+    /// <summary>Makes room for the bundle that ships with the program. The next start fetches a missing one again.</summary>
+    static void RemoveDownloaded(string file)
+    {
+        if (!file.StartsWith(FilePathTools.localRootPath_Platform + "/"))
+            return;
+        DebugUtil.LogError("{0} is damaged and was deleted; it will be fetched again.", file);
+        try { File.Delete(file); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugUtil.LogError("{0} cannot be deleted: {1}", file, error.Message);
+        }
     }
 }

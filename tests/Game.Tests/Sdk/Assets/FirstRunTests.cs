@@ -74,6 +74,23 @@ public sealed class FirstRunTests : ContentTest
         Complaints.Clear();
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void A_bundle_that_the_disk_damaged_makes_way_for_the_one_that_shipped_and_is_fetched_again(int left)
+    {
+        Start();
+        Start();
+        File.WriteAllBytes(Downloaded("ui/same.ab"), File.ReadAllBytes(Downloaded("ui/same.ab"))[..left]);
+
+        Assert.True(Runtime.Assets.Has<TextFile>("UI/same/Text"));
+        Assert.Equal("1", Load("UI/same/Text"));
+
+        Assert.Equal(["ui/same.ab"], Versions.GetUpdateFilesDict("UI").Keys);
+        Assert.Contains("same.ab is damaged", Complaints[^1]);
+        Complaints.Clear();
+    }
+
     [Fact]
     public void Offline_the_game_asks_nobody_until_the_network_is_back()
     {
