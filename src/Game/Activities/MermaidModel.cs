@@ -8,16 +8,7 @@ public class MermaidModel : Singleton<MermaidModel>
     public bool IsStart => ActivityId != "";
     public string StorageKey => "Activity_" + ActivityId;
 
-    StorageMermaid Record
-    {
-        get
-        {
-            var records = StorageManager.Instance.GetStorage<StorageHome>().Mermaid;
-            if (!records.TryGetValue(StorageKey, out var record))
-                records.Add(StorageKey, record = new StorageMermaid());
-            return record;
-        }
-    }
+    StorageMermaid Record => StorageManager.Instance.GetStorage<StorageHome>().Mermaid.GetOrAdd(StorageKey);
 
     public int GetScore() => Record.Score;
 

@@ -48,8 +48,7 @@ public class AdSubSystem : Singleton<AdSubSystem>
     static void Record(string placement)
     {
         var count = PlayedToday(placement);
-        if (!Records.TryGetValue(placement, out var record))
-            Records.Add(placement, record = new StorageAdPlayRecord());
+        var record = Records.GetOrAdd(placement);
         record.PlayCount = count + 1;
         record.LastPlayTime = CommonUtils.GetTimeStamp();
     }

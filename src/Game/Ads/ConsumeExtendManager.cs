@@ -19,7 +19,7 @@ public class ConsumeExtendManager : Manager<ConsumeExtendManager>
     {
         if (AdConfigHandle.Instance.GetConsumeExtendID(id) is not { } offer)
             return false;
-        var record = Record(offer.PlaceId);
+        var record = Records.GetOrAdd(offer.PlaceId);
         if (offer.LimitPerDay > 0 && CommonUtils.ConvertFromUnixTimestamp(record.LastPlayTime).Date < Time.DeviceNow.Date)
             record.PlayCount = 0;
         return record.PlayCount >= offer.LimitPerDay;
@@ -34,15 +34,8 @@ public class ConsumeExtendManager : Manager<ConsumeExtendManager>
     /// <summary>Counts one use for all offers of a place.</summary>
     public void ADConsumeRecord(string placeId)
     {
-        var record = Record(placeId);
+        var record = Records.GetOrAdd(placeId);
         record.LastPlayTime = CommonUtils.GetTimeStamp();
         record.PlayCount++;
-    }
-
-    static StorageConsumeExtendRecord Record(string placeId)
-    {
-        if (!Records.TryGetValue(placeId, out var record))
-            Records.Add(placeId, record = new StorageConsumeExtendRecord());
-        return record;
     }
 }

@@ -9,12 +9,12 @@ public class RedPointManager : Singleton<RedPointManager>
 {
     static StorageDictionary<int, StorageRedPoint> Points => StorageManager.Instance.GetStorage<StorageHome>().RedPoint;
 
-    public void UpdateRedPoint(int type, int subType, bool isRed) => Record(type).RedPointData[subType] = isRed;
+    public void UpdateRedPoint(int type, int subType, bool isRed) => Points.GetOrAdd(type).RedPointData[subType] = isRed;
 
     /// <summary>Sets the dot of one thing; an id below 1 sets those of all things that have one.</summary>
     public void UpdateChildRedPoint(int type, RedPointSubType subType, bool isRed, int id)
     {
-        var children = Record(type).RedPointChildData;
+        var children = Points.GetOrAdd(type).RedPointChildData;
         if (id >= 1)
             children[Key(subType, id)] = isRed;
         else
@@ -31,11 +31,4 @@ public class RedPointManager : Singleton<RedPointManager>
     public StorageDictionary<string, bool>? GetRedPointChildData(int type) => Points.GetValueOrDefault(type)?.RedPointChildData;
 
     static string Key(RedPointSubType subType, int id) => $"{subType}{id}";
-
-    static StorageRedPoint Record(int type)
-    {
-        if (!Points.TryGetValue(type, out var record))
-            Points.Add(type, record = new StorageRedPoint());
-        return record;
-    }
 }

@@ -141,9 +141,7 @@ public partial class UserData : GlobalSystem<UserData>
         switch ((ResourceId)id)
         {
             case ResourceId.Diamond or ResourceId.Coin or ResourceId.RareDecoCoin:
-                if (!Home.Currency.TryGetValue(GetCurrencyKey(id), out var currency))
-                    Home.Currency.Add(GetCurrencyKey(id), currency = new StorageCurrency());
-                currency.SetValue(count);
+                Home.Currency.GetOrAdd(GetCurrencyKey(id)).SetValue(count);
                 break;
             case ResourceId.Exp:
                 Home.Exp = count;

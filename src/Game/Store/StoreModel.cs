@@ -8,8 +8,7 @@ public class StoreModel : Singleton<StoreModel>
     /// <summary>The record of a shop row for today.</summary>
     public StorageStoreItem GetStorageItem(int shopID)
     {
-        if (!Records.TryGetValue(shopID, out var record))
-            Records.Add(shopID, record = new StorageStoreItem());
+        var record = Records.GetOrAdd(shopID);
         if (record.BuyTime != 0 && !CommonUtils.IsSameDayWithToday(record.BuyTime))
             (record.BuyTime, record.BuyCount, record.PriceAdd, record.RvWatched) = (0, 0, 0, 0);
         return record;
