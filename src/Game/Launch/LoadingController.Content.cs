@@ -75,13 +75,18 @@ public partial class LoadingController
         var isCurrent = false;
         while (!isCurrent && !Versions.OfflineMode)
         {
-            yield return FetchContent(() => isCurrent = true);
+            var isDiskFull = false;
+            yield return FetchContent(downloads =>
+            {
+                isCurrent = downloads.TrueForAll(download => download.result == DownloadResult.Success);
+                isDiskFull = downloads.Exists(download => download.isDiskFull);
+            });
             if (isCurrent)
                 break;
             var isAnswered = false;
             Ask(new()
             {
-                DescString = "UI_download_resources_error",
+                DescString = isDiskFull ? "UI_storagefull_notice_text" : "UI_download_resources_error",
                 OKButtonText = "UI_button_retry_text",
                 HasCancelButton = true,
                 CancelButtonText = "UI_button_offline",
@@ -104,7 +109,8 @@ public partial class LoadingController
         loadResEnd = true;
     }
 
-    IEnumerator FetchContent(Action done)
+    /// <summary>Downloads what has changed. Without an answer from the server it ends without calling back.</summary>
+    IEnumerator FetchContent(Action<List<DownloadInfo>> done)
     {
         bool? isLoaded = false;
         for (var attempt = 0; attempt < CHECK_VERSION_FILE_TRY_TIME && isLoaded == false; attempt++)
@@ -126,8 +132,7 @@ public partial class LoadingController
             toProgress = float.Lerp(share.Begin, share.End, downloads.Average(download => download.currProgress));
             yield return Wait.NextFrame;
         }
-        if (downloads.TrueForAll(download => download.result == DownloadResult.Success))
-            done();
+        done(downloads);
 
         static void Note(DownloadInfo download)
         {

@@ -187,7 +187,8 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
     void Fail(Exception error)
     {
         DebugUtil.LogWarning("An error occured while downloading {0} due to {1}.Cancelling!", info.tempPath, error.Message);
-        var stage = Utils.IsDiskFull(error) ? "DiskFullException" : "IOException";
+        info.isDiskFull = Utils.IsDiskFull(error);
+        var stage = info.isDiskFull ? "DiskFullException" : "IOException";
         Raise(stage);
         Tell(CommonGameEventType.DownloadFileFailure, info.downloadedSize, stage);
         End(DownloadResult.Failed);

@@ -29,6 +29,9 @@ public class DownloadInfo
     public bool isFinished { get; internal set; }
     public DownloadResult result { get; internal set; } = DownloadResult.Unknown;
 
+    /// <summary>The last attempt failed because the disk is full.</summary>
+    public bool isDiskFull { get; internal set; }
+
     /// <summary>Attempts left after the running one.</summary>
     public int retry { get; internal set; } = 3;
 
