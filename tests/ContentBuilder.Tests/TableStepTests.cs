@@ -22,6 +22,7 @@ public sealed class TableStepTests : IDisposable
         Assert.Equal((2, 1001, 1000), (second.GetProperty("level").GetInt32(), second.GetProperty("pre_level").GetInt32(), second.GetProperty("in_line").GetInt32()));
         Assert.False(top.TryGetProperty("next_level", out _), "The top keeps the field's default, which is -1.");
         Assert.Equal([100004], top.GetProperty("re_line").EnumerateArray().Select(id => id.GetInt32()));
+        Assert.Equal([38, 22, 16, 24], items[100007].GetProperty("output_probability").EnumerateArray().Select(percent => percent.GetInt32()));
     }
 
     /// <summary>The game's reader looks for a table by the name of its class of rows.</summary>

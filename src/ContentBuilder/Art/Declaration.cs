@@ -49,9 +49,8 @@ public sealed class Declaration(SourceFile file, XElement element, JobOutput out
     /// <summary>Reports every attribute that is not among the known ones.</summary>
     public void CheckNames(params string[] known)
     {
-        foreach (var attribute in Element.Attributes())
-            if (!known.Contains(attribute.Name.LocalName))
-                output.Error(File, attribute, $"<{Element.Name}> has no attribute \"{attribute.Name}\".{Names.Hint(attribute.Name.LocalName, known)}");
+        foreach (var (attribute, message) in Element.UnknownAttributes(known))
+            output.Error(File, attribute, message);
     }
 
     public void Error(string message) => output.Error(File, Element, message);

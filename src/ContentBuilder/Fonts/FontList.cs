@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Willowmend.ContentBuilder.Fonts.Faces;
 
 namespace Willowmend.ContentBuilder.Fonts;
@@ -5,13 +6,22 @@ namespace Willowmend.ContentBuilder.Fonts;
 /// <summary>Makes the fonts, which are chains of faces, and the text styles.</summary>
 sealed class FontList
 {
+    static readonly Dictionary<string, string[]> known = new()
+    {
+        ["Face"] = ["name", "package", "file", "pixels", "signs", "scale"],
+        ["Font"] = ["name", "bold", "faces", "languages"],
+        ["Style"] = ["name", "face", "outline", "width", "shadow", "drop", "blur"],
+    };
+
+    readonly SourceFile file;
+    readonly XElement root;
     readonly List<Entry> fonts;
     readonly List<Entry> styles;
     readonly Dictionary<string, FaceEntry> faces;
 
     internal FontList(SourceFile file)
     {
-        var root = file.ReadXml();
+        (this.file, root) = (file, file.ReadXml());
         fonts = [.. root.Elements("Font").Select(element => new Entry(file, element))];
         styles = [.. root.Elements("Style").Select(element => new Entry(file, element))];
         faces = root.Elements("Face").Select(element => new FaceEntry(new(file, element))).ToDictionary(face => face.Name);
@@ -19,6 +29,7 @@ sealed class FontList
 
     internal void AddTo(JobOutput output)
     {
+        CheckNames(output);
         foreach (var entry in styles)
             output.Add(FontPaths.Style(entry.Text("name")), Style(entry));
         foreach (var entry in fonts)
@@ -32,6 +43,16 @@ sealed class FontList
                     output.Add(FontPaths.StyleOfLanguage(language, style.Text("name")), Style(style));
             }
         }
+    }
+
+    void CheckNames(JobOutput output)
+    {
+        foreach (var element in root.Elements())
+            if (!known.TryGetValue(element.Name.LocalName, out var attributes))
+                output.Error(file, element, $"<{element.Name}> is not known here.{Names.Hint(element.Name.LocalName, known.Keys)}");
+            else
+                foreach (var (attribute, message) in element.UnknownAttributes(attributes))
+                    output.Error(file, attribute, message);
     }
 
     Font Font(Entry entry) => new([.. entry.Words("faces").Select(word => Part(entry, word))], Bold(entry));

@@ -4,7 +4,8 @@ namespace Willowmend.ContentBuilder.Tables;
 
 /// <summary>
 /// Fills in what follows from the merge lines, so that a line is written down once, as its list of items: the line, the
-/// level, the neighbours and the sources of every item, and the keys of its name and description.
+/// level, the neighbours and the sources of every item, the keys of its name and description, and how likely each of its
+/// outputs is.
 /// </summary>
 static class MergeChains
 {
@@ -32,7 +33,23 @@ static class MergeChains
                 item.name_key = "item_" + item.id.ToString(CultureInfo.InvariantCulture);
             if (item.item_des.Length == 0)
                 item.item_des = item.name_key + "_text";
+            if (item.output_probability.Length == 0)
+                item.output_probability = Percent(item.power);
         }
+    }
+
+    /// <summary>The share of each weight in whole percent, together 100.</summary>
+    static int[] Percent(int[] weights)
+    {
+        var all = weights.Sum();
+        var (sum, told) = (0, 0);
+        return all == 0 ? [] : [.. weights.Select(weight =>
+        {
+            sum += weight;
+            var share = (int)Math.Round(100.0 * sum / all) - told;
+            told += share;
+            return share;
+        })];
     }
 
     static void Chain(TableMergeLine line, List<TableMergeItem> items)

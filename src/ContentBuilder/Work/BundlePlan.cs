@@ -84,8 +84,8 @@ sealed class BundlePlan
 
     void CheckNames(XElement element, params string[] known)
     {
-        foreach (var name in element.Attributes().Select(attribute => attribute.Name.LocalName).Except(known))
-            throw Wrong(element, $"<{element.Name}> has no attribute \"{name}\".{Names.Hint(name, known)}");
+        foreach (var (_, message) in element.UnknownAttributes(known))
+            throw Wrong(element, message);
     }
 
     static string[] Split(XElement element, string name) =>

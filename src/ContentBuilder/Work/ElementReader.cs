@@ -83,9 +83,8 @@ sealed class ElementReader(SourceFile file, XElement element, JobOutput output)
     /// <summary>Reports the attributes that nobody asked for. Call it when the element is read.</summary>
     internal void Finish()
     {
-        foreach (var attribute in element.Attributes())
-            if (!asked.Contains(attribute.Name.LocalName))
-                output.Error(file, attribute, $"<{element.Name}> has no attribute \"{attribute.Name}\".{Names.Hint(attribute.Name.LocalName, asked)}");
+        foreach (var (attribute, message) in element.UnknownAttributes(asked))
+            output.Error(file, attribute, message);
     }
 
     internal void Unknown(params string[] known) => Error($"<{element.Name}> is not known here.{Names.Hint(element.Name.LocalName, known)}");
