@@ -21,18 +21,18 @@ public partial class StorageAdData : StorageBase
     int adSettingWatchCount; // Not used.
     readonly StorageDictionary<int, int> rvTotalWatchCount = new(); // Not used.
     readonly StorageDictionary<int, int> interstitialTotalWatchCount = new(); // Not used.
-    readonly StorageDictionary<string, int> adRewardIndex = new();
+    readonly StorageDictionary<string, int> adRewardIndex = new(); // Position of the reward that each ad bonus handed out last.
     readonly StorageRvShop zirerArRvShopData = new(); // Not used.
     long rVShopOpenTime; // Time at which the current list of the daily rewarded-video shop was drawn.
-    readonly StorageList<int> curRVShopGotRecord = new(); // Positions.
-    long lastRVShopPopupTime; // Set to 0 whenever a new list is drawn.
+    readonly StorageList<int> curRVShopGotRecord = new(); // Positions in the current list, from 0, of what was already collected.
+    long lastRVShopPopupTime; // Not used; set to 0 with each new list.
     int curRVShopListIndex; // Position of the next element to collect in the current list.
     int curRVShopListID; // Id of the current shop list row.
     readonly StorageList<int> gotShopItem = new(); // Positions of the current list's elements bought with money.
     int lastPriceChange; // Price-level change of the price rule matched last.
     long lastPayTime; // Not used.
     int payTime; // Paying lists since the price level last changed.
-    int currentPrice; // Price level.
+    int currentPrice; // Price level: the position in the configured list of list groups.
     int currentType; // Not used.
     int unPayDays; // Lists in a row without a purchase.
     bool isInit; // Set when the first draw has put the price level to the start price.

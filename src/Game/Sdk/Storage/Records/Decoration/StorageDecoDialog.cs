@@ -4,5 +4,5 @@ namespace ZorvanSDK.Storage;
 public partial class StorageDecoDialog : StorageBase
 {
     readonly StorageList<int> finishedDialog = new(syncForce: true); // Ids of finished stories, each at most once.
-    readonly StorageDictionary<int, int> skipInfoDic = new(); // Per story, keyed by the id of the story's first step.
+    readonly StorageDictionary<int, int> skipInfoDic = new(); // Where the player skipped each story: the last digit of the step's id, by the id of the story's first step.
 }

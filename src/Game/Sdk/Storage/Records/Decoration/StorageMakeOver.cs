@@ -3,7 +3,7 @@ namespace ZorvanSDK.Storage;
 /// <summary>The makeover mini game.</summary>
 public partial class StorageMakeOver : StorageBase
 {
-    bool isFinish; // Set each time the makeover scene is entered.
+    bool isFinish; // Not used; set when the makeover scene is entered.
     bool isShowStart; // Not used.
     int levelIndex; // Not used.
     readonly StorageDictionary<int, bool> finishInfo = new(); // Finished makeover levels.

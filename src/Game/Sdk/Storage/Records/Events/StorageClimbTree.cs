@@ -1,5 +1,6 @@
 namespace ZorvanSDK.Storage;
 
+/// <summary>Progress of one climb tree instance, in which the player earns a score and climbs from level to level.</summary>
 public partial class StorageClimbTree : StorageBase
 {
     bool isPreOpen; // The announcement view has been shown.

@@ -10,5 +10,5 @@ public partial class StorageCoinRush : StorageBase
     int collectCoinCount; // Coins collected while the instance is open.
     bool isCollectFinalReward; // The instance is finished.
     readonly StorageList<int> alreadyCollectLevels = new(); // Task levels already completed, in completion order.
-    readonly StorageDictionary<int, int> unCollectRewards = new(); // The final reward.
+    readonly StorageDictionary<int, int> unCollectRewards = new(); // The final reward until it is paid out: count by resource or item id.
 }

@@ -1,8 +1,9 @@
 namespace ZorvanSDK.Storage;
 
+/// <summary>Progress of one Easter instance, in which the player earns a score and passes stages.</summary>
 public partial class StorageEaster : StorageBase
 {
-    int curIndex; // Index.
+    int curIndex; // Position of the current stage, from 0.
     int totalScore; // The score earned.
     bool isShowStartView; // The instance has been started for the player.
     bool isShowEndView; // The end window has been closed, or the attempt to open it failed.

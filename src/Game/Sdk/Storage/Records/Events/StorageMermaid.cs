@@ -12,5 +12,5 @@ public partial class StorageMermaid : StorageBase
     long endTime; // End of play, recomputed at each initialisation.
     bool isBuyEntendDay; // The extension has been bought.
     long buyExtendTime; // Server time of the extension purchase.
-    bool isSendOverBi; // The end-of-instance analytics event.
+    bool isSendOverBi; // The analytics event for the instance's end was sent.
 }

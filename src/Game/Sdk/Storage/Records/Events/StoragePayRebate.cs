@@ -6,5 +6,5 @@ public partial class StoragePayRebate : StorageBase
     bool isCliam; // The rebate reward has been claimed.
     bool isAutoPop; // Not used.
     bool isPurchase; // A purchase was made while the offer was open.
-    ulong endTime; // Local offer only.
+    ulong endTime; // End of the offer that runs without a server activity, in server milliseconds; 0 in all others.
 }

@@ -19,10 +19,10 @@ public partial class StorageMergeItem : StorageBase
     ulong activeTime; // Server seconds at which the activation timer started, for items whose activation cost type is timed.
     bool isPause; // The item's running timer is frozen.
     int pauseCDTime; // Seconds left on the frozen timer.
-    readonly StorageDictionary<int, int> dropIntervalDic = new(); // For a producer whose row gives maximum drop intervals.
+    readonly StorageDictionary<int, int> dropIntervalDic = new(); // Outputs since each item last dropped, by item id, for a producer that limits such intervals.
     int playRvNum; // Rewarded videos watched towards speeding up the producer's current cool-down.
     int productWheel; // Completed production rounds.
     int boosterFactor; // Remaining uses of a universal or split piece.
-    ulong bsRefreshTime; // Server milliseconds.
+    ulong bsRefreshTime; // Server milliseconds at which the stepped cool-down last began with its first step.
     int bsIndex; // Step of the stepped cool-down.
 }

@@ -4,5 +4,5 @@ namespace ZorvanSDK.Storage;
 public partial class StorageTaskAssistPack : StorageBase
 {
     readonly StorageList<StorageTaskAssistPackItem> taskAssistPacks = new(); // Packs on offer, at most 3.
-    readonly StorageList<int> finishTaskList = new(); // Order ids.
+    readonly StorageList<int> finishTaskList = new(); // Orders that have already called up a pack.
 }

@@ -5,5 +5,5 @@ public partial class StorageAutoClaimItem : StorageBase
 {
     int id; // The item id.
     ulong timestamp; // Server time in milliseconds from which the running refill interval counts.
-    bool isCD; // Set to true when the entry is made and for every entry when the auto-claim model starts.
+    bool isCD; // Not used; true from the start.
 }

@@ -5,5 +5,5 @@ public partial class StorageItemData : StorageBase
 {
     int id; // The item id.
     int count; // Number of the item held.
-    ulong timestamp; // For an item with a time limit.
+    ulong timestamp; // Server milliseconds at which a timed item runs out; 0 for others.
 }

@@ -5,5 +5,5 @@ public partial class StorageLevelChest : StorageBase
 {
     int totalLevel; // Won levels counted toward the current chest.
     int curIndex; // Number of level chests claimed.
-    int lastShowedLevel; // Set to 0 when a chest is claimed.
+    int lastShowedLevel; // Not used; 0 after each claimed chest.
 }

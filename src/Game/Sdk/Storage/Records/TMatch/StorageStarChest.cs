@@ -5,5 +5,5 @@ public partial class StorageStarChest : StorageBase
 {
     int totalStars; // Stars counted toward the current chest.
     int curIndex; // Number of star chests claimed.
-    int lastShowedStars; // Nothing writes or reads it.
+    int lastShowedStars; // Not used.
 }

@@ -4,10 +4,10 @@ namespace ZorvanSDK.Storage;
 public partial class StorageTaskGroup : StorageBase
 {
     int onlyId; // Next unique order id.
-    int dailyCompleteNum; // Orders of types Normal, Easy and Dynamic.
-    int completeNormalNum; // Orders of type Normal.
+    int dailyCompleteNum; // Orders of types Normal, Easy and Dynamic completed today.
+    int completeNormalNum; // Orders of type Normal completed, ever.
     readonly StorageList<int> hardTaskCacheQueue = new(); // Ids of generated normal-order rows marked hard.
-    bool isInitTask; // Set once the starting orders of the fixed chain.
+    bool isInitTask; // The first orders of the fixed chain have been added.
     bool isAlignTask; // Set when the generated orders have been aligned for the first time.
     readonly StorageDictionary<int, int> completedTaskIds = new(); // Completed orders by order id.
     readonly StorageList<StorageTaskItem> curTasks = new(); // The current orders, in the order they were added.
@@ -25,11 +25,11 @@ public partial class StorageTaskGroup : StorageBase
     bool isAttenuation; // The slow-down is on.
     long replenishTime; // Seconds spent slowing down.
     long alignTime; // Server seconds of the last slow-down tick.
-    readonly StorageDictionary<int, int> mergeLineUnlockIndex = new(); // Per merge line id.
+    readonly StorageDictionary<int, int> mergeLineUnlockIndex = new(); // How many introduction orders of each merge line have come.
     readonly StorageDictionary<int, int> mergeLineUnlockId = new(); // Merge lines whose introduction orders are in progress, each id stored as key and value alike.
     long readilyRecordsTime; // Seconds of play counted towards the next readily round.
     long readilyTime; // Server seconds that mark the readily day.
-    int readilyCompleteNum; // Orders of types Normal and Dynamic.
+    int readilyCompleteNum; // Orders of types Normal and Dynamic completed on the readily day.
     int readilyStorageNum; // Readily orders owed but not yet shown.
     int readilyRefreshNum; // Readily orders made on the readily day.
 }
