@@ -118,16 +118,32 @@ public partial class VersionManager
         log.AppendLine($"Downloaded bundles are for engine {old}, built-in ones for {now}.");
         if (downloaded.UniqueID == "" || old.Major != now.Major || old < newBundleFormat && now >= newBundleFormat)
         {
-            log.AppendLine("The download folder was emptied.");
-            AssetUtils.Empty(FilePathTools.localRootPath_Platform);
-            return;
+            log.AppendLine("The download folder is of no use and is emptied.");
+            if (TryEmptyDownloads())
+                return;
+            // What is left is looked at bundle by bundle, as if nothing were known of it.
+            downloaded = new();
         }
-        if (downloaded.UniqueID == localVersionFile.UniqueID)
+        else if (downloaded.UniqueID == localVersionFile.UniqueID)
             return;
         foreach (var (name, group) in localVersionFile.ResGroups)
             foreach (var (key, bundle) in group.AssetBundles.ToList())
                 if (FilePathTools.IsFileExists(key))
                     group.AssetBundles[key] = SortOut(downloaded.GetVersionItemInfo(name)?.AssetBundles.GetValueOrDefault(key).HashString, bundle, FilePathTools.GetBundleLoadPath(key));
+    }
+
+    static bool TryEmptyDownloads()
+    {
+        try
+        {
+            AssetUtils.Empty(FilePathTools.localRootPath_Platform);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugUtil.LogError("{0} cannot be emptied: {1}", FilePathTools.localRootPath_Platform, error.Message);
+            return false;
+        }
     }
 
     static AssetBundleInfo SortOut(string? knownHash, AssetBundleInfo bundle, string file)
