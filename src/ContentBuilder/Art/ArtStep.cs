@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -13,7 +12,7 @@ public sealed class ArtStep : Step
 {
     public override IEnumerable<Job> Plan(Sources sources)
     {
-        var theme = sources.Get("theme.xml") ?? throw new ContentException(new("content/theme.xml", 1, "The file is missing."));
+        var theme = sources.Needed("theme.xml");
         var emoji = new Lazy<EmojiNames>(() => new(sources.Packages));
         var pictures = new PictureFiles(sources, emoji);
         var numberFont = new Lazy<SKTypeface>(() => NumberFont(sources.Packages));
@@ -52,105 +51,4 @@ public sealed class ArtStep : Step
             SdPath = SpriteAtlas.PathOf(name, half: true),
         }),
     })));
-}
-
-/// <summary>Makes one atlas.</summary>
-sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Theme theme, Lazy<SKTypeface> numberFont, JobOutput output)
-{
-    readonly Painter painter = new(pictures, theme, numberFont, output);
-
-    internal void Run()
-    {
-        var sprites = ReadAll();
-        var sizes = new Vector2[sprites.Count];
-        var bitmaps = new Bitmap[sprites.Count];
-        Parallel.For(0, sprites.Count, index =>
-        {
-            bitmaps[index] = Bitmap.Read(output.Keep(painter.KeyOf(sprites[index]), () => Paint(sprites[index]).Write()));
-            sizes[index] = new Vector2(bitmaps[index].Width, bitmaps[index].Height) / Painter.Scale;
-        });
-        if (sprites.Count == 0)
-            return;
-
-        output.AddName("atlas", name);
-        foreach (var sprite in sprites)
-            output.AddName("sprite", $"{name}/{sprite.Text("name")}");
-        for (var i = 0; i < sprites.Count; i++)
-            if (sprites[i].Has("body"))
-                AddBody(sprites[i], sizes[i], bitmaps[i]);
-        Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps);
-        Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())]);
-    }
-
-    /// <summary>Puffs a picture up into a solid thing as thick as declared.</summary>
-    void AddBody(Declaration sprite, Vector2 size, Bitmap bitmap)
-    {
-        var texture = new Texture(sprite.Text("name"), bitmap.Width, bitmap.Height, bitmap.Pixels);
-        var picture = new Sprite { Name = texture.Name, Texture = texture, Pixels = new(default, new(bitmap.Width, bitmap.Height)), Size = size };
-        try
-        {
-            output.Add(Mesh.PathOf(name, picture.Name), Mesh.Puffed(picture, sprite.Number("body", 0)));
-        }
-        catch (ArgumentException error)
-        {
-            sprite.Error(error.Message);
-        }
-    }
-
-    Bitmap Paint(Declaration sprite)
-    {
-        var bitmap = painter.Paint(sprite);
-        bitmap.BleedColors();
-        return bitmap;
-    }
-
-    List<Declaration> ReadAll()
-    {
-        var sprites = new List<Declaration>();
-        var known = new HashSet<string>(StringComparer.Ordinal);
-        foreach (var file in files)
-        {
-            var root = file.ReadXml();
-            new Declaration(file, root, output).CheckNames(["atlas", .. Painter.SpriteAttributes]);
-            foreach (var element in root.Elements())
-            {
-                var sprite = new Declaration(file, element, output);
-                if (element.Name != "Sprite")
-                    sprite.Error($"<{element.Name}> is no <Sprite>.");
-                else if (element.Attribute("name") == null)
-                    sprite.Error("The sprite needs a name.");
-                else if (!known.Add(sprite.Text("name")))
-                    sprite.Error($"The atlas {name} has two sprites called \"{sprite.Text("name")}\".");
-                else
-                    sprites.Add(sprite);
-            }
-        }
-        return sprites;
-    }
-
-    void Pack(string path, List<Declaration> sprites, Vector2[] sizes, Bitmap[] bitmaps)
-    {
-        var pages = new AtlasPages();
-        var places = pages.Place(bitmaps);
-        var textures = pages.Pages.Select((page, index) =>
-            new Texture(index == 0 ? path : $"{path}.{index + 1}", page.Width, page.Height, page.Pixels)).ToList();
-        foreach (var texture in textures)
-            output.Add(texture.Name, texture);
-        output.Add(path, new SpriteAtlas(name, sprites.Select((sprite, index) =>
-        {
-            var (page, x, y) = places[index];
-            var pivot = sprite.Pair("pivot", new(0.5f));
-            var border = sprite.Edges("border");
-            return new Sprite
-            {
-                Name = sprite.Text("name"),
-                Texture = textures[page],
-                Pixels = new(new(x, y), new(bitmaps[index].Width, bitmaps[index].Height)),
-                Size = sizes[index],
-                Pivot = pivot,
-                Border = border,
-                Outline = border.IsZero ? Outline.Trace(bitmaps[index], sizes[index], pivot) : [],
-            };
-        })));
-    }
 }

@@ -8,7 +8,7 @@ public sealed class TemplateStep : Step
 {
     public override IEnumerable<Job> Plan(Sources sources)
     {
-        var theme = sources.Get("theme.xml")!;
+        var theme = sources.Needed("theme.xml");
         var kit = sources.Find("kit", ".xml").ToList();
         foreach (var file in sources.Find("templates", ".xml"))
             yield return new(file.Path, [file, theme, .. kit], output => Build(file, theme, kit, output))

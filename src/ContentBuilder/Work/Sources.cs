@@ -26,4 +26,7 @@ public sealed class Sources
 
     /// <summary>One file by its path below content/, or null.</summary>
     public SourceFile? Get(string path) => files.GetValueOrDefault("content/" + path);
+
+    /// <summary>One file by its path below content/, without which nothing can be built.</summary>
+    public SourceFile Needed(string path) => Get(path) ?? throw new ContentException(new("content/" + path, 1, "The file is missing."));
 }
