@@ -25,10 +25,16 @@ sealed class MoverList
         var hasGaps = false;
         for (int i = 0, count = movers.Count; i < count; i++)
             if (movers[i] is { } mover)
-                mover.Move(clocks);
+                Move(mover, clocks);
             else
                 hasGaps = true;
         if (hasGaps)
             movers.RemoveAll(static mover => mover == null);
+    }
+
+    static void Move(IMover mover, Clocks clocks)
+    {
+        try { mover.Move(clocks); }
+        catch (Exception error) { Log.Error($"{mover} failed to move", error); }
     }
 }

@@ -60,12 +60,26 @@ public sealed class Canvas : Drawable
         for (var at = thing; at != null; at = at.Parent)
         {
             foreach (var component in at.ComponentArray)
-                if (component is ITouchFilter filter && !filter.Catches(screen))
+                if (component is ITouchFilter filter && !Catches(filter, screen))
                     return false;
             if (at == Object)
                 break;
         }
         return true;
+    }
+
+    /// <summary>A filter that fails lets nothing through.</summary>
+    static bool Catches(ITouchFilter filter, Vector2 screen)
+    {
+        try
+        {
+            return filter.Catches(screen);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The touch filter {filter} failed", error);
+            return true;
+        }
     }
 
     /// <summary>Brings the list of parts and their scopes up to date.</summary>

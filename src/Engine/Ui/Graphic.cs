@@ -109,7 +109,8 @@ public abstract class Graphic : Component, ITinted
         isOld = false;
         rectVersion = rect.Version;
         shape.Clear();
-        Build(shape);
+        try { Build(shape); }
+        catch (Exception error) { Log.Error($"{this} could not be drawn", error); }
         shape.Measure();
     }
 }

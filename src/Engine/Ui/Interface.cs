@@ -124,9 +124,23 @@ public sealed class Interface
         if (!Selected.Exists())
             return false;
         foreach (var component in Selected.ComponentArray)
-            if (component is IKeyTaker taker && component.IsActive && taker.Take(stroke))
+            if (component is IKeyTaker taker && component.IsActive && Take(stroke, taker))
                 return true;
         return stroke.Key == KeyCode.Enter && Selected.Send(UiEventKind.Submit, new()) != null;
+    }
+
+    /// <summary>A key that its taker fails on counts as taken.</summary>
+    static bool Take(KeyStroke stroke, IKeyTaker taker)
+    {
+        try
+        {
+            return taker.Take(stroke);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The key {stroke.Key} of {taker} failed", error);
+            return true;
+        }
     }
 
     static SceneObject MakeRoot(string name)

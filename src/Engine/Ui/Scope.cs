@@ -41,7 +41,8 @@ readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bo
             return;
         list.Clip = Clip;
         list.Alpha = Alpha;
-        renderer.Draw(list);
+        try { renderer.Draw(list); }
+        catch (Exception error) { Log.Error($"{renderer} could not be drawn", error); }
     }
 }
 
