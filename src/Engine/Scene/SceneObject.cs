@@ -20,6 +20,7 @@ public sealed partial class SceneObject
     readonly Scene scene;
     bool activeSelf = true;
     bool offstage;
+    bool isEnding;
     int layer;
 
     /// <summary>Makes an object without components, in the scene's top or as the last child of a parent.</summary>
@@ -100,13 +101,20 @@ public sealed partial class SceneObject
     /// <summary>Destroys this object and all below it inside this call. Its own hook still finds its children.</summary>
     public void DestroyNow()
     {
-        if (IsGone)
+        if (isEnding)
             return;
         ActiveSelf = false;
+        isEnding = true;
         foreach (var component in components)
             component.CallDestroyed();
         while (children.Count > 0)
-            children[^1].DestroyNow();
+        {
+            var child = children[^1];
+            child.DestroyNow();
+            // One whose own hook asked for this is still here, and ends after it.
+            if (child.parent == this)
+                child.Leave();
+        }
         Leave();
         IsGone = true;
         components = [];
@@ -118,6 +126,8 @@ public sealed partial class SceneObject
         while (children.Count > 0)
         {
             var child = children[^1];
+            // Without its hidden parent it would come to life for its last moment.
+            child.offstage = !IsActive;
             child.SetParent(null, Placing.KeepWorld);
             child.Destroy();
         }

@@ -85,6 +85,29 @@ public sealed class LifeTests : RuntimeTest
     }
 
     [Fact]
+    public void Children_of_a_hidden_object_are_taken_away_without_coming_to_life()
+    {
+        var parent = new SceneObject("parent") { ActiveSelf = false };
+        var row = new SceneObject("row", parent);
+        row.Add<Teller>();
+        parent.DestroyChildren();
+        Runtime.Frame();
+        Assert.False(row.Exists());
+        Assert.Empty(story);
+    }
+
+    [Fact]
+    public void A_destroy_hook_may_destroy_its_own_object_and_those_around_it()
+    {
+        var parent = new SceneObject("parent");
+        new SceneObject("child", parent).Add<Avenger>();
+        parent.Add<Avenger>();
+        parent.DestroyNow();
+        Assert.Equal(["avenger", "avenger"], story);
+        Assert.Empty(Runtime.Scene.Roots);
+    }
+
+    [Fact]
     public void Components_that_come_and_go_during_updates_keep_the_order_of_creation()
     {
         var spawner = new SceneObject("spawner").Add<Spawner>();
@@ -175,6 +198,19 @@ public sealed class LifeTests : RuntimeTest
     sealed class Rescuer : Component
     {
         protected override void Destroyed() => Object.Children[0].Parent = null;
+    }
+
+    sealed class Avenger : Component
+    {
+        protected override void Destroyed()
+        {
+            if (story.Count < 50)
+                story.Add("avenger");
+            else
+                return;
+            Object.Parent?.DestroyNow();
+            Object.DestroyNow();
+        }
     }
 
     sealed class Holder : Component
