@@ -95,6 +95,8 @@ public sealed class Routine
         {
             case null:
                 return Wait.NextFrame;
+            case Motion { IsRunning: false }:
+                return null;
             case Wait wait:
                 return wait;
             case Routine other:

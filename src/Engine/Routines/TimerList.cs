@@ -65,7 +65,8 @@ public sealed class TimerList
 
     internal void RunDue()
     {
-        for (var i = 0; i < timers.Count; i++)
+        // Timers that begin now have their first turn in the next frame.
+        for (int i = 0, count = timers.Count; i < count; i++)
         {
             var timer = timers[i];
             if (timer.Owner is { IsGone: true })

@@ -186,5 +186,28 @@ public sealed class RoutineTests : RuntimeTest
             Assert.Equal(Enumerable.Range(0, 500), ofOne.Select(entry => entry.Number));
     }
 
+    [Fact]
+    public void A_timer_that_starts_another_one_without_delay_lets_the_frame_end()
+    {
+        var calls = 0;
+        void Again() { if (++calls < 100) owner.After(0, Again); }
+        owner.After(0, Again);
+        Frames(3);
+        Assert.Equal(3, calls);
+    }
+
+    [Fact]
+    public void Things_that_have_ended_already_are_passed_in_one_step_however_many_there_are()
+    {
+        var passed = 0;
+        IEnumerator Many()
+        {
+            for (; passed < 100_000; passed++)
+                yield return owner.Object.GetOrAdd<Animator>().Play("missing");
+        }
+        owner.StartRoutine(Many());
+        Assert.Equal(100_000, passed);
+    }
+
     sealed class Owner : Component;
 }
