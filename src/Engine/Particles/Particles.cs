@@ -25,7 +25,7 @@ public sealed class Particles : Renderer, IMover
             effect = value;
             streams = value == null ? [] : [.. value.Emitters.Select(emitter => new ParticleStream(emitter))];
             if (IsActive)
-                Restart();
+                Appear();
         }
     }
 
@@ -57,8 +57,7 @@ public sealed class Particles : Renderer, IMover
     public void Restart()
     {
         Clear();
-        if (PlaysWhenShown)
-            Play();
+        Play();
     }
 
     /// <summary>Stops and takes away what is in the air.</summary>
@@ -96,13 +95,20 @@ public sealed class Particles : Renderer, IMover
         base.Activated();
         dice = new((uint)Object.Id);
         Runtime.Current.Effects.Add(this);
-        Restart();
+        Appear();
     }
 
     protected override void Deactivated()
     {
         base.Deactivated();
         Runtime.Current.Effects.Remove(this);
+    }
+
+    void Appear()
+    {
+        Clear();
+        if (PlaysWhenShown)
+            Play();
     }
 
     protected internal override void Draw(DrawList list)

@@ -7,7 +7,7 @@ namespace Willowmend.Engine;
 public sealed class PageView : Component, IUiHandler
 {
     readonly Listeners<int> turned = new();
-    ScrollArea area = null!;
+    ScrollArea? area;
     float from;
     float way = 1;
     float waited;
@@ -27,7 +27,7 @@ public sealed class PageView : Component, IUiHandler
         get
         {
             var count = 0;
-            foreach (var child in area.Content?.Children ?? [])
+            foreach (var child in Area.Content?.Children ?? [])
                 if (child.ActiveSelf)
                     count++;
             return count;
@@ -61,13 +61,13 @@ public sealed class PageView : Component, IUiHandler
             return;
         var (along, across) = (happened.PressPosition - happened.Position) switch
         {
-            var moved when area.Vertical => (-moved.Y, moved.X),
+            var moved when Area.Vertical => (-moved.Y, moved.X),
             var moved => (moved.X, moved.Y),
         };
         TurnTo(MathF.Abs(along) < MathF.Abs(across) ? Page : Page + Math.Sign(along));
     }
 
-    protected override void Created() => area = Object.GetOrAdd<ScrollArea>();
+    protected override void Created() => _ = Area;
 
     protected override void Updated()
     {
@@ -87,15 +87,17 @@ public sealed class PageView : Component, IUiHandler
 
     protected override void Deactivated() => isDragged = false;
 
+    ScrollArea Area => area ??= Object.GetOrAdd<ScrollArea>();
+
     float Now
     {
-        get => area.Vertical ? area.VerticalPosition : area.HorizontalPosition;
+        get => Area.Vertical ? Area.VerticalPosition : Area.HorizontalPosition;
         set
         {
-            if (area.Vertical)
-                area.VerticalPosition = value;
+            if (Area.Vertical)
+                Area.VerticalPosition = value;
             else
-                area.HorizontalPosition = value;
+                Area.HorizontalPosition = value;
         }
     }
 
@@ -103,6 +105,6 @@ public sealed class PageView : Component, IUiHandler
     float PositionOf(int page)
     {
         var part = PageCount < 2 ? 0 : page / (PageCount - 1f);
-        return area.Vertical ? 1 - part : part;
+        return Area.Vertical ? 1 - part : part;
     }
 }

@@ -95,7 +95,7 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
     /// <summary>Answers a finger or the wheel; whoever catches touches above the area may pass them on to this.</summary>
     public void Take(UiEvent happened)
     {
-        if (Content is not { Rect: { } rect })
+        if (Inside is not { } rect)
             return;
         NoticeOthers(rect);
         switch (happened.Kind)
@@ -132,7 +132,7 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
 
     void IMover.Move(Clocks clocks)
     {
-        if (Content is not { Rect: { } rect } || clocks.UnscaledDelta <= 0)
+        if (Inside is not { } rect || clocks.UnscaledDelta <= 0)
             return;
         NoticeOthers(rect);
         if (isDragged)
@@ -150,7 +150,7 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
     protected override void Activated()
     {
         Runtime.Current.Scrolling.Add(this);
-        if (Content?.Rect is { } rect)
+        if (Inside is { } rect)
             (knownPlace, knownSize, framePlace, toldPosition) = (Place, rect.Size, Place, Position);
     }
 
@@ -159,6 +159,9 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
         Runtime.Current.Scrolling.Remove(this);
         (velocity, wheelRest, isDragged, passedTo) = (Vector2.Zero, Vector2.Zero, false, null);
     }
+
+    /// <summary>The content's rectangle, or null while there is nothing in the view.</summary>
+    UiRect? Inside => Content.Exists() && Content.Parent != null ? Content.Rect : null;
 
     UiRect View => Content!.Parent!.MakeRect();
 
@@ -273,7 +276,7 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
 
     float PositionOn(int axis)
     {
-        if (Content?.Rect == null)
+        if (Inside == null)
             return axis;
         var (min, length) = Span(axis, Place[axis]);
         var hidden = length - View.Size[axis];
@@ -282,12 +285,12 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
 
     void PlaceOn(int axis, float position)
     {
-        if (Content?.Rect == null || float.IsNaN(position))
+        if (Inside is not { } rect || float.IsNaN(position))
             return;
         var place = Place;
         var (min, length) = Span(axis, place[axis]);
         place[axis] += View.Local.Min[axis] - position * (length - View.Size[axis]) - min;
-        Content.LocalPosition = new(place, Content.LocalPosition.Z);
-        NoticeOthers(Content.Rect);
+        Content!.LocalPosition = new(place, Content.LocalPosition.Z);
+        NoticeOthers(rect);
     }
 }

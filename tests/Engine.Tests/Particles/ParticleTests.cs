@@ -33,6 +33,19 @@ public sealed class ParticleTests : RuntimeTest
     }
 
     [Fact]
+    public void One_that_waits_for_code_plays_whenever_it_is_asked()
+    {
+        var particles = thing.Add<Engine.Particles>();
+        particles.PlaysWhenShown = false;
+        particles.Effect = burst;
+        Runtime.Frame();
+        Assert.Equal(0, Drawn.Quads);
+        particles.Restart();
+        Runtime.Frame();
+        Assert.Equal(10, Drawn.Quads);
+    }
+
+    [Fact]
     public void Stopping_ends_the_emission_only()
     {
         var particles = Show(steady);

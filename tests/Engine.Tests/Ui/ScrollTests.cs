@@ -133,6 +133,32 @@ public sealed class ScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void An_area_outlives_its_content()
+    {
+        var area = PutList();
+        Hand.Press(centre);
+        area.Content!.DestroyNow();
+        Hand.MoveTo(centre + new Vector2(0, 100));
+        Hand.Release();
+        area.VerticalPosition = 0.5f;
+        area.Stop();
+        Assert.Equal(new Vector2(0, 1), area.Position);
+    }
+
+    [Fact]
+    public void Pages_can_be_set_before_they_are_first_shown()
+    {
+        var window = Put<Canvas>("window");
+        window.Object.ActiveSelf = false;
+        var pages = Put<TouchArea>("pages", window.Object).Object.Add<PageView>();
+        pages.Object.Add<ScrollArea>().Content = Put<TouchArea>("content", pages.Object).Object;
+        for (var i = 0; i < 3; i++)
+            Put<Image>("page", pages.Object.Get<ScrollArea>()!.Content);
+        pages.TurnTo(2, atOnce: true);
+        Assert.Equal(2, pages.Page);
+    }
+
+    [Fact]
     public void Pages_turn_by_drags_and_by_themselves_there_and_back()
     {
         var pages = Put<TouchArea>("pages", width: 300, height: 200).Object.Add<PageView>();
