@@ -155,6 +155,7 @@ public sealed class Runtime : IDisposable
         if (current != this)
             return;
         Scene.Clear();
+        Physics.Dispose();
         Preferences.Dispose();
         current = null;
     }
