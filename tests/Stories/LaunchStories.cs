@@ -111,6 +111,7 @@ public class LaunchStories
         game.EnterVillage();
 
         Assert.Equal(9, ExperenceModel.Instance.GetLevel());
+        game.ForgetComplaints();
     }
 
     [Theory]

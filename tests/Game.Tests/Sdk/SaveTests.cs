@@ -54,6 +54,16 @@ public sealed class SaveTests : RuntimeTest
         Assert.Equal(["summer", "autumn", "winter"], Save.GetStorage<StorageHome>().BattlePass.Keys);
     }
 
+    [Fact]
+    public void A_number_without_end_keeps_nothing_else_from_being_saved()
+    {
+        Save.GetStorage<StorageHome>().PayMaxAmount = float.PositiveInfinity;
+        Save.GetStorage<StorageHome>().Level = 9;
+        Save.SaveToLocal();
+        Restart();
+        Assert.Equal((9, 0f), (Save.GetStorage<StorageHome>().Level, Save.GetStorage<StorageHome>().PayMaxAmount));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("not base64 at all")]

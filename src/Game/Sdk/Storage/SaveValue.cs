@@ -35,8 +35,9 @@ static class SaveValue<T>
             TypeCode.UInt32 => Pair<uint>((to, value, _) => to.WriteNumberValue(value), from => from.GetUInt32()),
             TypeCode.Int64 => Pair<long>((to, value, _) => to.WriteNumberValue(value), from => from.GetInt64()),
             TypeCode.UInt64 => Pair<ulong>((to, value, _) => to.WriteNumberValue(value), from => from.GetUInt64()),
-            TypeCode.Single => Pair<float>((to, value, _) => to.WriteNumberValue(value), from => from.GetSingle()),
-            TypeCode.Double => Pair<double>((to, value, _) => to.WriteNumberValue(value), from => from.GetDouble()),
+            // JSON knows finite numbers only; one other would keep the whole save from being written.
+            TypeCode.Single => Pair<float>((to, value, _) => to.WriteNumberValue(float.IsFinite(value) ? value : 0), from => from.GetSingle()),
+            TypeCode.Double => Pair<double>((to, value, _) => to.WriteNumberValue(double.IsFinite(value) ? value : 0), from => from.GetDouble()),
             TypeCode.Boolean => Pair<bool>((to, value, _) => to.WriteBooleanValue(value), from => from.GetBoolean()),
             TypeCode.String => Pair<string>((to, value, _) => to.WriteStringValue(value), from => from.GetString()!),
             _ => throw new NotSupportedException($"The save holds no values of the class {typeof(T).Name}."),
