@@ -6,7 +6,7 @@ namespace Willowmend.Engine;
 
 /// <summary>
 /// Reads the values of template fields from text: numbers with blanks between them, names of enumerations, colours,
-/// "yes" and "no", asset paths. Lists have ";" between their values.
+/// "yes" and "no", asset paths, materials by their shader. Lists have ";" between their values.
 /// </summary>
 public static class FieldText
 {
@@ -34,7 +34,9 @@ public static class FieldText
         if (type == typeof(Edges))
             return Numbers(text, 4) is var four ? new Edges(four[0], four[1], four[2], four[3]) : null;
         if (type.IsAssignableTo(typeof(IList)))
-            return List(type, text, library);
+            return ReadList(type, text, one => Read(ItemOf(type)!, one, library));
+        if (type == typeof(Material))
+            return new Material(text);
         if (type == typeof(Sprite))
             return library?.Sprite(text);
         return IsAsset(type) ? library?.Load(type, AssetPath.Parse(text)) : throw new FormatException($"Templates cannot hold values of the class {type.Name}.");
@@ -43,8 +45,22 @@ public static class FieldText
     /// <summary>Whether values of this class are assets named by their path.</summary>
     public static bool IsAsset(Type type) => type == typeof(Sprite) || AssetKinds.Knows(type);
 
-    /// <summary>Whether values of this class are objects of the template named by their child path.</summary>
-    public static bool IsPart(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
+    /// <summary>Whether values of this class are objects of the template named by their child path, or lists of such.</summary>
+    public static bool IsPart(Type type) =>
+        ItemOf(type) is { } item ? IsPart(item) : type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
+
+    /// <summary>The class of the values that a list or an array of this class holds; null for any other class.</summary>
+    internal static Type? ItemOf(Type type) =>
+        !type.IsAssignableTo(typeof(IList)) ? null : type.IsArray ? type.GetElementType() : type.GetGenericArguments()[0];
+
+    /// <summary>Makes a list or an array of what the parts of the text stand for; null leaves one out.</summary>
+    internal static IList ReadList(Type type, string text, Func<string, object?> read)
+    {
+        var found = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(read).OfType<object>().ToArray();
+        var values = Array.CreateInstance(ItemOf(type)!, found.Length);
+        found.CopyTo(values, 0);
+        return type.IsArray ? values : (IList)Activator.CreateInstance(type, values)!;
+    }
 
     static object Number(Type type, string text)
     {
@@ -66,15 +82,5 @@ public static class FieldText
         if (parts.Length != count)
             throw new FormatException($"\"{text}\" should be {count} numbers.");
         return [.. parts.Select(part => (float)Number(typeof(float), part))];
-    }
-
-    static IList List(Type type, string text, AssetLibrary? library)
-    {
-        var item = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
-        var parts = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        var values = Array.CreateInstance(item, parts.Length);
-        for (var i = 0; i < parts.Length; i++)
-            values.SetValue(Read(item, parts[i], library), i);
-        return type.IsArray ? values : (IList)Activator.CreateInstance(type, values)!;
     }
 }

@@ -80,14 +80,20 @@ public sealed class Template(TemplatePart root)
                 field.Set(component, FieldText.Read(field.Type, value, Runtime.Current.Assets));
     }
 
-    /// <summary>Finds the part that a field names: below its own object, or below the template's root when the path begins with "/".</summary>
+    /// <summary>Finds the parts that a field names: below its own object, or below the template's root when the path begins with "/".</summary>
     static void Connect(SceneObject root, Component owner, Field field, string path)
     {
-        var target = path == "." ? owner.Object : path.StartsWith('/') ? root.Find(path[1..]) : owner.Object.Find(path);
-        var value = field.Type == typeof(SceneObject) ? target : (object?)target?.Components.FirstOrDefault(field.Type.IsInstanceOfType);
-        if (value == null)
-            Log.Error($"{owner} names \"{path}\" as its {field.Name}, which is not there.");
-        else
+        var value = FieldText.ItemOf(field.Type) is { } item ? FieldText.ReadList(field.Type, path, one => Find(item, one)) : Find(field.Type, path);
+        if (value != null)
             field.Set(owner, value);
+
+        object? Find(Type type, string path)
+        {
+            var target = path == "." ? owner.Object : path.StartsWith('/') ? root.Find(path[1..]) : owner.Object.Find(path);
+            var found = type == typeof(SceneObject) ? target : (object?)target?.Components.FirstOrDefault(type.IsInstanceOfType);
+            if (found == null)
+                Log.Error($"{owner} names \"{path}\" as its {field.Name}, which is not there.");
+            return found;
+        }
     }
 }

@@ -111,6 +111,7 @@ sealed class TemplateUpdate
     static bool IsSame(object? a, object? b) => (a, b) switch
     {
         (Sprite one, Sprite other) => (one.Atlas, one.Name) == (other.Atlas, other.Name),
+        (Material one, Material other) => Material.AreAlike(one, other),
         (IList one, IList other) => one.Count == other.Count && one.Cast<object?>().Zip(other.Cast<object?>()).All(pair => IsSame(pair.First, pair.Second)),
         _ => Equals(a, b),
     };

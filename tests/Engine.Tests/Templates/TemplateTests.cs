@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Willowmend.Engine.Tests.Templates;
 
-public sealed class TemplateUpdateTests : RuntimeTest
+public sealed class TemplateTests : RuntimeTest
 {
     static TemplatePart Part(string name, float x = 0, TemplatePart[]? children = null, params (string Class, (string, string)[] Fields)[] components) => new(name)
     {
@@ -42,5 +42,29 @@ public sealed class TemplateUpdateTests : RuntimeTest
         Assert.Same(bar.Find("Knob"), bar.Get<Slider>()!.Handle);
         Assert.Equal((true, 0.5f), (window.Find("Added")!.IsActive, window.Find("Added")!.Get<Button>()!.PressedScale));
         Assert.Same(newer, window.Template);
+    }
+
+    [Fact]
+    public void Fields_may_name_several_parts_and_a_shader()
+    {
+        ComponentKind.Register<Tabs>();
+        var template = new Template(Part("Window", 0,
+        [
+            Part("Tabs", 0, [Part("A", 0, null, ("Image", [("Material", "Grey")])), Part("B", 0, null, ("Image", []))], ("Tabs", [("Faces", "A; B; C"), ("Pages", "/Page; .")])),
+            Part("Page"),
+        ]));
+        var window = template.Make();
+        var tabs = window.Find("Tabs")!.Get<Tabs>()!;
+        Assert.Equal(["A", "B"], tabs.Faces.Select(face => face.Object.Name));
+        Assert.Equal([window.Find("Page")!, tabs.Object], tabs.Pages);
+        Assert.Equal("Grey", tabs.Faces[0].Material!.Shader);
+        Assert.Contains("\"C\" as its Faces", Assert.Single(Complaints));
+        Complaints.Clear();
+    }
+
+    sealed class Tabs : Component
+    {
+        [Field] public Image[] Faces { get; set; } = [];
+        [Field] public List<SceneObject> Pages { get; set; } = [];
     }
 }
