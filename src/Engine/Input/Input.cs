@@ -19,13 +19,17 @@ public sealed class Input
     readonly Queue<Report> reports = new();
     readonly List<Touch> touches = [];
     readonly List<Touch> worldTouches = [];
+    readonly HashSet<int> worldIds = [];
     readonly List<KeyStroke> strokes = [];
     bool isMirroring;
 
     /// <summary>All touches of this frame, those that end in it included, whatever the interface does with them.</summary>
     public IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>The touches that the world may answer: none while <see cref="Switch"/> is off, and none on the interface.</summary>
+    /// <summary>
+    /// The touches that the world may answer: those that began beside the interface while <see cref="Switch"/> was on. They
+    /// stay the world's wherever they go, and are cancelled when the switch goes off.
+    /// </summary>
     public IReadOnlyList<Touch> WorldTouches => worldTouches;
 
     /// <summary>Where the first finger is, or where finger or mouse were last.</summary>
@@ -98,8 +102,7 @@ public sealed class Input
         for (var i = 0; i < touches.Count; i++)
         {
             touches[i] = touches[i] with { IsOnInterface = ui?.ElementAt(touches[i].Position) != null };
-            if (isOn && !touches[i].IsOnInterface)
-                worldTouches.Add(touches[i]);
+            ShareWithWorld(touches[i], isOn);
         }
         for (var i = 0; i < touches.Count; i++)
             ui?.Take(touches[i], Switch.IsOn);
@@ -108,6 +111,19 @@ public sealed class Input
         foreach (var stroke in strokes)
             if (!(isOn && ui?.Take(stroke) == true) && stroke.Key == KeyCode.Back)
                 BackPressed.Call();
+    }
+
+    void ShareWithWorld(Touch touch, bool isOn)
+    {
+        if (touch.Phase == TouchPhase.Began && isOn && !touch.IsOnInterface)
+            worldIds.Add(touch.Id);
+        if (!worldIds.Contains(touch.Id))
+            return;
+        if (!isOn)
+            touch = touch with { Phase = TouchPhase.Cancelled };
+        worldTouches.Add(touch);
+        if (!touch.IsDown)
+            worldIds.Remove(touch.Id);
     }
 
     /// <summary>False for what must wait for the next frame: each touch shows one frame of its beginning and one of its end.</summary>

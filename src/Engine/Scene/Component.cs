@@ -91,6 +91,13 @@ public abstract class Component
     /// <summary>Removes this component from its object at the end of the frame.</summary>
     public void Remove() => Runtime.Current.Scene.Condemn(this);
 
+    /// <summary>Removes this component inside this call, so that another one may take its place in the same frame.</summary>
+    public void RemoveNow()
+    {
+        if (!IsGone)
+            Object.RemoveNow(this);
+    }
+
     public override string ToString() => $"{GetType().Name} on \"{owner?.Path ?? "nothing"}\"";
 
     internal void Join(SceneObject to) => owner = to;

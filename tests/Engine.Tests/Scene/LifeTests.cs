@@ -97,6 +97,20 @@ public sealed class LifeTests : RuntimeTest
     }
 
     [Fact]
+    public void A_component_may_make_way_for_another_one_at_once()
+    {
+        var thing = new SceneObject("thing");
+        var first = thing.Add<Teller>();
+        first.Remove();
+        first.RemoveNow();
+        first.RemoveNow();
+        var second = thing.GetOrAdd<Teller>();
+        Runtime.Frame();
+        Assert.Equal((false, true), (first.Exists(), second.Exists()));
+        Assert.Equal(["created", "activated", "deactivated", "destroyed", "created", "activated", "started", "updated"], story);
+    }
+
+    [Fact]
     public void A_destroy_hook_may_destroy_its_own_object_and_those_around_it()
     {
         var parent = new SceneObject("parent");

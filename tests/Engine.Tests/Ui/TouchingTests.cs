@@ -169,15 +169,33 @@ public sealed class TouchingTests : InterfaceTest
     }
 
     [Fact]
-    public void World_touches_are_those_that_the_interface_leaves()
+    public void A_touch_belongs_to_the_world_if_it_began_there_and_ends_when_input_goes_off()
     {
-        Put<Image>("bar", y: 600, width: 768);
-        Hand.Press(new Vector2(384, 1283));
-        Assert.Empty(Runtime.Input.WorldTouches);
+        var bar = Put<Image>("bar", y: 600, width: 768);
+        var (onBar, onWorld) = (new Vector2(384, 1283), new Vector2(384, 500));
+        Hand.Press(onBar);
         Assert.True(Runtime.Input.Touches[0].IsOnInterface);
+        Hand.MoveTo(onWorld, frames: 1);
+        Assert.Equal("", World());
         Hand.Release();
-        Hand.Press(new Vector2(384, 500));
-        Assert.Single(Runtime.Input.WorldTouches);
+
+        Hand.Press(onWorld);
+        Assert.Equal("Began", World());
+        Hand.MoveTo(onBar, frames: 1);
+        Assert.Equal("Moved", World());
+        Runtime.Input.Switch.TurnOff(bar);
+        Hand.WaitFrames();
+        Assert.Equal("Cancelled", World());
+        Runtime.Input.Switch.TurnOn();
+        Hand.WaitFrames();
+        Assert.Equal("", World());
+        Hand.Release();
+
+        Hand.Press(onWorld);
+        Hand.Release();
+        Assert.Equal("Ended", World());
+
+        string World() => string.Join(' ', Runtime.Input.WorldTouches.Select(touch => touch.Phase));
     }
 
     sealed class Hole : Component, ITouchFilter
