@@ -44,6 +44,35 @@ public sealed class DrawingTests : InterfaceTest
     }
 
     [Fact]
+    public void What_is_drawn_last_is_touched_first_wherever_it_stands()
+    {
+        var dice = new Random(7);
+        var all = new List<SceneObject> { Root };
+        for (var i = 0; i < 60; i++)
+        {
+            var thing = Show($"{i}", all[dice.Next(all.Count)]).Object;
+            thing.LocalPosition = Vector3.Zero;
+            all.Add(thing);
+            if (dice.Next(3) > 0)
+                continue;
+            var canvas = thing.Add<Canvas>();
+            canvas.SortLayer = (SortLayer)dice.Next(3);
+            if (dice.Next(3) > 0)
+                canvas.Order = dice.Next(4);
+            else
+                canvas.Above = dice.Next(3);
+        }
+        for (var round = 0; round < 20; round++)
+        {
+            Assert.Equal(Drawn(), string.Join(' ', Runtime.Interface.ElementsAt(Layout.Size / 2).Select(thing => thing.Name).Reverse()));
+            var (moved, to) = (all[dice.Next(1, all.Count)], all[dice.Next(all.Count)]);
+            if (!to.IsBelow(moved))
+                moved.SetParent(to, Placing.Reset);
+            all[dice.Next(1, all.Count)].PutFirst();
+        }
+    }
+
+    [Fact]
     public void Groups_fade_and_areas_clip_whatever_lies_below_them()
     {
         var group = Put<Group>("group");
