@@ -31,7 +31,10 @@ public sealed class FieldSet
     public static FieldSet Of(Type type) => sets.GetOrAdd(type, static type => new(type));
 
     /// <summary>The member of this name, whatever its letter case, or null.</summary>
-    public Field? Named(string name) => Array.Find(fields, field => field.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public Field? Named(string name) => PlaceOf(name) is >= 0 and var place ? fields[place] : null;
+
+    /// <summary>Where in <see cref="All"/> the member of this name stands, or -1.</summary>
+    internal int PlaceOf(string name) => Array.FindIndex(fields, field => field.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     internal void Copy(object from, object to, CopyMap map)
     {

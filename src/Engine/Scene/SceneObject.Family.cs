@@ -90,8 +90,12 @@ public sealed partial class SceneObject
     /// <summary>Moves this object just below another one in drawing order, among the same parent's children.</summary>
     public void PutBehind(SceneObject sibling)
     {
+        if (sibling == this)
+            return;
+        if (!Siblings.Contains(sibling))
+            throw new InvalidOperationException($"\"{Path}\" cannot be put behind \"{sibling.Path}\", which has another parent.");
         Siblings.Remove(this);
-        Siblings.Insert(Math.Max(0, sibling.SiblingIndex), this);
+        Siblings.Insert(sibling.SiblingIndex, this);
         OrderChanged();
     }
 

@@ -71,13 +71,15 @@ public sealed class Template(TemplatePart root)
     {
         if (thing.Add(like.Class) is not { } component)
             return;
-        foreach (var (name, value) in like.Fields)
-            if (component.Kind.Fields.Named(name) is not { } field)
+        var fields = component.Kind.Fields;
+        // In the order of their class, as in copies: a bar knows its ends before its value.
+        foreach (var (place, name, value) in like.Fields.Select(one => (fields.PlaceOf(one.Field), one.Field, one.Value)).Order())
+            if (place < 0)
                 Log.Error($"{component} has no field \"{name}\".");
-            else if (FieldText.IsPart(field.Type))
-                open.Add((component, field, value));
+            else if (FieldText.IsPart(fields.All[place].Type))
+                open.Add((component, fields.All[place], value));
             else
-                field.Set(component, FieldText.Read(field.Type, value, Runtime.Current.Assets));
+                fields.All[place].Set(component, FieldText.Read(fields.All[place].Type, value, Runtime.Current.Assets));
     }
 
     /// <summary>Finds the parts that a field names: below its own object, or below the template's root when the path begins with "/".</summary>

@@ -163,6 +163,18 @@ public sealed class LifeTests : RuntimeTest
     }
 
     [Fact]
+    public void An_object_put_behind_another_stays_in_the_tree_whatever_the_other_is()
+    {
+        var top = new SceneObject("top");
+        var (a, b, c) = (new SceneObject("a", top), new SceneObject("b", top), new SceneObject("c", top));
+        c.PutBehind(b);
+        a.PutBehind(b);
+        b.PutBehind(b);
+        Assert.Throws<InvalidOperationException>(() => b.PutBehind(top));
+        Assert.Equal([c, a, b], top.Children);
+    }
+
+    [Fact]
     public void Finding_knows_hidden_ones_and_names_with_blanks()
     {
         var top = new SceneObject("top");

@@ -62,6 +62,13 @@ public sealed class TemplateTests : RuntimeTest
         Complaints.Clear();
     }
 
+    [Fact]
+    public void The_order_of_fields_in_a_template_does_not_matter()
+    {
+        var bar = new Template(Part("Bar", 0, null, ("Slider", [("Value", "7"), ("Maximum", "10")]))).Make();
+        Assert.Equal(7, bar.Get<Slider>()!.Value);
+    }
+
     sealed class Tabs : Component
     {
         [Field] public Image[] Faces { get; set; } = [];
