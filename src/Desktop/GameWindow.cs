@@ -8,6 +8,9 @@ namespace Willowmend.Desktop;
 /// <summary>The window: shows the stage, keeps the time and hands over what the player does.</summary>
 sealed class GameWindow : IDisposable
 {
+    /// <summary>How often a window that nobody sees looks whether it is wanted again.</summary>
+    static readonly TimeSpan nap = TimeSpan.FromMilliseconds(50);
+
     readonly PlayerInput input = new();
     int frameRate;
     bool isPaused;
@@ -20,7 +23,7 @@ sealed class GameWindow : IDisposable
         if (screen.IsMissing)
             throw new NoScreenException();
         LibraryLog.Follow();
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow((int)Layout.Width, (int)Layout.Height, "Willowmend");
         if (!Raylib.IsWindowReady())
             throw new NoScreenException();
@@ -34,7 +37,13 @@ sealed class GameWindow : IDisposable
 
     public StagePainter Painter { get; }
 
-    /// <summary>Runs frames until the player closes the window, the system asks the program to end or the game quits.</summary>
+    /// <summary>Minimised, or made so small that nothing is left of it.</summary>
+    static bool IsOutOfSight => Raylib.IsWindowMinimized() || Raylib.GetRenderWidth() <= 0 || Raylib.GetRenderHeight() <= 0;
+
+    /// <summary>
+    /// Runs frames until the player closes the window, the system asks the program to end or the game quits. While nobody
+    /// sees the window the game rests, and what other threads have posted waits for the next frame.
+    /// </summary>
     public void Run(Runtime runtime)
     {
         runtime.Stage.Painter = Painter;
@@ -47,13 +56,16 @@ sealed class GameWindow : IDisposable
             if (Raylib.IsKeyPressed(KeyboardKey.F11))
                 Raylib.ToggleBorderlessWindowed();
             TellChanges(runtime);
-            input.Report(runtime.Input, LayoutArea());
-            if (!isPaused)
+            if (isPaused)
             {
-                var now = Stopwatch.GetTimestamp();
-                runtime.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-                last = now;
+                Thread.Sleep(nap);
+                Raylib.PollInputEvents();
+                continue;
             }
+            input.Report(runtime.Input, LayoutArea());
+            var now = Stopwatch.GetTimestamp();
+            runtime.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
             Draw(runtime.Stage);
             Raylib.EndDrawing();
         }
@@ -83,7 +95,7 @@ sealed class GameWindow : IDisposable
     {
         if (frameRate != runtime.Clocks.TargetFrameRate)
             Raylib.SetTargetFPS(frameRate = runtime.Clocks.TargetFrameRate);
-        if (isPaused != Raylib.IsWindowMinimized())
+        if (isPaused != IsOutOfSight)
             runtime.Pause(isPaused = !isPaused);
         if (hasFocus != Raylib.IsWindowFocused())
             runtime.Focus(hasFocus = !hasFocus);

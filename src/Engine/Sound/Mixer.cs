@@ -8,7 +8,7 @@ public sealed class Mixer(Clocks clocks)
     readonly List<SoundSource> playing = [];
     readonly Dictionary<string, float> groups = [];
     double heardUntil;
-    bool isPaused;
+    bool isPaused, wasPaused;
 
     /// <summary>Where the sound goes. Silent until the desktop has found a sound device.</summary>
     public ISoundOutput Output { get; set; } = new SilentOutput();
@@ -28,6 +28,7 @@ public sealed class Mixer(Clocks clocks)
             if (isPaused == value)
                 return;
             isPaused = value;
+            wasPaused = true;
             foreach (var source in playing)
                 source.Hold(value);
         }
@@ -59,8 +60,12 @@ public sealed class Mixer(Clocks clocks)
     {
         var seconds = clocks.RealSeconds - heardUntil;
         heardUntil = clocks.RealSeconds;
-        if (isPaused)
+        // The first frame after a pause covers all of it, and nothing was heard meanwhile.
+        if (isPaused || wasPaused)
+        {
+            wasPaused = isPaused;
             return;
+        }
         for (var i = playing.Count - 1; i >= 0; i--)
             playing[i].Advance(seconds);
     }

@@ -13,7 +13,7 @@ public sealed class VideoPlayer : Component
     VideoClip? film;
     Task<Texture?>? next;
     double startedAt;
-    bool isPrepared;
+    bool isPrepared, wasPaused;
 
     /// <summary>What is played; a change counts from the next <see cref="Prepare"/> or <see cref="Play"/> on.</summary>
     [Field] public VideoClip? Clip { get; set; }
@@ -80,6 +80,8 @@ public sealed class VideoPlayer : Component
         }
     }
 
+    protected override void Paused(bool paused) => wasPaused = true;
+
     protected override void Deactivated() => Stop();
 
     void FinishPreparing()
@@ -105,6 +107,10 @@ public sealed class VideoPlayer : Component
 
     void ShowDueFrames()
     {
+        // The first frame after a pause covers all of it; the film goes on from the picture that is seen.
+        if (wasPaused)
+            startedAt = Runtime.Current.Clocks.RealSeconds - (double)Frame / film!.Rate;
+        wasPaused = false;
         var due = (int)((Runtime.Current.Clocks.RealSeconds - startedAt) * film!.Rate);
         while (Frame < due && Frame < film.Frames.Length - 1)
             ShowNext();

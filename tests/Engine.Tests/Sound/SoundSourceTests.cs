@@ -80,6 +80,20 @@ public sealed class SoundSourceTests : RuntimeTest, ISoundOutput
     }
 
     [Fact]
+    public void Nothing_is_heard_while_the_window_is_minimised()
+    {
+        source.Play();
+        Runtime.Frame(0.4);
+        Runtime.Pause(true);
+        Runtime.Pause(false);
+        Runtime.Frame(3600);
+        Assert.Equal(0.4f, source.Position, 0.001f);
+
+        Runtime.Frame(0.7);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
     public void Volume_is_that_of_source_group_and_mixer_and_falls_with_distance()
     {
         source.Group = "music";

@@ -39,6 +39,22 @@ public sealed class VideoPlayerTests : RuntimeTest
     }
 
     [Fact]
+    public void A_film_waits_while_the_window_is_minimised()
+    {
+        player.Clip = Film(Squares((0, 200)), Squares(), Squares(), Squares());
+        player.Play();
+        Runtime.Frame();
+        Runtime.Frame(0.15);
+        Runtime.Pause(true);
+        Runtime.Pause(false);
+        Runtime.Frame(3600);
+        Assert.Equal((true, 1), (player.IsPlaying, player.Frame));
+
+        Runtime.Frame(0.12);
+        Assert.Equal(2, player.Frame);
+    }
+
+    [Fact]
     public void A_missing_film_reports_an_error_and_an_end()
     {
         player.Play();
