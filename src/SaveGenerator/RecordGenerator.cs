@@ -28,6 +28,7 @@ public sealed class RecordGenerator : IIncrementalGenerator
         var fields = record.GetMembers().OfType<IFieldSymbol>().Where(field => !field.IsStatic && !field.IsImplicitlyDeclared).ToList();
         var text = new StringBuilder("#nullable enable\n");
         text.Append($"namespace {record.ContainingNamespace.ToDisplayString()};\n\npartial class {record.Name}\n{{\n");
+        // An amount kept in parts is reached through its own operations only.
         if (record.GetMembers("GetValue").IsEmpty)
             foreach (var field in fields)
                 text.Append(Property(field));

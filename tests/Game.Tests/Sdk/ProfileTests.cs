@@ -100,6 +100,19 @@ public sealed class ProfileTests : ServerTest
     }
 
     [Fact]
+    public void Who_began_anew_after_a_damaged_save_is_asked_like_anybody_later()
+    {
+        Save.Release();
+        Runtime.Preferences.Set("StorageData", "torn");
+        Save.Reload();
+        Login();
+        Home.Level = 5;
+        Save.OnServerProfileConfict(new Profile { Json = "{\"StorageHome\":{\"level\":9}}", Version = 999 }, null);
+        Assert.Equal((5, true), (Home.Level, Save.InConflict));
+        Complaints.Clear();
+    }
+
+    [Fact]
     public void Clearing_all_leaves_a_new_players_device()
     {
         Runtime.Preferences.Set("volume", 1);

@@ -11,7 +11,7 @@ public partial class StorageManager
 {
     Action<bool>? conflictResolvedCallback;
 
-    /// <summary>The device's save could not be read, so there is nothing to choose between.</summary>
+    /// <summary>The device's save could not be read, and the server has not been asked yet: there is nothing to choose between.</summary>
     bool isLost;
 
     /// <summary>A request about the profile is on its way; no upload starts.</summary>
@@ -68,6 +68,7 @@ public partial class StorageManager
             syncLock = false;
             DebugUtil.Log("create profile success");
             RemoteVersionACK = request.Profile.Version;
+            isLost = false;
             callback?.Invoke(true);
             EventManager.Instance.Trigger<ProfileCreatedEvent>().Trigger();
         }, (code, text, _) =>

@@ -198,7 +198,7 @@ public partial class StorageManager : Manager<StorageManager>
 
     void ReadFromLocal()
     {
-        (LocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0);
+        (LocalVersion, lastSavedLocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0, 0);
         try
         {
             if (!Preferences.Has(storageKey))
