@@ -47,7 +47,7 @@ public class RewardData
 
     /// <summary>How many there are, or how long endless energy lasts.</summary>
     public static string AmountText(int id, int count) =>
-        id == (int)ResourceId.Infinity_Energy ? CommonUtils.DisplayTimeStr(count) : $"×{count}";
+        id == (int)ResourceId.Infinity_Energy ? CommonUtils.DisplayTimeStr(count) : $"x{count}";
 
     public void PlayAnimation(string animName) => animator?.Play(animName);
 }
