@@ -12,10 +12,8 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
     [ScreenFact]
     public void Every_effect_fits_every_kind_of_quad() => window.Run(() =>
     {
-        var folder = Path.Combine(AppContext.BaseDirectory, "Shaders", "Effects");
-        var names = Directory.GetFiles(folder, "*.frag", SearchOption.AllDirectories).Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null)).ToList();
-        Assert.True(names.Count > 5);
-        foreach (var name in names)
+        Assert.True(Effect.Names.Count > 5);
+        foreach (var name in Effect.Names)
             foreach (var kind in Enum.GetValues<QuadKind>())
                 Assert.True(Effect.Load(name, kind) != null, $"{name} for {kind}");
     });

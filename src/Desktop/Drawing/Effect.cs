@@ -7,14 +7,13 @@ using Material = Willowmend.Engine.Material;
 
 namespace Willowmend.Desktop.Drawing;
 
-/// <summary>A shader program from the files beside the game, with its parameters and what they are while no material sets them.</summary>
+/// <summary>A shader program from the texts in <c>Shaders</c>, which are part of the program, with its parameters and what they are while no material sets them.</summary>
 sealed unsafe partial class Effect
 {
     const int VertexShader = 0x8B31;
     const int FragmentShader = 0x8B30;
     const string FirstLine = "#version 330\n";
-
-    static readonly string folder = Path.Combine(AppContext.BaseDirectory, "Shaders");
+    const string Folder = "Effects/";
 
     readonly record struct Parameter(string Name, int Place, Vector4[] Usual);
 
@@ -30,22 +29,25 @@ sealed unsafe partial class Effect
             line.Groups["name"].Value, PlaceOf(line.Groups["name"].Value), Usual(line.Groups["count"].Value, line.Groups["value"].Value)))];
     }
 
+    /// <summary>What materials may name.</summary>
+    public static IReadOnlySet<string> Names { get; } = typeof(Effect).Assembly.GetManifestResourceNames()
+        .Where(file => file.StartsWith(Folder, StringComparison.Ordinal)).Select(file => Path.ChangeExtension(file[Folder.Length..], null)).ToHashSet();
+
     /// <summary>Builds the effect of this name for one kind of quad; null, after a log line, when that cannot be done.</summary>
     public static Effect? Load(string name, QuadKind kind)
     {
-        var path = Path.Combine(folder, "Effects", $"{name}.frag");
-        if (!File.Exists(path))
+        if (!Names.Contains(name))
         {
-            Log.Error($"The shader {path} is missing.");
+            Log.Error($"There is no shader \"{name}\".");
             return null;
         }
-        var text = Read("Quad.frag") + Read($"Kinds/{kind}.frag") + File.ReadAllText(path);
+        var text = Read("Quad.frag") + Read($"Kinds/{kind}.frag") + Read($"{Folder}{name}.frag");
         var vertex = Compile(FirstLine + Read(kind == QuadKind.Solid ? "Solid.vert" : "Quad.vert"), VertexShader);
         var fragment = Compile(FirstLine + text, FragmentShader);
         var program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program != 0)
             return new(program, text);
-        Log.Error($"The shader {path} cannot be used; the lines above say why.");
+        Log.Error($"The shader \"{name}\" cannot be used; the lines above say why.");
         return null;
     }
 
@@ -85,7 +87,11 @@ sealed unsafe partial class Effect
             Rlgl.SetUniform(place, start, (int)ShaderUniformDataType.Vec4, parts.Length);
     }
 
-    static string Read(string file) => File.ReadAllText(Path.Combine(folder, file));
+    static string Read(string file)
+    {
+        using var text = new StreamReader(typeof(Effect).Assembly.GetManifestResourceStream(file)!);
+        return text.ReadToEnd();
+    }
 
     static uint Compile(string text, int kind)
     {

@@ -5,11 +5,12 @@ namespace Willowmend.Desktop.Sound;
 /// <summary>One playing of an unpacked clip, which it shares with all others.</summary>
 sealed class AliasVoice : ISoundVoice
 {
-    readonly Raylib_cs.Sound alias;
+    readonly Raylib_cs.Sound original, alias;
     bool isPaused, isFree;
 
     public AliasVoice(Raylib_cs.Sound sound, float volume, float pitch)
     {
+        original = sound;
         alias = Raylib.LoadSoundAlias(sound);
         Set(volume, pitch);
         Raylib.PlaySound(alias);
@@ -41,6 +42,9 @@ sealed class AliasVoice : ISoundVoice
         isPaused = false;
         Raylib.StopSound(alias);
     }
+
+    /// <summary>Whether it needs the samples of this sound, which may be paused for long.</summary>
+    public unsafe bool Plays(Raylib_cs.Sound sound) => original.Stream.Buffer == sound.Stream.Buffer;
 
     /// <summary>Gives the alias back once it has been heard, and tells whether it did.</summary>
     public bool FreeIfOver()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Willowmend.Desktop.Sound;
@@ -7,7 +8,10 @@ sealed class Speaker : ISoundOutput, IDisposable
 {
     const float LongestWhole = 3;
 
-    readonly Dictionary<SoundClip, Raylib_cs.Sound> unpacked = [];
+    /// <summary>Unpacked clips take many times the room, so those that were not played for so long make place.</summary>
+    static readonly TimeSpan keepTime = TimeSpan.FromMinutes(1);
+
+    readonly Dictionary<SoundClip, Unpacked> unpacked = [];
     readonly List<AliasVoice> aliases = [];
     readonly StreamFeeder feeder = new();
 
@@ -32,10 +36,12 @@ sealed class Speaker : ISoundOutput, IDisposable
             return new StreamVoice(clip, loop, volume, pitch, feeder);
 
         aliases.RemoveAll(alias => alias.FreeIfOver());
-        if (!unpacked.TryGetValue(clip, out var sound))
-            sound = unpacked[clip] = Unpack(clip);
-        var voice = new AliasVoice(sound, volume, pitch);
+        if (!unpacked.TryGetValue(clip, out var known))
+            known = unpacked[clip] = new(Unpack(clip));
+        known.LastPlayed = Stopwatch.GetTimestamp();
+        var voice = new AliasVoice(known.Sound, volume, pitch);
         aliases.Add(voice);
+        Tidy();
         return voice;
     }
 
@@ -45,9 +51,20 @@ sealed class Speaker : ISoundOutput, IDisposable
         foreach (var alias in aliases)
             alias.Stop();
         aliases.RemoveAll(alias => alias.FreeIfOver());
-        foreach (var sound in unpacked.Values)
-            Raylib.UnloadSound(sound);
+        foreach (var known in unpacked.Values)
+            Raylib.UnloadSound(known.Sound);
         Raylib.CloseAudioDevice();
+    }
+
+    void Tidy()
+    {
+        foreach (var (clip, known) in unpacked)
+        {
+            if (Stopwatch.GetElapsedTime(known.LastPlayed) < keepTime || aliases.Exists(alias => alias.Plays(known.Sound)))
+                continue;
+            unpacked.Remove(clip);
+            Raylib.UnloadSound(known.Sound);
+        }
     }
 
     static unsafe Raylib_cs.Sound Unpack(SoundClip clip)
@@ -62,5 +79,11 @@ sealed class Speaker : ISoundOutput, IDisposable
                 Channels = (uint)clip.Channels,
                 Data = data,
             });
+    }
+
+    sealed class Unpacked(Raylib_cs.Sound sound)
+    {
+        public Raylib_cs.Sound Sound => sound;
+        public long LastPlayed { get; set; }
     }
 }

@@ -45,8 +45,9 @@ public sealed class BundleStore : IAssetSource
             if (bundle.Find(kind.Name, path.Name) is not { } data)
                 return null;
             try { return kind.Read(new(path, data, library)); }
-            catch (Exception error) when (error is EndOfStreamException or FormatException or ArgumentException or OverflowException)
+            catch (Exception error) when (error is not InvalidDataException)
             {
+                // Damaged bytes may lead the reader anywhere.
                 throw new InvalidDataException($"The {kind.Name} \"{path}\" is damaged.", error);
             }
         });

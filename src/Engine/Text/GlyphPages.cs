@@ -42,7 +42,12 @@ sealed class GlyphPages
         if (field.Length < width * height)
             field = new byte[width * height];
         var letter = field.AsSpan(0, width * height);
-        face.ReadField(index, letter);
+        try { face.ReadField(index, letter); }
+        catch (Exception error) when (error is InvalidDataException or ArgumentException)
+        {
+            Log.Error($"The letter U+{face.Signs[index].Sign:X4} is damaged in its font, and a box stands in for it: {error.Message}");
+            letter.Fill(byte.MaxValue);
+        }
         var pixels = page!.Pixels!;
         for (var y = 0; y < height; y++)
         {

@@ -95,6 +95,18 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void An_atlas_with_damaged_numbers_is_as_good_as_missing()
+    {
+        var atlas = new SpriteAtlas("Fruit", [new() { Name = "Apple", Texture = new("Fruit/Fruit", 1, 1, new byte[4]), Pixels = default }]);
+        var bytes = AssetWriter.ToBytes(atlas, out _);
+        // The number of the sprite's texture stands before its name.
+        bytes[bytes.AsSpan().IndexOf("Apple"u8) - 5] = 7;
+        File.WriteAllBytes(Path.Combine(folder, "fruit.ab"), Bundle.Pack([("atlas", "Fruit", bytes)]));
+
+        Assert.Null(library.Load<SpriteAtlas>("Fruit/Fruit"));
+    }
+
+    [Fact]
     public void Sprites_come_back_with_their_pixels_and_a_missing_one_is_seen()
     {
         var pixels = new byte[5 * 300 * 4];

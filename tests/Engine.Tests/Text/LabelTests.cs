@@ -22,6 +22,26 @@ public sealed class LabelTests : InterfaceTest
     }
 
     [Fact]
+    public void A_damaged_letter_is_seen_as_a_box_and_reported_once()
+    {
+        var builder = new FontFaceBuilder(64, 0.8f, 0.2f);
+        builder.Add('a', 0.5f, new GlyphField(0, 8, 8, 8, new byte[8 * 8]));
+        var bytes = AssetWriter.ToBytes(builder.Build(), out _);
+        // The letter's field comes last.
+        bytes.AsSpan(^4..).Fill(byte.MaxValue);
+        var face = (FontFace)AssetKinds.Of(typeof(FontFace)).Read(new(AssetPath.Parse("face"), bytes, Runtime.Assets));
+        label.Font = new([new(new(AssetPath.Parse("face"), () => face), [0, 0xFFFFF])]);
+        foreach (var text in (ReadOnlySpan<string>)["a", "aa"])
+        {
+            label.Text = text;
+            Runtime.Frame();
+            Assert.Equal(text.Length, Picture.Quads);
+        }
+        Assert.Contains("U+0061", Assert.Single(Complaints));
+        Complaints.Clear();
+    }
+
+    [Fact]
     public void A_fitter_follows_the_text()
     {
         label.Object.Add<SizeFitter>().Width = true;
