@@ -28,9 +28,8 @@ public partial class MergeBoard
     /// <param name="extraProduct">Charges or uses that it takes over.</param>
     public void Merge(int index, int id, int oldId, int productCount, RefreshItemSource source, int extraProduct)
     {
-        var events = EventDispatcher.Instance;
-        events.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.MergerNum, 1, 1);
-        events.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.mergeNum, 1);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.MergerNum, 1, 1);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.mergeNum, 1);
         ShakeManager.Instance.ShakeLight();
         Model.SetNewBoardItem(index, id, (int)MergeItemStatus.open, source, oldId: oldId);
         Model.SetProductCount(index, productCount);

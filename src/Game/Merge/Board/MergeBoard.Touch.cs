@@ -108,8 +108,7 @@ public partial class MergeBoard : ITouchFilter
             PickUp(view);
         }
         view.Object.LocalPosition = pos + lag;
-        var events = EventDispatcher.Instance;
-        events.DispatchEventImmediately(MergeEvent.MERGE_BOARD_DRAGIN, GetEventObject(screen));
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_DRAGIN, GetEventObject(screen));
         MergeAnimator(FindSameIndex(pos, activeIndex));
     }
 

@@ -12,6 +12,7 @@ public partial class MergeBoard : Component
     static readonly (int X, int Y)[] rectBorder = [(-1, 1), (1, 1), (-1, -1), (1, -1)];
 
     readonly List<SceneObject> eventObjectList = [];
+    readonly EventListeners events = new();
     Grid[] grids = [];
     int _boardID;
     int boardWidth, boardHeight;
@@ -134,13 +135,12 @@ public partial class MergeBoard : Component
         InitGrids(boardWidth * boardHeight);
 
         Model.ShowLeaving = ShowLeaving;
-        var events = EventDispatcher.Instance;
-        events.AddEventListener(MergeEvent.MERGE_BOARD_REFRESH, OnRefresh);
-        events.AddEventListener(EventEnum.TASK_REFRESH, RefreshTask);
-        events.AddEventListener(EventEnum.GARAGE_CLEANUP_TURNIN, RefreshTask);
-        events.AddEventListener(EventEnum.GARAGE_CLEANUP_LevelFinish, RefreshTask);
-        events.AddEventListener(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, RefreshEnergyTorrendState);
-        events.AddEventListener(MergeEvent.MERGE_BORAD_SELL_ITEM, OnSellItem);
+        events.Add(MergeEvent.MERGE_BOARD_REFRESH, OnRefresh);
+        events.Add(EventEnum.TASK_REFRESH, RefreshTask);
+        events.Add(EventEnum.GARAGE_CLEANUP_TURNIN, RefreshTask);
+        events.Add(EventEnum.GARAGE_CLEANUP_LevelFinish, RefreshTask);
+        events.Add(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, RefreshEnergyTorrendState);
+        events.Add(MergeEvent.MERGE_BORAD_SELL_ITEM, OnSellItem);
     }
 
     protected override void Activated()
@@ -160,13 +160,7 @@ public partial class MergeBoard : Component
 
     protected override void Destroyed()
     {
-        var events = EventDispatcher.Instance;
-        events.RemoveEventListener(MergeEvent.MERGE_BOARD_REFRESH, OnRefresh);
-        events.RemoveEventListener(EventEnum.TASK_REFRESH, RefreshTask);
-        events.RemoveEventListener(EventEnum.GARAGE_CLEANUP_TURNIN, RefreshTask);
-        events.RemoveEventListener(EventEnum.GARAGE_CLEANUP_LevelFinish, RefreshTask);
-        events.RemoveEventListener(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, RefreshEnergyTorrendState);
-        events.RemoveEventListener(MergeEvent.MERGE_BORAD_SELL_ITEM, OnSellItem);
+        events.Clear();
         foreach (var grid in grids)
             Release(grid);
     }

@@ -8,6 +8,7 @@ public partial class MergeClickTips : Component
     const int NoCell = -1;
     const float Margin = 20, PictureWidth = 116, ButtonGap = 6;
 
+    readonly EventListeners events = new();
     Image icon = null!;
     LocalizeText titleText = null!, contentText = null!, cdContentText = null!, cdText = null!, explainText = null!;
     LocalizeText coinText = null!, diamondsText = null!, speedBtnText = null!, timeText = null!, rvBtnDesText = null!;
@@ -53,18 +54,14 @@ public partial class MergeClickTips : Component
         rvBtn2 = Bind("Buttons/Rv2", () => PlayVideo(ADConstDefine.RV_BUBBLE_OPEN));
         (coinText, diamondsText, speedBtnText) = (Text("Buttons/SellBtn/Price/Text"), Text("Buttons/SpeedBtn/Price/Text"), Text("Buttons/SpeedBtn/SpeedUpText"));
         (timeText, rvBtnDesText) = (Text("Buttons/TimeBtn/Price/Text"), Text("Buttons/Rv1/VideoText"));
-        EventDispatcher.Instance.AddEventListener(MergeEvent.MERGE_BORAD_SELECTED_GRID, OnSelectGrid);
-        EventDispatcher.Instance.AddEventListener(MergeEvent.MERGE_BOARD_REFRESH, OnCellChanged);
+        events.Add(MergeEvent.MERGE_BORAD_SELECTED_GRID, OnSelectGrid);
+        events.Add(MergeEvent.MERGE_BOARD_REFRESH, OnCellChanged);
         RegisterTargets();
         SetNoFocusStatus();
         Model.ResumAllCdTime();
     }
 
-    protected override void Destroyed()
-    {
-        EventDispatcher.Instance.RemoveEventListener(MergeEvent.MERGE_BORAD_SELECTED_GRID, OnSelectGrid);
-        EventDispatcher.Instance.RemoveEventListener(MergeEvent.MERGE_BOARD_REFRESH, OnCellChanged);
-    }
+    protected override void Destroyed() => events.Clear();
 
     /// <summary>Gives the texts the room that picture and buttons leave.</summary>
     protected override void LateUpdated()

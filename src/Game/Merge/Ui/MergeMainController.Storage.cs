@@ -56,10 +56,10 @@ public partial class MergeMainController
         rewardIcon = GetItem<Image>("Icon", _mRewardBtn);
         rewardNumText = GetItem<LocalizeText>("RedPoint/Label", _mRewardBtn);
         MergeBoard.AddEventObject(_mBagBtn);
-        Listen(MergeEvent.MERGE_REWARD_REFRESH, _ => RefreshRewards());
-        Listen(MergeEvent.MERGE_BOARD_DRAGIN, happened => OnMergeBoardDragIn(happened.datas is [SceneObject area, ..] && area == _mBagBtn));
-        Listen(MergeEvent.MERGE_BOARD_POINTERUP, happened => OnMergeBoardPointerUp(happened.datas is [SceneObject area, ..] && area == _mBagBtn));
-        Listen(MergeEvent.MERGE_BOARD_REFRESH, RefreshMergeBoard);
+        events.Add(MergeEvent.MERGE_REWARD_REFRESH, _ => RefreshRewards());
+        events.Add(MergeEvent.MERGE_BOARD_DRAGIN, happened => OnMergeBoardDragIn(happened.datas is [SceneObject area, ..] && area == _mBagBtn));
+        events.Add(MergeEvent.MERGE_BOARD_POINTERUP, happened => OnMergeBoardPointerUp(happened.datas is [SceneObject area, ..] && area == _mBagBtn));
+        events.Add(MergeEvent.MERGE_BOARD_REFRESH, RefreshMergeBoard);
     }
 
     void RefreshRewards()

@@ -10,7 +10,8 @@ public partial class MergeMainController : UIWindowController
     /// <summary>The last orders of the two animals, after which their things are taken back.</summary>
     const int SealOrder = 1101110, DolphinOrder = 1201110;
 
-    readonly List<(string Type, Action<BaseEvent> Listener)> listeners = [];
+    /// <summary>Heard also while the window is hidden.</summary>
+    readonly EventListeners events = new();
     SceneObject frenzyBtn = null!;
 
     /// <summary>The window of the merge scene; null before it was first opened.</summary>
@@ -41,9 +42,9 @@ public partial class MergeMainController : UIWindowController
         })!;
         frenzyBtn = BindClick("Root/TaskList/Viewport/Content/FrenzyBtn", _ => OnClickFrenzyBtn())!;
         Guide.RegisterTarget(GuideTargetType.EnergyTorrent1, frenzyBtn);
-        Listen(EventEnum.TASK_COMPLETE_REFRESH, _ => RefreshUnlocks());
-        Listen(MergeEvent.DO_REFRESH_EXPERENCE, _ => RefreshUnlocks());
-        Listen(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, _ => RefreshUnlocks());
+        events.Add(EventEnum.TASK_COMPLETE_REFRESH, _ => RefreshUnlocks());
+        events.Add(MergeEvent.DO_REFRESH_EXPERENCE, _ => RefreshUnlocks());
+        events.Add(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, _ => RefreshUnlocks());
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -62,11 +63,7 @@ public partial class MergeMainController : UIWindowController
 
     protected override void OnCloseWindow(bool destroy) => CancelRepeat(nameof(MergeMainBalloon));
 
-    protected override void Destroyed()
-    {
-        foreach (var (type, listener) in listeners)
-            EventDispatcher.Instance.RemoveEventListener(type, listener);
-    }
+    protected override void Destroyed() => events.Clear();
 
     /// <summary>Shows what is new since the last time, unless the window was only made ready.</summary>
     IEnumerator TellNews()
@@ -77,13 +74,6 @@ public partial class MergeMainController : UIWindowController
             Model.CheckSealReplaceItem();
         if (TaskModuleManager.Instance.IsCompleteTask(DolphinOrder))
             Model.CheckDolphinReplaceItem();
-    }
-
-    /// <summary>Listens for as long as the window exists, also while it is hidden.</summary>
-    void Listen(string type, Action<BaseEvent> listener)
-    {
-        listeners.Add((type, listener));
-        EventDispatcher.Instance.AddEventListener(type, listener);
     }
 
     /// <summary>Leads to the switch of the energy frenzy, the first time past an explanation.</summary>
