@@ -39,9 +39,9 @@ public partial class MergeBoard
         var (old, made) = (Tables.GetItemConfig(oldId)!, Tables.GetItemConfig(id)!);
         var extra = MergeToProdcutBubble(index, made, old) ? made : MergeToProdcutExp(index, made);
         AudioManager.Instance.PlaySound(MergeTone + (made.next_level < 1 ? "max" : Math.Min(made.level, HighestTone)));
-        GameBIManager.Instance.SendMergeEvent(new()
+        GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeEventMerge, old, made)
         {
-            MergeEventType = MergeEventType.MergeEventMerge, itemAId = old.id, ItemALevel = old.level, itemBId = made.id, itemBLevel = made.level, isLock = opened,
+            isLock = opened,
             extras = new() { ["bonus"] = $"{extra != null}", ["merge_line"] = $"{extra?.in_line ?? 0}", ["level"] = $"{extra?.level ?? 0}" },
         });
         if (made.in_line == MonkeyLine)
@@ -103,11 +103,7 @@ public partial class MergeBoard
         Model.ClearMergeCount(old.id);
         Model.RecordBubbleInfo(made.id);
         var how = kind == 1 ? "rv" : "gem";
-        GameBIManager.Instance.SendMergeEvent(new()
-        {
-            MergeEventType = MergeEventType.MergeItemChangeBubbleCreate, itemAId = made.id, ItemALevel = made.level, itemBId = made.id, itemBLevel = made.level,
-            isChange = true, extras = new() { ["type"] = how },
-        });
+        GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeItemChangeBubbleCreate, made, made) { isChange = true, extras = new() { ["type"] = how } });
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBubblePop, how);
         return true;
     }

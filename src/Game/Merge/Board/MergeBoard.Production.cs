@@ -96,10 +96,9 @@ public partial class MergeBoard
     {
         if (Tables.GetItemConfig(output) is not { } made)
             return;
-        GameBIManager.Instance.SendMergeEvent(new()
+        GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeItemChangeBuildingEnergyCreate, producer, made)
         {
-            MergeEventType = MergeEventType.MergeItemChangeBuildingEnergyCreate, itemAId = producer.id, ItemALevel = producer.level,
-            itemBId = made.id, itemBLevel = made.level, isChange = true,
+            isChange = true,
             extras = new() { ["amount"] = $"{left}", ["is_auto"] = $"{isAuto}", ["state"] = "not cd", ["cd"] = "0" },
         });
     }

@@ -146,6 +146,6 @@ public partial class MergeBoardItem
     static void Report(MergeEventType what, TableMergeItem? config, bool isChange = true, Dictionary<string, string>? extras = null)
     {
         if (config != null)
-            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = what, itemAId = config.id, ItemALevel = config.level, isChange = isChange, extras = extras ?? [] });
+            GameBIManager.Instance.SendMergeEvent(new(what, config) { isChange = isChange, extras = extras ?? [] });
     }
 }

@@ -51,9 +51,6 @@ public class ExperenceModel : Manager<ExperenceModel>
         if (GameConfigManager.Instance.GetItemConfig(id) is not { } config)
             return;
         for (var i = 0; i < count; i++)
-            GameBIManager.Instance.SendMergeEvent(new()
-            {
-                MergeEventType = MergeEventType.MergeItemChangeLevelUp, itemAId = id, ItemALevel = config.level, isChange = true, extras = new() { ["level"] = $"{level}" },
-            });
+            GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeItemChangeLevelUp, config) { isChange = true, extras = new() { ["level"] = $"{level}" } });
     }
 }

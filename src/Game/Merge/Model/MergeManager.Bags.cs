@@ -81,11 +81,18 @@ public partial class MergeManager
     public StorageMergeItem GetRewardItem(int index) => storageBoard.Rewards[index];
     public int GetRewardCount() => storageBoard.Rewards.Count;
 
+    /// <summary>Tells the analytics that a thing went from one place to another.</summary>
+    internal static void ReportMove(MergeEventType what, int id, string from, string to)
+    {
+        if (Tables.GetItemConfig(id) is { } config)
+            GameBIManager.Instance.SendMergeEvent(new(what, config) { extras = new() { ["from"] = from, ["to"] = to } });
+    }
+
     void AddTo(StorageList<StorageMergeItem> bag, StorageMergeItem item)
     {
         bag.Add(item);
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BAG_REFRESH);
-        Report(MergeEventType.MergeItemMoveGameToBag, item.Id, "game", "bag");
+        ReportMove(MergeEventType.MergeItemMoveGameToBag, item.Id, "game", "bag");
     }
 
     static StorageMergeItem TakeFrom(StorageList<StorageMergeItem> bag, int index)
@@ -103,13 +110,6 @@ public partial class MergeManager
         var item = TakeFrom(bag, index);
         SetBoardItem(emptyIndex, item, RefreshItemSource.bag, isDispatchEvent: false);
         ResumeCd(emptyIndex);
-        Report(MergeEventType.MergeItemMoveBagToGame, item.Id, "bag", "game");
-    }
-
-    static void Report(MergeEventType what, int id, string from, string to)
-    {
-        if (Tables.GetItemConfig(id) is not { } config)
-            return;
-        GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = what, itemAId = id, ItemALevel = config.level, extras = new() { ["from"] = from, ["to"] = to } });
+        ReportMove(MergeEventType.MergeItemMoveBagToGame, item.Id, "bag", "game");
     }
 }

@@ -270,8 +270,6 @@ public partial class MergeClickTips
         }, config);
     }
 
-    static void Report(MergeEventType what, TableMergeItem config, string key, string value) => Reports.SendMergeEvent(new()
-    {
-        MergeEventType = what, itemAId = config.id, ItemALevel = config.level, isChange = true, extras = new() { [key] = value },
-    });
+    static void Report(MergeEventType what, TableMergeItem config, string key, string value) =>
+        Reports.SendMergeEvent(new(what, config) { isChange = true, extras = new() { [key] = value } });
 }

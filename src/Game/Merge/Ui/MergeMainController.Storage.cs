@@ -96,7 +96,7 @@ public partial class MergeMainController
         RefreshRewards();
         AudioManager.Instance.PlaySound(TakeOutSound);
         LetHop(from, cell, RefreshItemSource.rewards, () => OnTakenOut(wanted));
-        SendUseAwardBagBi(item.Id);
+        ReportTakenOut(item.Id);
         Guide.FinishCurrent(GuideTargetType.GetReward, $"{item.Id}");
         MergeResourceManager.Instance.CancelMergeResource(MergeResourceManager.MergeSourcesType.Reward);
     }
@@ -111,15 +111,10 @@ public partial class MergeMainController
             MergeResourceManager.Instance.GetMergeResource(wanted, containsSelf: true);
     }
 
-    static void SendUseAwardBagBi(int id)
+    static void ReportTakenOut(int id)
     {
-        if (GameConfigManager.Instance.GetItemConfig(id) is not { } config)
-            return;
-        GameBIManager.Instance.SendMergeEvent(new()
-        {
-            MergeEventType = MergeEventType.MergeItemMoveStorageToGame, itemAId = id, ItemALevel = config.level, extras = new() { ["from"] = "storage", ["to"] = "game" },
-        });
-        if (config.type == (int)MergeItemType.box)
+        MergeManager.ReportMove(MergeEventType.MergeItemMoveStorageToGame, id, "storage", "game");
+        if (MergeConfigManager.Instance.GetItemType(id) == MergeItemType.box)
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventChestPop);
     }
 

@@ -61,11 +61,7 @@ public class UIPopupOneOutOfThreeController : UIWindowController
             return;
         MergeManager.Instance.RemoveBoardItem(boxIndex);
         MergeManager.Instance.AddRewardItem(chosen.id, 1);
-        GameBIManager.Instance.SendMergeEvent(new()
-        {
-            MergeEventType = MergeEventType.MergeChangeReasonChoiseChestGet, isChange = true,
-            itemAId = chosen.id, ItemALevel = chosen.level, itemBId = tableMergeItem.id, itemBLevel = tableMergeItem.level,
-        });
+        GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonChoiseChestGet, chosen, tableMergeItem) { isChange = true });
         var from = Object.Position;
         AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyIntoRewardBox(chosen.id, from));
     }

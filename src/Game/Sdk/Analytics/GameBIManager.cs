@@ -30,6 +30,16 @@ public class GameBIManager : Manager<GameBIManager>
         public bool isChange;
         public string? data1;
         public Dictionary<string, string> extras = [];
+
+        public MergeEventArgs() { }
+
+        /// <summary>Names one thing, or two, with their levels.</summary>
+        public MergeEventArgs(MergeEventType type, TableMergeItem a, TableMergeItem? b = null)
+        {
+            (MergeEventType, itemAId, ItemALevel) = (type, a.id, a.level);
+            if (b != null)
+                (itemBId, itemBLevel) = (b.id, b.level);
+        }
     }
 
     /// <summary>Reports that something happened in the game, with up to three texts that tell more.</summary>
