@@ -116,7 +116,7 @@ public partial class MergeClickTips
             UserData.Instance.CosumeRes(id, gems, new(reason));
             return true;
         }
-        BuyResourceManager.Instance.TryShowBuyResource(id, "", Number(curMergeItem!.id), storeSource, true, need);
+        BuyResourceManager.Instance.TryShowBuyResource(id, "", $"{curMergeItem!.id}", storeSource, true, need);
         return false;
     }
 
@@ -164,7 +164,7 @@ public partial class MergeClickTips
         }
         CountSpeedUp();
         View?.PlaySpeedUpAnimator(rv: false);
-        Reports.SendGameEvent(GameEventType.GameEventBuildingsCdSuccessGem, Number(config.id));
+        Reports.SendGameEvent(GameEventType.GameEventBuildingsCdSuccessGem, $"{config.id}");
     }
 
     void SpeedUpByVideo(TableMergeItem config)
@@ -191,7 +191,7 @@ public partial class MergeClickTips
                 MergeManager.ResumeBuildCD(boardItem);
                 CountSpeedUp();
             }
-            Reports.SendGameEvent(GameEventType.GameEventBuildingsCdSuccessRv, Number(config.id));
+            Reports.SendGameEvent(GameEventType.GameEventBuildingsCdSuccessRv, $"{config.id}");
         }
         View?.PlaySpeedUpAnimator(rv: true);
     }
@@ -211,7 +211,7 @@ public partial class MergeClickTips
         (sellItem, sellIndex, sellColdTime) = (boardItem.Copy(), selecGridIndex, Time.Seconds);
         AudioManager.Instance.PlaySound(SellSound);
         LeavePicture();
-        Report(MergeEventType.MergeItemChangeSaleItem, config, "coin", Number(config.sold_gold));
+        Report(MergeEventType.MergeItemChangeSaleItem, config, "coin", $"{config.sold_gold}");
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELL_ITEM, sellIndex);
         Model.RemoveBoardItem(sellIndex);
         undoBtn.ActiveSelf = true;
@@ -254,7 +254,7 @@ public partial class MergeClickTips
         }
         Model.SetBoardItem(sellIndex, item, RefreshItemSource.notDeal);
         Board?.SelectFocus(sellIndex, isMergeAnim: false, isPlayAnim: true);
-        Report(MergeEventType.MergeItemChangeUdosaleItem, config, "coin", Number(config.sold_gold));
+        Report(MergeEventType.MergeItemChangeUdosaleItem, config, "coin", $"{config.sold_gold}");
     }
 
     /// <summary>Lets the chosen bubble burst, once the player has agreed.</summary>

@@ -75,7 +75,7 @@ public partial class MergeClickTips
             return;
         }
         timeBtn.ActiveSelf = true;
-        timeText.SetText(() => $"{Number(config.active_cost[1])} {Localized("UI_common_time_min")}");
+        timeText.SetText(() => $"{config.active_cost[1]} {Localized("UI_common_time_min")}");
         if (oldSelectIndex == selecGridIndex && ExperenceModel.Instance.GetLevel() >= LevelOfSecondTap)
             OnClickTime();
     }
@@ -85,7 +85,7 @@ public partial class MergeClickTips
     {
         var canSell = UnlockManager.IsOpen(UnlockManager.MergeUnlockType.ItemSell) && Model.IsCanSold(config.id);
         (sellBtn.ActiveSelf, destoryBtn.ActiveSelf) = (canSell && config.sold_gold > 0, canSell && config.sold_gold < 1);
-        coinText.SetText(Number(config.sold_gold));
+        coinText.SetText($"{config.sold_gold}");
     }
 
     /// <summary>A button without a price is hidden.</summary>
@@ -93,7 +93,7 @@ public partial class MergeClickTips
     {
         speedBtn.ActiveSelf = gems != null;
         speedBtnText.SetTerm(label);
-        diamondsText.SetText(Number(gems ?? 0));
+        diamondsText.SetText($"{gems ?? 0}");
     }
 
     static int? PriceOrNone(int gems) => gems > 0 ? gems : null;

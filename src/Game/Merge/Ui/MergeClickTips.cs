@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quelmar;
 using ZorvanSDK.Storage;
 
@@ -84,7 +83,6 @@ public partial class MergeClickTips : Component
         Board?.RefreshGridsStatus();
     }
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
     static string Localized(string key) => LocalizationManager.Instance.GetLocalizedString(key);
 
     SceneObject Find(string path) => Object.Find(path) ?? throw new InvalidOperationException($"The information bar has no \"{path}\".");
@@ -160,7 +158,7 @@ public partial class MergeClickTips : Component
         icon.Sprite = Rules.GetIcon(config.id);
         energyBG.ActiveSelf = MergeManager.IsInFrenzy(config);
         explainGroup.ActiveSelf = Rules.IsOmnipoten(config.id) || Rules.IsSplit(config.id);
-        explainText.SetText(Number(boardItem.BoosterFactor));
+        explainText.SetText($"{boardItem.BoosterFactor}");
         titleText.SetText(() => $"{Localized(config.name_key)} {LocalizationManager.FormatCSharp(Localized("UI_item_level_value"), config.level)}");
         ShowContent();
         contentText.SetText(() => MergeItemText.Describe(config));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quelmar;
 using ZorvanSDK.Asset;
 using static MergePackageUnitType;
@@ -39,7 +38,7 @@ public class MergePackageUnit : Component
         if (type == bagMax)
             priceText.SetTerm("UI_common_max");
         else
-            priceText.SetText(Number(count));
+            priceText.SetText($"{count}");
         if (itemConfig == null)
             return;
         var isKnown = type != warning || MergeManager.Instance.IsShowedItemId(itemConfig.id);
@@ -49,7 +48,7 @@ public class MergePackageUnit : Component
         levelText.Object.ActiveSelf = type is bag or vipBag or increasItem;
         levelText.SetTerm("UI_common_level", itemConfig.level);
         numText.Object.ActiveSelf = type == taskRewards;
-        numText.SetText($"x{Number(count)}");
+        numText.SetText($"x{count}");
     }
 
     protected override void Created()
@@ -66,7 +65,6 @@ public class MergePackageUnit : Component
         tipsBtn.Get<Button>()!.Clicked += ClickTips;
     }
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     void Click()
     {
