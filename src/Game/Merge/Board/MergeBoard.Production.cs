@@ -12,24 +12,16 @@ public partial class MergeBoard
     {
         if (Model.GetBoardItem(index) is not { } item || !MergeManager.IsOpen(item) || Tables.GetItemConfig(item.Id) is not { } config)
             return;
-        var place = IndexToPosition(index);
-        if (MergeManager.IsActiveItem(item) || Model.GetLeftActiveTime(index) > 0)
+        if (Model.GetLeftActiveTime(index) > 0)
         {
-            if (Model.GetLeftActiveTime(index) > 0)
-                MergePromptManager.Instance.ShowBoxOpenNow(place, 1);
+            MergePromptManager.Instance.ShowBoxOpenNow(IndexToPosition(index), 1);
             return;
         }
-        if (!Rules.IsCanProductItem(config))
+        if (MergeManager.IsActiveItem(item) || !Rules.IsCanProductItem(config))
             return;
         if (!MergeManager.CanPayProduct(config))
         {
-            if (!Guide.isFinished(GuideTriggerPosition.FreeEnergy))
-            {
-                Guide.Trigger(GuideTriggerPosition.AddEnergy, "0");
-                return;
-            }
-            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, "diamond_lack_energy");
-            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyPop, "auto");
+            OfferEnergy();
             return;
         }
         if (config.type == (int)MergeItemType.box)
@@ -44,7 +36,7 @@ public partial class MergeBoard
         }
         if (Model.FindEmptyGrid(index) is not (>= 0 and var cell))
         {
-            MergePromptManager.Instance.ShowTextPrompt(place, 1);
+            MergePromptManager.Instance.ShowTextPrompt(IndexToPosition(index), 1);
             return;
         }
         if (MergeManager.GetProductCost(config) is > 0 and var cost)
@@ -101,6 +93,18 @@ public partial class MergeBoard
             isChange = true,
             extras = new() { ["amount"] = $"{left}", ["is_auto"] = $"{isAuto}", ["state"] = "not cd", ["cd"] = "0" },
         });
+    }
+
+    /// <summary>Once the tutorial has given some for nothing, energy is for sale.</summary>
+    static void OfferEnergy()
+    {
+        if (!Guide.isFinished(GuideTriggerPosition.FreeEnergy))
+        {
+            Guide.Trigger(GuideTriggerPosition.AddEnergy, "0");
+            return;
+        }
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, "diamond_lack_energy");
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyPop, "auto");
     }
 
     void ShowNothingLeft(int index, TableMergeItem config, RefreshItemSource source, int left)

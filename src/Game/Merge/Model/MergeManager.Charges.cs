@@ -152,8 +152,6 @@ public partial class MergeManager
     public IReadOnlyList<int> GetTimeProductItems(int index) => GetBoardItem(index)?.ProductItems ?? (IReadOnlyList<int>)[];
     public void FreeTimeProductItems(int index, int id) => GetBoardItem(index)?.ProductItems.Remove(id);
 
-    static ulong NowMilliseconds => ZorvanSDK.Network.API.APIManager.Instance.GetServerTime();
-
     static long SecondsSince(ulong stamp) => (long)Now - (long)stamp;
 
     static int LeftOf(StorageMergeItem item, TableMergeItem config) =>

@@ -22,9 +22,10 @@ public partial class MergeManager : Manager<MergeManager>
     static StorageDictionary<int, StorageMergeBoard> Boards => Game.MergeBoards;
     static GameConfigManager Tables => GameConfigManager.Instance;
     static MergeConfigManager Rules => MergeConfigManager.Instance;
+    static ulong NowMilliseconds => APIManager.Instance.GetServerTime();
 
     /// <summary>Whole seconds on the server; all clocks of the board run by them.</summary>
-    public static ulong Now => APIManager.Instance.GetServerTime() / 1000;
+    public static ulong Now => NowMilliseconds / 1000;
 
     /// <summary>Makes a board the played one, creates it if it is new, and mends what the tables no longer know.</summary>
     public void Refresh(int boardID)
