@@ -41,6 +41,18 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void A_dragged_thing_stays_above_the_one_it_would_merge_with_also_on_an_empty_board()
+    {
+        for (var cell = 0; cell < Board.Grids.Count; cell++)
+            if (cell is not (Left or Right) && Model.IsBoardItemExist(cell))
+                Model.RemoveBoardItem(cell);
+        Hand.Press(At(Left));
+        Hand.MoveTo(At(Right));
+
+        Assert.True(Board.Grids[Left].board!.Object.SiblingIndex > Board.Grids[Right].board!.Object.SiblingIndex);
+    }
+
+    [Fact]
     public void A_thing_in_the_hand_is_dropped_where_it_is_when_the_window_loses_the_focus()
     {
         Hand.Press(At(Left));

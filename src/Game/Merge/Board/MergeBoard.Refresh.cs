@@ -263,8 +263,8 @@ public partial class MergeBoard
         if (GetGridByIndex(index)?.board is not { } view)
             return;
         view.SetMergeStatus(isMerge);
-        if (isMerge)
-            view.Object.SiblingIndex = grids.Length - 2;
+        if (isMerge && GetGridByIndex(activeIndex)?.board is { } dragged)
+            view.Object.PutBehind(dragged.Object);
     }
 
     bool CanPreview(int from, int to)
