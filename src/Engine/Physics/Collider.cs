@@ -10,6 +10,9 @@ namespace Willowmend.Engine;
 /// </summary>
 public abstract class Collider : Component
 {
+    /// <summary>Nothing solid is thinner than this; the physics engine knows no flat shapes.</summary>
+    protected const float Thinnest = 0.001f;
+
     Vector3 centre;
     Solid? solid;
 
@@ -58,7 +61,7 @@ public sealed class BoxCollider : Collider
         set { size = value; Reshape(); }
     }
 
-    internal override RigidBodyShape Make(Vector3 scale) => new BoxShape((JVector)(size * scale));
+    internal override RigidBodyShape Make(Vector3 scale) => new BoxShape((JVector)Vector3.Max(size * scale, new(Thinnest)));
 }
 
 /// <summary>A solid ball. On a scaled object the largest scale counts.</summary>
@@ -73,7 +76,8 @@ public sealed class SphereCollider : Collider
         set { radius = value; Reshape(); }
     }
 
-    internal override RigidBodyShape Make(Vector3 scale) => new SphereShape(radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
+    internal override RigidBodyShape Make(Vector3 scale) =>
+        new SphereShape(MathF.Max(Thinnest, radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z))));
 }
 
 /// <summary>A solid upright rod with round ends.</summary>
@@ -99,7 +103,7 @@ public sealed class CapsuleCollider : Collider
 
     internal override RigidBodyShape Make(Vector3 scale)
     {
-        var thickness = radius * MathF.Max(scale.X, scale.Z);
-        return new CapsuleShape(thickness, MathF.Max(0.001f, height * scale.Y - 2 * thickness));
+        var thickness = MathF.Max(Thinnest, radius * MathF.Max(scale.X, scale.Z));
+        return new CapsuleShape(thickness, MathF.Max(Thinnest, height * scale.Y - 2 * thickness));
     }
 }

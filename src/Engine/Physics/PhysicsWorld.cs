@@ -86,8 +86,10 @@ public sealed class PhysicsWorld : IDisposable
 
     internal void StepByItself(float seconds)
     {
-        if (StepsItself)
-            Step(seconds);
+        if (!StepsItself)
+            return;
+        try { Step(seconds); }
+        catch (Exception error) { Log.Error("A step of the physics failed", error); }
     }
 
     internal RigidBody Make(Solid solid)

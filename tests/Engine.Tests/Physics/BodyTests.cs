@@ -21,6 +21,16 @@ public sealed class BodyTests : RuntimeTest
     }
 
     [Fact]
+    public void Flat_things_are_solid_too()
+    {
+        Floor();
+        var leaf = new SceneObject("leaf") { LocalPosition = new(0, 1, 0) }.Add<Body>();
+        leaf.Object.Add<BoxCollider>().Size = new(1, 0, 1);
+        Frames(120);
+        Near(Vector3.Zero, leaf.Object.Position);
+    }
+
+    [Fact]
     public void Stepped_by_hand_without_gravity_overlapping_things_only_part()
     {
         World.StepsItself = false;
