@@ -115,7 +115,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
                 return piece.Start;
             x += piece.Advance * Size;
         }
-        return line.End < markup.Pieces.Length ? markup.Pieces[line.EndsParagraph ? line.End : line.End - 1].Start : markup.Length;
+        return line.End < markup.Pieces.Length ? markup.Pieces[line.EndsParagraph ? line.End : Math.Max(line.First, line.End - 1)].Start : markup.Length;
     }
 
     int StartOf(in Line line) => line.First < markup.Pieces.Length ? markup.Pieces[line.First].Start : markup.Length;

@@ -13,6 +13,9 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
     internal const int NoLink = -1;
     const float PictureHeight = 1.15f;
 
+    /// <summary>Tags that ask for more than this many times the text's size are no tags.</summary>
+    const float LargestLength = 100;
+
     static readonly Dictionary<string, Color> names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["black"] = Color.Black, ["white"] = Color.White, ["grey"] = new(0.5f, 0.5f, 0.5f), ["red"] = Color.Parse("#F2453D"),
@@ -145,7 +148,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
             case "color" when TryColor(value, out var color): colors.Push(color); return true;
             case "size" when TrySize(value, out var scale): scales.Push(scale); return true;
             // Some texts name the tag twice: <mspace=mspace=32>.
-            case "mspace" when TryLength(value[(value.LastIndexOf('=') + 1)..], out cell): return true;
+            case "mspace" when TryLength(value[(value.LastIndexOf('=') + 1)..], out var width): cell = width; return true;
             case "link" or "a" when !value.IsEmpty:
                 link = links.Count;
                 links.Add(value.ToString());
@@ -188,6 +191,6 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
     bool TryLength(ReadOnlySpan<char> value, out float length)
     {
         var divisor = value.EndsWith('%') ? 100 : value.EndsWith("em") ? 1 : options.Size;
-        return float.TryParse(value.TrimEnd("%em"), NumberStyles.Float, CultureInfo.InvariantCulture, out length) && float.IsFinite(length /= divisor);
+        return float.TryParse(value.TrimEnd("%em"), NumberStyles.Float, CultureInfo.InvariantCulture, out length) && MathF.Abs(length /= divisor) <= LargestLength;
     }
 }

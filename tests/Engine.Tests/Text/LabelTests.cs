@@ -22,6 +22,14 @@ public sealed class LabelTests : InterfaceTest
     }
 
     [Fact]
+    public void A_caret_finds_its_place_where_no_letter_has_room()
+    {
+        (label.IsCut, label.Wraps, label.Rect.Width) = (true, false, 1);
+        label.Text = "name";
+        Assert.Equal(0, label.IndexAt(default));
+    }
+
+    [Fact]
     public void A_damaged_letter_is_seen_as_a_box_and_reported_once()
     {
         var builder = new FontFaceBuilder(64, 0.8f, 0.2f);

@@ -119,6 +119,7 @@ public sealed class TextLayoutTests
     [InlineData("<3 you")]
     [InlineData("<color=pinkish>a</colour>")]
     [InlineData("<size=-200%>a")]
+    [InlineData("<size=999999>a<mspace=1e38>b")]
     [InlineData("<b")]
     public void What_is_no_tag_is_shown(string text)
     {
