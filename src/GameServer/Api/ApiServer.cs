@@ -38,7 +38,7 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
         var headers = http.Response.Headers;
         headers["x-errno"] = ((int)reply.Code).ToString(CultureInfo.InvariantCulture);
         headers["x-errmsg"] = reply.Text;
-        headers["x-server-time"] = clock.GetUtcNow().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+        headers["x-server-time"] = $"{clock.Milliseconds()}";
         if (gzipped)
             headers["x-gzip"] = "1";
         http.Response.ContentType = "application/octet-stream";

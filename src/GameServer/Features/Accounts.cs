@@ -81,7 +81,7 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, strin
             return owner;
 
         var player = database.First(
-            $"INSERT INTO player (created) VALUES ({clock.GetUtcNow().ToUnixTimeMilliseconds()}) RETURNING id", row => row.GetInt64(0));
+            $"INSERT INTO player (created) VALUES ({clock.Milliseconds()}) RETURNING id", row => row.GetInt64(0));
         Add(player, identity);
         return player;
     }
@@ -94,7 +94,7 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, strin
             PlayerId = (ulong)player,
             Token = token,
             RefreshToken = refreshToken,
-            Timestamp = (ulong)clock.GetUtcNow().ToUnixTimeMilliseconds(),
+            Timestamp = clock.Milliseconds(),
             Expire = (ulong)Sessions.Lifetime.TotalMilliseconds,
         };
         if (country != "")

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -103,12 +102,10 @@ static class ActivityTables
             yield return new JsonObject
             {
                 ["week"] = week,
-                ["starTimeSec"] = Milliseconds(start),
-                ["endTimeSec"] = Milliseconds(start.AddDays(7)),
+                ["starTimeSec"] = $"{start.Milliseconds()}",
+                ["endTimeSec"] = $"{start.AddDays(7).Milliseconds()}",
             };
     }
-
-    static string Milliseconds(DateTimeOffset time) => time.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
 
     static void CheckRow(string table, string columns, JsonObject row)
     {

@@ -44,8 +44,8 @@ sealed class Announcements(string liveFolder, TimeProvider clock)
         var notice = new Announcement
         {
             AnnouncementId = id,
-            StartTime = (ulong)(file.From?.ToUnixTimeMilliseconds() ?? 0),
-            EndTime = (ulong)(file.Until?.ToUnixTimeMilliseconds() ?? 0),
+            StartTime = file.From.Milliseconds(),
+            EndTime = file.Until.Milliseconds(),
             CdSeconds = (ulong)(file.EveryHours * 3600),
             IsAll = file.Condition is null,
             PlayerCondition = file.Condition?.ToJsonString() ?? "",

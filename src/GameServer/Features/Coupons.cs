@@ -48,7 +48,7 @@ sealed class Coupons(Database database, string liveFolder, TimeProvider clock)
         CouponId = id,
         Title = file.Title,
         Message = file.Message,
-        Expire = (ulong)(file.Until?.ToUnixTimeMilliseconds() ?? 0),
+        Expire = file.Until.Milliseconds(),
         Rewards =
         {
             file.Rewards.Select(reward => new Coupon.Types.Reward

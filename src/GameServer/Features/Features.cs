@@ -20,7 +20,7 @@ static class Features
         api.Map<CBindFirebase, SBindFirebase>("POST", "/api/account/bind_firebase", (_, _) => new SBindFirebase());
         api.Map<CGetTestGroups, SGetTestGroups>("GET", "/api/account/test_groups", (_, _) => new SGetTestGroups());
         api.Map<CHeartBeat, SHeartBeat>("GET", "/api/heart_beat",
-            (_, _) => new SHeartBeat { Timestamp = (ulong)clock.GetUtcNow().ToUnixTimeMilliseconds() });
+            (_, _) => new SHeartBeat { Timestamp = clock.Milliseconds() });
 
         var profiles = new Profiles(database);
         api.Map<CGetProfile, SGetProfile>("GET", "/api/profile", profiles.Get);

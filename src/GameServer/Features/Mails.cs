@@ -32,7 +32,7 @@ sealed class Mails(Database database, string liveFolder, TimeProvider clock)
         return new SListMail
         {
             Mails = { mails.Select(file => Letter(caller.Player, file.Key, file.Value)) },
-            ServerTime = (ulong)now.ToUnixTimeMilliseconds(),
+            ServerTime = now.Milliseconds(),
         };
     }
 
@@ -56,7 +56,7 @@ sealed class Mails(Database database, string liveFolder, TimeProvider clock)
             PlayerId = (ulong)player,
             MailType = Mail.Types.MailType.Normal,
             MailInfo = Info(file.Texts["en"]),
-            Expire = (ulong)(file.Until?.ToUnixTimeMilliseconds() ?? 0),
+            Expire = file.Until.Milliseconds(),
             Rewards = { file.Rewards.Select(reward => new Mail.Types.Reward { RewardId = reward.Id, RewardValue = reward.Count }) },
         };
         foreach (var (language, text) in file.Texts)

@@ -17,7 +17,7 @@ sealed class Sessions(Database database, TimeProvider clock)
     public (string Token, string RefreshToken) Begin(long player, string device)
     {
         var (token, refreshToken) = (NewToken(), NewToken());
-        var expires = (clock.GetUtcNow() + Lifetime).ToUnixTimeMilliseconds();
+        var expires = (clock.GetUtcNow() + Lifetime).Milliseconds();
         database.Run($"""
             INSERT INTO session (player, device, token, refresh_token, expires)
             VALUES ({player}, {device}, {Hash(token)}, {Hash(refreshToken)}, {expires})
@@ -36,7 +36,7 @@ sealed class Sessions(Database database, TimeProvider clock)
     {
         if (token.Length is 0 or > LongestToken)
             return null;
-        var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
+        var now = clock.Milliseconds();
         return database.First<(long, string)?>(
             $"SELECT player, device FROM session WHERE token = {Hash(token)} AND expires > {now}",
             row => (row.GetInt64(0), row.GetString(1)));

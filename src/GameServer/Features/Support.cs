@@ -20,7 +20,7 @@ sealed class Support(Database database, string liveFolder, TimeProvider clock)
 
         message.PlayerId = (ulong)caller.Player;
         message.MessageType = UserComplainMessage.Types.MessageType.Complain;
-        message.CreatedAt = (ulong)clock.GetUtcNow().ToUnixTimeMilliseconds();
+        message.CreatedAt = clock.Milliseconds();
         database.Run($"""
             INSERT INTO complaint (player, sent, data)
             VALUES ({caller.Player}, {(long)message.CreatedAt}, {JsonFormatter.Default.Format(message)})
@@ -39,7 +39,7 @@ sealed class Support(Database database, string liveFolder, TimeProvider clock)
             PlayerId = (ulong)reply.Player,
             Message = reply.Message,
             MessageType = UserComplainMessage.Types.MessageType.Reply,
-            CreatedAt = (ulong)reply.Sent.ToUnixTimeMilliseconds(),
+            CreatedAt = reply.Sent.Milliseconds(),
         });
         return new SListUserComplainMessage { Messages = { sent.Concat(answered).OrderBy(message => message.CreatedAt) } };
     }
