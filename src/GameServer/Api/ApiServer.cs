@@ -1,4 +1,3 @@
-using System.Globalization;
 using Google.Protobuf;
 using Willowmend.Engine;
 
@@ -36,7 +35,7 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
 
         var packed = envelope.Seal(reply.Body, http.Request.Headers.ContainsKey("x-accept-gzip"), out var gzipped);
         var headers = http.Response.Headers;
-        headers["x-errno"] = ((int)reply.Code).ToString(CultureInfo.InvariantCulture);
+        headers["x-errno"] = $"{(int)reply.Code}";
         headers["x-errmsg"] = reply.Text;
         headers["x-server-time"] = $"{clock.Milliseconds()}";
         if (gzipped)
@@ -50,7 +49,6 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
     public Task<Reply> Answer(string request, byte[] body, bool gzipped, string token, HttpContext http) =>
         Run(routesByRequest.GetValueOrDefault(request), token, _ => Task.FromResult(body), gzipped, http);
 
-    // Nobody gets to send a large body before the token is checked.
     async Task<Reply> Run(Route? route, string token, Func<int, Task<byte[]>> read, bool gzipped, HttpContext http)
     {
         try
@@ -62,6 +60,7 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
             var caller = new Caller(
                 session.Player, session.Device ?? "",
                 $"{http.Request.Scheme}://{http.Request.Host}", http.Connection.RemoteIpAddress?.ToString() ?? "");
+            // Nobody gets to send a large body before the token is checked.
             var request = envelope.Open(route.Parser, await read(route.Limit), gzipped, route.Limit);
             return new Reply(ErrorCode.Success, "ok", route.Answer(caller, request));
         }

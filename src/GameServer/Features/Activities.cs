@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Willowmend.GameServer;
@@ -79,7 +78,7 @@ sealed class Activities(string liveFolder, TimeProvider clock)
 
         return new ResActivity
         {
-            ActivityId = file.EveryDays == 0 ? name : string.Create(CultureInfo.InvariantCulture, $"{name}-{run}"),
+            ActivityId = file.EveryDays == 0 ? name : $"{name}-{run}",
             ActivityType = file.Type,
             ActivitySubType = file.SubType,
             StartTime = start.Milliseconds(),

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Willowmend.GameServer;
 
 /// <summary>One coupon as the operator writes it. The file's name is what players enter.</summary>
@@ -53,7 +51,7 @@ sealed class Coupons(Database database, string liveFolder, TimeProvider clock)
         {
             file.Rewards.Select(reward => new Coupon.Types.Reward
             {
-                RewardType = reward.Id.ToString(CultureInfo.InvariantCulture),
+                RewardType = $"{reward.Id}",
                 RewardValue = reward.Count,
             }),
         },

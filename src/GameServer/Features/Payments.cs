@@ -1,4 +1,3 @@
-using System.Globalization;
 using Google.Protobuf;
 using Willowmend.Engine;
 
@@ -24,7 +23,7 @@ sealed class Payments(Database database, bool areTests)
             PlayerId = (ulong)caller.Player,
             DeviceId = caller.Device,
             ProductId = request.ProductId,
-            PriceUS = Price(request.ProductId).ToString(CultureInfo.InvariantCulture),
+            PriceUS = $"{Price(request.ProductId)}",
             Ip = caller.Ip,
             Status = Payment.Types.PaymentStatus.Prepared,
             IsTest = areTests,

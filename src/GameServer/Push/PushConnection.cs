@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Globalization;
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
@@ -13,6 +12,9 @@ readonly record struct PushAnswer(int Code, string Text, byte[] Body, bool Gzipp
 /// <summary>One socket.io connection: version 4 over WebSocket, the root namespace, events with at most one attachment.</summary>
 sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool, Task<PushAnswer>> answer)
 {
+    /// <summary>What each kind of packet begins with.</summary>
+    const string Greeting = "0", Ping = "2", Joining = "40", Leaving = "41", Event = "45", Acknowledgement = "46";
+
     const int LongestMessage = 1 << 20;
     const string Attachment = """{"_placeholder":true,"num":0}""";
 
@@ -28,11 +30,17 @@ sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool,
     public async Task Run(CancellationToken cancel)
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        using var ping = new Timer(_ => _ = Send("2", null), null, pingEvery, pingEvery);
+        using var ping = new Timer(_ => _ = Send(Ping, null), null, pingEvery, pingEvery);
         try
         {
-            await Send(string.Create(CultureInfo.InvariantCulture,
-                $$"""0{"sid":"{{Guid.NewGuid():N}}","upgrades":[],"pingInterval":{{pingEvery.TotalMilliseconds}},"pingTimeout":{{pongWithin.TotalMilliseconds}},"maxPayload":{{LongestMessage}}}"""), null);
+            await Send(Greeting + JsonSerializer.Serialize(new
+            {
+                sid = $"{Guid.NewGuid():N}",
+                upgrades = Array.Empty<string>(),
+                pingInterval = pingEvery.TotalMilliseconds,
+                pingTimeout = pongWithin.TotalMilliseconds,
+                maxPayload = LongestMessage,
+            }), null);
             do
                 silence.CancelAfter(pingEvery + pongWithin);
             while (await Receive(silence.Token) is { } message && await Take(message, silence.Token));
@@ -45,21 +53,21 @@ sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool,
 
     /// <summary>Sends an event with a text and one attachment.</summary>
     public Task Emit(string name, string argument, byte[] body) =>
-        Send($"451-[{JsonSerializer.Serialize(name)},{JsonSerializer.Serialize(argument)},{Attachment}]", body);
+        Send($"{Event}1-[{JsonSerializer.Serialize(name)},{JsonSerializer.Serialize(argument)},{Attachment}]", body);
 
     async Task<bool> Take(byte[] message, CancellationToken cancel)
     {
         var packet = Packet().Match(Encoding.UTF8.GetString(message));
         switch (packet.Groups["kind"].Value)
         {
-            case "40":
-                await Send($$"""40{"sid":"{{Guid.NewGuid():N}}"}""", null);
+            case Joining:
+                await Send($$"""{{Joining}}{"sid":"{{Guid.NewGuid():N}}"}""", null);
                 Opened?.Invoke();
                 return true;
-            case "41":
-            case "45" when packet.Groups["attachments"].Value != "1":
+            case Leaving:
+            case Event when packet.Groups["attachments"].Value != "1":
                 return false;
-            case "45":
+            case Event:
                 if (await Receive(cancel) is not { } body)
                     return false;
                 if (packet.Groups["id"].Value is { Length: > 0 } id)
@@ -76,7 +84,7 @@ sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool,
         var gzipped = arguments.RootElement.GetArrayLength() > 2 && arguments.RootElement[2].ValueKind == JsonValueKind.True;
         var reply = await answer(arguments.RootElement[0].GetString() ?? "", body, gzipped);
         var flag = reply.Gzipped ? "true" : "false";
-        await Send($"461-{id}[\"{reply.Code}\",{JsonSerializer.Serialize(reply.Text)},{Attachment},{flag}]", reply.Body);
+        await Send($"{Acknowledgement}1-{id}[\"{reply.Code}\",{JsonSerializer.Serialize(reply.Text)},{Attachment},{flag}]", reply.Body);
     }
 
     // A packet and its attachment travel as two messages with nothing between them.
