@@ -3,9 +3,8 @@ using System.Text.Json.Nodes;
 namespace Willowmend.GameServer;
 
 /// <summary>One notice as the operator writes it, with a picture from the folder "pictures".</summary>
-sealed record AnnouncementFile : LiveRecord
+sealed record AnnouncementFile : TranslatedRecord
 {
-    public required Dictionary<string, LiveText> Texts { get; init; }
     public required string Picture { get; init; }
 
     /// <summary>Hours before a player sees it again.</summary>
@@ -13,12 +12,6 @@ sealed record AnnouncementFile : LiveRecord
 
     /// <summary>Which players see it; the client tests this.</summary>
     public JsonObject? Condition { get; init; }
-
-    public static AnnouncementFile Read(string text)
-    {
-        var notice = LiveJson.Read<AnnouncementFile>(text);
-        return notice.Texts.ContainsKey("en") ? notice : throw new FormatException("The announcement has no text in \"en\".");
-    }
 }
 
 /// <summary>Notices that pop up on the home screen.</summary>
@@ -26,7 +19,7 @@ sealed class Announcements(string liveFolder, TimeProvider clock)
 {
     public const string PicturePath = "/pictures";
 
-    readonly LiveFolder<AnnouncementFile> folder = new(Path.Combine(liveFolder, "announcements"), AnnouncementFile.Read, clock);
+    readonly LiveFolder<AnnouncementFile> folder = new(Path.Combine(liveFolder, "announcements"), TranslatedRecord.Read<AnnouncementFile>, clock);
 
     public SListAnnouncements List(Caller caller, CListAnnouncements request) => new()
     {

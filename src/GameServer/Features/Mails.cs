@@ -1,25 +1,18 @@
 namespace Willowmend.GameServer;
 
-/// <summary>One mail as the operator writes it: its texts by language, "en" always among them.</summary>
-sealed record MailFile : LiveRecord
+/// <summary>One mail as the operator writes it.</summary>
+sealed record MailFile : TranslatedRecord
 {
-    public required Dictionary<string, LiveText> Texts { get; init; }
     public List<LiveReward> Rewards { get; init; } = [];
 
     /// <summary>The players it goes to. Empty stands for everybody.</summary>
     public HashSet<long> Players { get; init; } = [];
-
-    public static MailFile Read(string text)
-    {
-        var mail = LiveJson.Read<MailFile>(text);
-        return mail.Texts.ContainsKey("en") ? mail : throw new FormatException("The mail has no text in \"en\".");
-    }
 }
 
 /// <summary>The players' letter boxes. A mail can be claimed once, since the client pays from its own copy.</summary>
 sealed class Mails(Database database, string liveFolder, TimeProvider clock)
 {
-    readonly LiveFolder<MailFile> folder = new(Path.Combine(liveFolder, "mails"), MailFile.Read, clock);
+    readonly LiveFolder<MailFile> folder = new(Path.Combine(liveFolder, "mails"), TranslatedRecord.Read<MailFile>, clock);
 
     public SListMail List(Caller caller, CListMail request)
     {

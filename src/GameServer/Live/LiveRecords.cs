@@ -18,3 +18,15 @@ abstract record LiveRecord
 
     public bool Counts(DateTimeOffset now) => (From is null || From <= now) && (Until is null || now < Until);
 }
+
+/// <summary>A file whose title and message are written in several languages, "en" always among them.</summary>
+abstract record TranslatedRecord : LiveRecord
+{
+    public required Dictionary<string, LiveText> Texts { get; init; }
+
+    public static T Read<T>(string text) where T : TranslatedRecord
+    {
+        var record = LiveJson.Read<T>(text);
+        return record.Texts.ContainsKey("en") ? record : throw new FormatException("\"texts\" has none in \"en\".");
+    }
+}
