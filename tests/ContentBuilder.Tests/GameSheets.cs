@@ -6,7 +6,7 @@ namespace Willowmend.ContentBuilder.Tests;
 /// <summary>A copy of the game's own tables, to build whole or with a fault put in.</summary>
 sealed class GameSheets : IDisposable
 {
-    static readonly string original = Path.Combine(Repository(), "content");
+    static readonly string original = Path.Combine(Checkout.Folder, "content");
 
     readonly TestContent content = new(File.ReadAllText(Path.Combine(original, "bundles.xml")));
     readonly Step[] steps;
@@ -37,14 +37,6 @@ sealed class GameSheets : IDisposable
     public IReadOnlyList<ContentError> Faults() => content.TryBuild(steps).Errors;
 
     public void Dispose() => content.Dispose();
-
-    static string Repository()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Willowmend.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside the repository.");
-        return folder;
-    }
 
     /// <summary>Stands in for the texts and pictures, with every name that the game's own tables use, and for the sounds.</summary>
     sealed class EveryNameStep(string[] sheets) : Step

@@ -44,7 +44,7 @@ public class LiveFileTests
     public async Task Activities_ask_for_and_give_items_that_the_game_has()
     {
         await using var server = await TestServer.Start();
-        var tables = Path.Combine(RepositoryFolder(), "content/tables/merge");
+        var tables = Path.Combine(Checkout.Folder, "content/tables/merge");
         var items = Directory.GetFiles(tables, "mergeitem*.csv").SelectMany(File.ReadLines).Select(line => line.Split(',')[0]).ToHashSet();
 
         foreach (var file in Directory.GetFiles(Path.Combine(server.Live, "activities")))
@@ -158,14 +158,6 @@ public class LiveFileTests
 
     static async Task<SGetResActivities> Activities(TestPlayer player) =>
         (await player.Send<SGetResActivities>("GET", "/api/activity/res_activity", new CGetResActivities())).Body;
-
-    static string RepositoryFolder()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Willowmend.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside the repository.");
-        return folder;
-    }
 
     /// <summary>The errors that name a file of one folder, since servers of other tests log at the same time.</summary>
     sealed class LogOf : IDisposable

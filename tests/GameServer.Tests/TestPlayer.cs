@@ -27,8 +27,6 @@ sealed class TestPlayer(string address, string secret, string device)
         return answer;
     }
 
-    public string Checksum() => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(device + secret)));
-
     public Task<Received<T>> Send<T>(string method, string path, IMessage request, bool gzip = false) where T : IMessage<T>, new()
     {
         var body = request.ToByteArray();
@@ -57,7 +55,9 @@ sealed class TestPlayer(string address, string secret, string device)
             ulong.Parse(answer.Headers.GetValues("x-server-time").Single()));
     }
 
-    public static byte[] Zip(byte[] plain)
+    string Checksum() => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(device + secret)));
+
+    static byte[] Zip(byte[] plain)
     {
         using var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))

@@ -4,12 +4,11 @@ namespace Willowmend.GameServer.Tests;
 sealed class TestServer : IAsyncDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("willowmend-server-").FullName;
-    ServerHost host = null!;
 
     TestServer() { }
 
     public SettableClock Clock { get; } = new();
-    public ServerHost Host => host;
+    public ServerHost Host { get; private set; } = null!;
     public string Live => Path.Combine(folder, "live");
     public string Content => Path.Combine(folder, "content");
 
@@ -22,14 +21,14 @@ sealed class TestServer : IAsyncDisposable
 
     public async Task Restart()
     {
-        await host.DisposeAsync();
+        await Host.DisposeAsync();
         await Open();
     }
 
     /// <summary>A new player, logged in from a device of its own.</summary>
     public async Task<TestPlayer> Join(string device)
     {
-        var player = new TestPlayer(host.Address, host.ApiSecret, device);
+        var player = new TestPlayer(Host.Address, Host.ApiSecret, device);
         await player.LogIn();
         return player;
     }
@@ -45,11 +44,11 @@ sealed class TestServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        await host.DisposeAsync();
+        await Host.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
 
-    async Task Open() => host = await ServerHost.StartAsync(new ServerOptions { DataFolder = folder, TestServices = true }, Clock);
+    async Task Open() => Host = await ServerHost.StartAsync(new ServerOptions { DataFolder = folder, TestServices = true }, Clock);
 }
 
 /// <summary>The real clock, moved forward at will.</summary>

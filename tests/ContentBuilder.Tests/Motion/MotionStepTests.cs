@@ -5,18 +5,15 @@ namespace Willowmend.ContentBuilder.Tests.Motion;
 
 public sealed class MotionStepTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("motion").FullName;
+    readonly TestContent content = new("""<Bundles version="v1_0_0" code="1" engine="1.0.0"><Group name="UI" update="whole" folders="Animations Effects"/></Bundles>""");
 
-    public MotionStepTests() =>
-        Write("bundles.xml", """<Bundles version="v1_0_0" code="1" engine="1.0.0"><Group name="UI" update="whole" folders="Animations Effects"/></Bundles>""");
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => content.Dispose();
 
     [Fact]
     public void A_controller_comes_out_as_it_was_written_with_the_clips_of_the_one_it_is_like()
     {
-        Write("motion/Animations/Basic.xml", """<Controller><Clip name="Normal"/><Clip name="appear" length="9"/></Controller>""");
-        Write("motion/Animations/Window.xml", """
+        content.Write("motion/Animations/Basic.xml", """<Controller><Clip name="Normal"/><Clip name="appear" length="9"/></Controller>""");
+        content.Write("motion/Animations/Window.xml", """
             <Controller like="animations/basic">
               <Clip name="appear" then="normal">
                 <Scale of="Root" keys="0: 0.5; 0.2: 1.1 0.9 BackOut"/>
@@ -48,21 +45,21 @@ public sealed class MotionStepTests : IDisposable
     [InlineData("<Controller like='Animations/Nothing'/>", "There is no controller \"Animations/Nothing\" to be like.")]
     public void A_fault_is_told_with_its_line(string text, string message)
     {
-        Write("motion/Animations/Wrong.xml", "\n" + text);
-        Assert.Equal($"content/motion/Animations/Wrong.xml(2): error: {message}", Build().Errors.First().ToString());
+        content.Write("motion/Animations/Wrong.xml", "\n" + text);
+        Assert.Equal($"content/motion/Animations/Wrong.xml(2): error: {message}", content.TryBuild(new MotionStep()).Errors.First().ToString());
     }
 
     [Fact]
     public void A_figure_is_cut_from_its_drawing_and_stands_where_it_was_drawn()
     {
-        Write("motion/Animations/Man.svg", """
+        content.Write("motion/Animations/Man.svg", """
             <svg xmlns="http://www.w3.org/2000/svg" width="100" height="200">
               <g id="body"><rect x="30" y="100" width="40" height="100"/></g>
               <g id="head"><rect x="40" y="50" width="20" height="50"/></g>
               <g id="head.hat"><rect x="40" y="30" width="20" height="20"/></g>
             </svg>
             """);
-        Write("motion/Animations/Man.xml", """
+        content.Write("motion/Animations/Man.xml", """
             <Rig origin="50 200">
               <Bone name="body" at="50 150"><Bone name="head" at="50 100"/></Bone>
               <Part name="head.hat" skin="winter"/>
@@ -78,24 +75,13 @@ public sealed class MotionStepTests : IDisposable
         Assert.Equal((1, new Vector2(0, 60), "winter", new Vector2(22, 22)), (hat.Bone, hat.Place, hat.Skin, hat.Sprite.Size));
         Assert.Equal(1, man.Find("nod")?.Length);
 
-        Write("motion/Animations/Man.xml", "<Rig>\n<Bone name='body'/><Bone name='haed'/></Rig>");
-        Assert.EndsWith("The part \"head\" hangs on no bone. Did you mean \"haed\"?", Build().Errors[^1].ToString());
+        content.Write("motion/Animations/Man.xml", "<Rig>\n<Bone name='body'/><Bone name='haed'/></Rig>");
+        Assert.EndsWith("The part \"head\" hangs on no bone. Did you mean \"haed\"?", content.TryBuild(new MotionStep()).Errors[^1].ToString());
     }
 
     T Load<T>(string path) where T : class
     {
-        Assert.Empty(Build().Errors);
-        var library = new AssetLibrary();
-        library.Bundles.Add(Path.Combine(folder, "build/content/assetpack"));
-        return library.Load<T>(path)!;
-    }
-
-    BuildReport Build() => new Builder(folder, [new MotionStep()]).Run();
-
-    void Write(string path, string text)
-    {
-        var file = Path.Combine(folder, "content", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
+        content.Build(new MotionStep());
+        return content.Load().Load<T>(path)!;
     }
 }
