@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Security.Cryptography;
 using System.Text;
 using ZorvanSDK;
 
@@ -145,7 +144,7 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
             all.AppendLine(file.Path).AppendLine(file.Hash);
         foreach (var (list, names) in lists)
             all.AppendLine(list).AppendJoin('\n', names.All.Order(StringComparer.Ordinal)).AppendLine();
-        return "job-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())));
+        return "job-" + Digest.Of(all.ToString());
     }
 
     int Pack(Sources sources, List<JobResult> results)

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using System.Xml.Linq;
 
 namespace Willowmend.ContentBuilder;
@@ -57,7 +55,7 @@ public sealed class JobOutput
     /// <param name="make">Does the work when no result is kept.</param>
     public byte[] Keep(string key, Func<byte[]> make)
     {
-        var name = "part-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(code + key)));
+        var name = "part-" + Digest.Of(code + key);
         if (cache.Read(name) is { } kept)
             return kept;
         var made = make();

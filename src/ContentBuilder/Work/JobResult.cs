@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Willowmend.ContentBuilder;
@@ -61,7 +60,7 @@ sealed class JobResult
             writer.Write(asset.References.Length);
             foreach (var reference in asset.References)
                 writer.Write(reference);
-            writer.Write(Convert.ToHexStringLower(SHA256.HashData(asset.Bytes)));
+            writer.Write(Digest.Of(asset.Bytes));
             writer.Write(offset);
             writer.Write(asset.Bytes.Length);
             offset += asset.Bytes.Length;

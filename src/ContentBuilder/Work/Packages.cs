@@ -1,6 +1,5 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using System.Security.Cryptography;
 
 namespace Willowmend.ContentBuilder;
 
@@ -17,7 +16,7 @@ public sealed class Packages
         content = Path.Combine(repository, "content");
         folder = Path.Combine(repository, "build", "packages");
         var asked = lists.Select(list => Path.Combine(content, list)).Where(File.Exists).SelectMany(File.ReadAllBytes).ToArray();
-        Version = asked.Length > 0 ? Convert.ToHexStringLower(SHA256.HashData(asked)) : "";
+        Version = asked.Length > 0 ? Digest.Of(asked) : "";
     }
 
     /// <summary>Changes whenever other packages, or other versions of them, are asked for. Empty when none are.</summary>

@@ -11,7 +11,7 @@ sealed record PackedAsset(string Path, string Kind, string[] References, string 
     internal static PackedAsset Text(string path, string text)
     {
         var bytes = AssetWriter.ToBytes(new TextFile(text), out _);
-        return new(path, AssetKinds.Of(typeof(TextFile)).Name, [], Convert.ToHexStringLower(SHA256.HashData(bytes)), () => bytes);
+        return new(path, AssetKinds.Of(typeof(TextFile)).Name, [], Digest.Of(bytes), () => bytes);
     }
 }
 
@@ -80,7 +80,7 @@ sealed class Packer(BundlePlan plan, string output)
     {
         var key = Bundle.FileOf(folder);
         var contents = assets.Select(asset => $"{asset.Path} {asset.Kind} {asset.Hash}").Order(StringComparer.Ordinal);
-        var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', contents))))[..32];
+        var hash = Digest.Of(string.Join('\n', contents))[..32];
         var needs = assets.SelectMany(asset => asset.References).Select(Folder).Where(needed => plan.GroupOf(needed) != null)
             .Select(needed => Bundle.FileOf(plan.BundleOf(needed))).Where(needed => needed != key)
             .Distinct().Order(StringComparer.Ordinal).ToArray();

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using System.Xml;
 using System.Xml.Linq;
@@ -14,7 +13,7 @@ public sealed class SourceFile
     internal SourceFile(string path, string fullPath, Func<string>? hash = null)
     {
         (Path, this.fullPath) = (path, fullPath);
-        this.hash = new(hash ?? (() => Convert.ToHexStringLower(SHA256.HashData(ReadBytes()))));
+        this.hash = new(hash ?? (() => Digest.Of(ReadBytes())));
     }
 
     /// <summary>The path from the repository's root, with "/" between its parts, as messages show it.</summary>

@@ -1,6 +1,4 @@
 using System.Reflection;
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Willowmend.ContentBuilder;
@@ -21,7 +19,7 @@ static partial class StepCode
             return "";
         var code = CodeOf(space[(root.Length + 1)..]);
         var kinds = Read("code/Engine/", name => code.Contains(name[..^"Kind".Length], StringComparison.Ordinal));
-        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(code + string.Concat(kinds))));
+        return Digest.Of(code + string.Concat(kinds));
     }
 
     static string CodeOf(string ownSpace)
