@@ -18,9 +18,11 @@ static class BalanceReport
             var (orders, taps) = (players.Sum(player => player.Orders), players.Sum(player => player.Taps));
             foreach (var player in players)
                 player.PlayDay();
-            to.WriteLine(FormattableString.Invariant($"{day,4}{players.Average(one => one.Level),7:0.0}{players.Average(one => one.Orders),8:0}")
-                + FormattableString.Invariant($"{(players.Sum(one => one.Taps) - taps) / Math.Max(1.0, players.Sum(one => one.Orders) - orders),12:0.0}")
-                + FormattableString.Invariant($"{players.Average(one => one.Coins),8:0}{players.Average(one => one.Free),12:0}{players.Average(one => one.Boxed),13:0}{players.Average(one => one.Thrown),15:0}"));
+            var tapsForOne = (players.Sum(player => player.Taps) - taps) / Math.Max(1.0, players.Sum(player => player.Orders) - orders);
+            to.WriteLine($"{day,4}{Mean(player => player.Level),7:0.0}{Mean(player => player.Orders),8:0}{tapsForOne,12:0.0}"
+                + $"{Mean(player => player.Coins),8:0}{Mean(player => player.Free),12:0}{Mean(player => player.Boxed),13:0}{Mean(player => player.Thrown),15:0}");
         }
+
+        double Mean(Func<SimulatedPlayer, int> number) => players.Average(number);
     }
 }

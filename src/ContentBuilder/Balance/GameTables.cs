@@ -22,7 +22,7 @@ public sealed class GameTables
         Weights = Read<TableMergeLineWeight>("task/mergelineweight");
         Rewards = Read<TableAdaptReward>("task/adaptreward").ToDictionary(row => row.id);
         var numbers = Read<TableGlobalConfigNumber>("global/globalconfignumber").ToDictionary(row => row.key, row => row.value);
-        int Number(string key) => int.Parse(numbers[key], System.Globalization.CultureInfo.InvariantCulture);
+        int Number(string key) => int.Parse(numbers[key]);
         FirstEnergy = Number("InitEnergy");
         MostEnergy = Number("MaxUserEnergy");
         EnergySeconds = Number("EnergyRefillTime") / (double)Number("EnergyRefillAmount");

@@ -1,3 +1,5 @@
+using Gameplay;
+
 namespace Willowmend.ContentBuilder.Balance;
 
 /// <summary>Something asked for, and what it pays.</summary>
@@ -53,7 +55,7 @@ public sealed class OrderBook(GameTables tables, Random chance)
         }
         if (items.Count == 0)
             return false;
-        var type = items.Select(item => tables.Rewards[item].reward_type).FirstOrDefault(type => type != 0, 102);
+        var type = items.Select(item => tables.Rewards[item].reward_type).FirstOrDefault(type => type != 0, (int)UserData.ResourceId.Coin);
         Open.Add(new(id, isSpecial, items, [(type, items.Sum(item => tables.Rewards[item].reward_num))]));
         return true;
     }

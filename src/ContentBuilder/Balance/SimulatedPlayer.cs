@@ -1,3 +1,5 @@
+using Gameplay;
+
 namespace Willowmend.ContentBuilder.Balance;
 
 /// <summary>
@@ -6,18 +8,21 @@ namespace Willowmend.ContentBuilder.Balance;
 /// </summary>
 public sealed class SimulatedPlayer
 {
-    const int Width = 7, Height = 9;
+    const int Width = MergeManager.BOARD_WIDTH, Height = MergeManager.BOARD_HEIGHT;
 
     sealed class Cell
     {
         public int Item = -1;
-
-        /// <summary>-1 in a box, 0 under a web, 1 open.</summary>
-        public int State = 1;
+        public MergeItemStatus State = MergeItemStatus.open;
         public int Charges;
 
         /// <summary>When the next charges come or the box is open; 0 when nothing runs, endless for a box nobody has started.</summary>
         public double ReadyAt;
+
+        public bool IsEmpty => Item < 0;
+
+        /// <summary>Whether something lies here that the player can use.</summary>
+        public bool IsUsable => Item > 0 && State == MergeItemStatus.open;
     }
 
     readonly GameTables tables;
@@ -34,7 +39,7 @@ public sealed class SimulatedPlayer
         chance = new(seed);
         orders = new(tables, chance);
         Energy = tables.FirstEnergy;
-        cells = [.. tables.Board.Select(row => new Cell { State = row.state })];
+        cells = [.. tables.Board.Select(row => new Cell { State = (MergeItemStatus)row.state })];
         for (var i = 0; i < cells.Length; i++)
             if (tables.Board[i].itemId > 0)
                 Put(cells[i], tables.Board[i].itemId);
@@ -50,8 +55,8 @@ public sealed class SimulatedPlayer
     public int Taps { get; private set; }
     public int Thrown { get; private set; }
     public int Orders => orders.Filled;
-    public int Free => cells.Count(cell => cell.Item < 0);
-    public int Boxed => cells.Count(cell => cell.State < 1);
+    public int Free => cells.Count(cell => cell.IsEmpty);
+    public int Boxed => cells.Count(cell => cell.State < MergeItemStatus.open);
 
     /// <summary>Called with the new level.</summary>
     public event Action<int>? LeveledUp;
@@ -99,17 +104,17 @@ public sealed class SimulatedPlayer
         var item = tables.Items[id];
         (cell.Item, cell.ReadyAt) = (id, item.active_cost.Length > 0 ? double.PositiveInfinity : 0);
         cell.Charges = item.original_count > 0 ? item.original_count : item.output_amount;
-        if (cell.State == 1)
+        if (cell.State == MergeItemStatus.open)
             known.Add(item.in_line);
     }
 
-    void Clear(Cell cell) => (cell.Item, cell.State) = (-1, 1);
+    void Clear(Cell cell) => (cell.Item, cell.State) = (-1, MergeItemStatus.open);
 
     double? TakeReward()
     {
         if (Free < 3 || !rewards.TryDequeue(out var id))
             return null;
-        Put(cells.First(cell => cell.Item < 0), id);
+        Put(cells.First(cell => cell.IsEmpty), id);
         return 1;
     }
 
@@ -119,7 +124,7 @@ public sealed class SimulatedPlayer
         {
             var found = new List<Cell>();
             foreach (var id in order.Items)
-                if (cells.FirstOrDefault(cell => cell.Item == id && cell.State == 1 && !found.Contains(cell)) is { } cell)
+                if (cells.FirstOrDefault(cell => cell.Item == id && cell.IsUsable && !found.Contains(cell)) is { } cell)
                     found.Add(cell);
             if (found.Count < order.Items.Count)
                 continue;
@@ -139,14 +144,14 @@ public sealed class SimulatedPlayer
             return null;
         quickOrderAt = Now + tables.Pace.readily_time * 60;
         var asked = orders.Open.SelectMany(order => order.Items).Select(id => tables.Items[id].in_line).ToHashSet();
-        var idle = cells.Where(cell => cell.Item > 0 && cell.State == 1 && tables.Rewards.ContainsKey(cell.Item)
+        var idle = cells.Where(cell => cell.IsUsable && tables.Rewards.ContainsKey(cell.Item)
             && tables.Items[cell.Item].level >= 3 && !asked.Contains(tables.Items[cell.Item].in_line))
             .OrderByDescending(cell => tables.Items[cell.Item].price).Take(2).ToList();
         if (idle.Count == 0)
             return null;
         foreach (var cell in idle)
         {
-            Gain(102, tables.Rewards[cell.Item].reward_num);
+            Gain((int)UserData.ResourceId.Coin, tables.Rewards[cell.Item].reward_num);
             Clear(cell);
         }
         return 4;
@@ -154,77 +159,97 @@ public sealed class SimulatedPlayer
 
     void Gain(int id, int count)
     {
-        if (id == 102)
-            Coins += count;
-        else if (id == 201)
-            Energy += count;
-        else if (id == 104)
+        switch ((UserData.ResourceId)id)
         {
-            Experience += count;
-            while (Level < tables.Levels.Count && Experience >= tables.Levels[Level - 1].xp)
-            {
-                var left = tables.Levels[Level - 1];
-                Experience -= left.xp;
-                foreach (var (item, amount) in left.reward.Zip(left.amount))
-                    for (var i = 0; i < amount; i++)
-                        rewards.Enqueue(item);
-                Level++;
-                LeveledUp?.Invoke(Level);
-            }
+            case UserData.ResourceId.Coin:
+                Coins += count;
+                break;
+            case UserData.ResourceId.Energy:
+                Energy += count;
+                break;
+            case UserData.ResourceId.Exp:
+                Experience += count;
+                while (Level < tables.Levels.Count && Experience >= tables.Levels[Level - 1].xp)
+                    LevelUp(tables.Levels[Level - 1]);
+                break;
+            default:
+                if (tables.Items.ContainsKey(id))
+                    Keep(id, count);
+                break;
         }
-        else if (tables.Items.ContainsKey(id))
-            for (var i = 0; i < count; i++)
-                rewards.Enqueue(id);
+    }
+
+    void LevelUp(TableLevel left)
+    {
+        Experience -= left.xp;
+        foreach (var (id, count) in left.reward.Zip(left.amount))
+            Keep(id, count);
+        Level++;
+        LeveledUp?.Invoke(Level);
+    }
+
+    /// <summary>Puts things into the reward box.</summary>
+    void Keep(int id, int count)
+    {
+        for (var i = 0; i < count; i++)
+            rewards.Enqueue(id);
     }
 
     double? Merge()
     {
         var asked = orders.Open.SelectMany(order => order.Items).CountBy(id => id).ToDictionary();
-        foreach (var group in cells.Where(cell => cell.Item > 0 && cell.State >= 0).GroupBy(cell => cell.Item)
+        foreach (var group in cells.Where(cell => cell.Item > 0 && cell.State != MergeItemStatus.box).GroupBy(cell => cell.Item)
             .OrderBy(group => tables.Items[group.Key].level))
         {
             var item = tables.Items[group.Key];
-            var open = group.Where(cell => cell.State == 1).ToList();
+            var open = group.Where(cell => cell.IsUsable).ToList();
             if (item.next_level < 0 || open.Count == 0)
                 continue;
-            var target = group.FirstOrDefault(cell => cell.State == 0);
+            var target = group.FirstOrDefault(cell => cell.State == MergeItemStatus.locked);
             var spare = open.Count - asked.GetValueOrDefault(item.id);
             if (spare < (target == null ? 2 : 1))
                 continue;
             target ??= open[1];
             Clear(open[0]);
-            target.State = 1;
+            target.State = MergeItemStatus.open;
             Put(target, item.next_level);
             Uncover(Array.IndexOf(cells, target));
             var made = tables.Items[item.next_level];
-            if (made.merge_output > 0 && cells.FirstOrDefault(cell => cell.Item < 0) is { } place)
+            if (made.merge_output > 0 && cells.FirstOrDefault(cell => cell.IsEmpty) is { } place)
                 Put(place, made.merge_output);
             return 1.5;
         }
         return null;
     }
 
-    static bool IsWorking(TableMergeItem item) => item.output.Length > 0 && item.type == 1;
+    static bool IsWorking(TableMergeItem item) => item.output.Length > 0 && item.type == (int)MergeItemType.item;
 
     void Uncover(int index)
     {
         var (x, y) = (index % Width, index / Width);
         foreach (var (nextX, nextY) in new[] { (x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1) })
-            if (nextX is >= 0 and < Width && nextY is >= 0 and < Height && cells[nextY * Width + nextX] is { State: -1 } box)
-                box.State = 0;
+            if (nextX is >= 0 and < Width && nextY is >= 0 and < Height && cells[nextY * Width + nextX] is { State: MergeItemStatus.box } box)
+                box.State = MergeItemStatus.locked;
     }
 
     /// <summary>Turns stars, coins and snacks into what they stand for; a snack waits until it is needed.</summary>
     double? Collect()
     {
-        foreach (var cell in cells.Where(cell => cell.Item > 0 && cell.State == 1))
+        foreach (var cell in cells.Where(cell => cell.IsUsable))
         {
             var item = tables.Items[cell.Item];
-            var resource = item.type switch { 4 when Energy < 5 || Free < 3 => 201, 5 => 102, 6 => 104, 3 => 101, _ => 0 };
-            if (resource == 0)
+            var resource = (MergeItemType)item.type switch
+            {
+                MergeItemType.energy when Energy < 5 || Free < 3 => UserData.ResourceId.Energy,
+                MergeItemType.decoCoin => UserData.ResourceId.Coin,
+                MergeItemType.exp => UserData.ResourceId.Exp,
+                MergeItemType.diamonds => UserData.ResourceId.Diamond,
+                _ => UserData.ResourceId.None,
+            };
+            if (resource == UserData.ResourceId.None)
                 continue;
             Clear(cell);
-            Gain(resource, item.value);
+            Gain((int)resource, item.value);
             return 0.8;
         }
         return null;
@@ -232,8 +257,8 @@ public sealed class SimulatedPlayer
 
     double? OpenBox()
     {
-        var boxes = cells.Where(cell => cell.Item > 0 && cell.State == 1 && tables.Items[cell.Item].type is 2 or 11 or 13).ToList();
-        if (boxes.Find(box => box.ReadyAt <= Now) is { } open && cells.FirstOrDefault(cell => cell.Item < 0) is { } free)
+        var boxes = cells.Where(cell => cell.IsUsable && MergeManager.IsBox(tables.Items[cell.Item])).ToList();
+        if (boxes.Find(box => box.ReadyAt <= Now) is { } open && cells.FirstOrDefault(cell => cell.IsEmpty) is { } free)
         {
             var item = tables.Items[open.Item];
             Put(free, Draw(item));
@@ -249,9 +274,9 @@ public sealed class SimulatedPlayer
 
     double? Tap()
     {
-        if (cells.FirstOrDefault(cell => cell.Item < 0) is not { } free)
+        if (cells.FirstOrDefault(cell => cell.IsEmpty) is not { } free)
             return null;
-        var ready = cells.Where(cell => cell.Item > 0 && cell.State == 1 && IsWorking(tables.Items[cell.Item]) && cell.Charges > 0)
+        var ready = cells.Where(cell => cell.IsUsable && IsWorking(tables.Items[cell.Item]) && cell.Charges > 0)
             .OrderByDescending(cell => tables.Items[cell.Item].level).ToList();
         var source = MissingLines().Select(line => ready.Find(cell => tables.Items[cell.Item].output.Any(id => tables.Items[id].in_line == line)))
             .FirstOrDefault(cell => cell != null) ?? ready.FirstOrDefault();
@@ -272,7 +297,7 @@ public sealed class SimulatedPlayer
     /// <summary>Lines of the things that are missing, those of the nearest order first.</summary>
     IEnumerable<int> MissingLines()
     {
-        var have = cells.Where(cell => cell.Item > 0 && cell.State == 1).Select(cell => cell.Item).ToHashSet();
+        var have = cells.Where(cell => cell.IsUsable).Select(cell => cell.Item).ToHashSet();
         return orders.Open.Select(order => order.Items.Where(id => !have.Contains(id)).ToList())
             .OrderBy(missing => missing.Sum(id => tables.Items[id].price))
             .SelectMany(missing => missing).Select(id => tables.Items[id].in_line).Distinct();
@@ -293,7 +318,7 @@ public sealed class SimulatedPlayer
         if (Free > 0)
             return null;
         var asked = orders.Open.SelectMany(order => order.Items).ToHashSet();
-        var spare = cells.Where(cell => cell.Item > 0 && cell.State == 1 && tables.Items[cell.Item].sold_gold >= 0 && !asked.Contains(cell.Item))
+        var spare = cells.Where(cell => cell.IsUsable && tables.Items[cell.Item].sold_gold >= 0 && !asked.Contains(cell.Item))
             .MinBy(cell => (tables.Items[cell.Item].next_level > 0, tables.Items[cell.Item].price));
         if (spare == null)
             return null;

@@ -3,7 +3,7 @@ namespace Willowmend.ContentBuilder.Tables;
 /// <summary>What the merge tables must hold beyond the rules of single fields.</summary>
 sealed class MergeRules(TableSet tables, JobOutput output)
 {
-    const int Cells = 7 * 9;
+    const int Cells = MergeManager.BOARD_WIDTH * MergeManager.BOARD_HEIGHT;
 
     /// <summary>Items and lines that the game's code knows by id.</summary>
     static readonly int[] itemsInCode =
@@ -60,11 +60,12 @@ sealed class MergeRules(TableSet tables, JobOutput output)
             yield return $"sold_gold: Two of these sell for more than the {next.id} that they merge into.";
         if (item.gallery_award.Length is not (0 or 2))
             yield return "gallery_award: Write a resource and its amount, \"101;1\".";
-        if (item.type == 4 && item.level > 5)
+        var type = (MergeItemType)item.type;
+        if (type == MergeItemType.energy && item.level > 5)
             yield return "type: Lines of energy have no more than five levels.";
-        if (item.type == 4 && !output.Names("sprite").Has($"MergeIconAtlas/{item.image}1"))
+        if (type == MergeItemType.energy && !output.Names("sprite").Has($"MergeIconAtlas/{item.image}1"))
             yield return $"image: Energy also needs the sprite \"{item.image}1\", its picture on the board.";
-        if (item.type == 21 && (!chests.TryGetValue(item.id, out var chest) || chest.item.Length != 3))
+        if (type == MergeItemType.choiceChest && (!chests.TryGetValue(item.id, out var chest) || chest.item.Length != 3))
             yield return "type: A chest to choose from needs a row with three items in choicechest.csv.";
         if (ComesFrom(item, item.in_line, []))
             yield return "output: The item is made, in the end, from itself.";
@@ -77,10 +78,9 @@ sealed class MergeRules(TableSet tables, JobOutput output)
 
     void CheckLevels(string table)
     {
-        var expected = 1;
-        foreach (var row in tables["configs/merge/" + table].Rows)
-            if (((TableLevel)row.Data).lv != expected++)
-                output.Error(row.File, row.Line, $"lv: Levels must count from 1 without gaps; this should be {expected - 1}.");
+        foreach (var (index, row) in tables["configs/merge/" + table].Rows.Index())
+            if (((TableLevel)row.Data).lv != index + 1)
+                output.Error(row.File, row.Line, $"lv: Levels must count from 1 without gaps; this should be {index + 1}.");
     }
 
     void Report(string table, string message) => output.Error(tables["configs/merge/" + table].File, 1, message);
