@@ -33,7 +33,6 @@ public static class ClipWriter
     static byte[] WriteFrames(short[][] samples, int sampleRate, ClipPredictor[] predictors, int from)
     {
         using var stream = new MemoryStream();
-        Span<byte> eight = stackalloc byte[8];
         var length = samples[0].Length;
         var sizes = new int[samples.Length];
         for (var start = from; start < length; start += ClipPredictor.FrameLength)

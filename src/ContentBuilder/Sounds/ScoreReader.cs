@@ -181,7 +181,7 @@ public sealed class ScoreReader
     void ReadVoice(string[] words, string notes)
     {
         if (section == null)
-            throw Wrong(piece == null ? "notes belong to a sound or a tune" : "a tune's notes belong to a section.");
+            throw Wrong(piece == null ? "Notes belong to a sound or a tune." : "The notes of a tune belong to a section.");
         if (!instruments.TryGetValue(words[0], out var instrument))
             throw Unknown("instrument", words[0], [.. instruments.Keys]);
         voice = new Voice(instrument, Length(Argument(words, 1, "the length of a step, such as 1/8 or 60ms")), piece!.IsTune ? piece.Beats : 0);

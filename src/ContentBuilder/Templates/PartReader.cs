@@ -36,7 +36,7 @@ sealed partial class PartReader(Theme theme, JobOutput output)
             IsHidden = at.Flag("hidden"),
             Layer = (byte)at.Number("layer", isInWorld ? 0 : Interface.Layer),
             Angles = new(0, 0, at.Number("angle", 0)),
-            Scale = Scale(at),
+            Scale = new(at.Point("scale", Vector2.One), 1),
             Components = components,
             Children = [.. piece.Children.Select(child => Read(child, isInWorld))],
         };
@@ -69,8 +69,12 @@ sealed partial class PartReader(Theme theme, JobOutput output)
             var (owner, fieldName) = name.Split('.') is [var first, var second] ? (first, second) : (null, name);
             var index = kinds.FindIndex(kind => (owner == null || kind.Name == owner) && kind.Fields.Named(fieldName) != null);
             if (index < 0)
+            {
                 ReportUnknown(attribute);
-            else if (kinds[index].Fields.Named(fieldName)! is var field && Value(piece, attribute, field) is { } value)
+                continue;
+            }
+            var field = kinds[index].Fields.Named(fieldName)!;
+            if (Value(piece, attribute, field) is { } value)
                 fields[index].Add((field.Name, value));
         }
         return [.. kinds.Select((kind, i) => new TemplateComponent(kind.Name, fields[i]))];
@@ -130,7 +134,8 @@ sealed partial class PartReader(Theme theme, JobOutput output)
         var position = at.Point("at", Vector2.Zero);
         var margin = at.Text("margin") is { } text ? at.Numbers("margin", text, 1, 4) : [0];
         var (left, bottom, right, top) = margin.Length == 4 ? (margin[0], margin[1], margin[2], margin[3]) : (margin[0], margin[^1], margin[0], margin[^1]);
-        var size = at.Text("size") is null && !HasSprite(components) ? new Vector2(100) : at.Text("size") is null ? (Vector2?)null : at.Point("size", default);
+        // An image without a size takes that of its sprite.
+        Vector2? size = at.Text("size") != null ? at.Point("size", default) : HasSprite(components) ? null : new(100);
         if (min == max)
             return new(min, max, pivot, position, size);
         // Along a stretched axis the margins make size and place.
@@ -177,8 +182,6 @@ sealed partial class PartReader(Theme theme, JobOutput output)
             }
         return (min, max);
     }
-
-    static Vector3 Scale(ElementReader at) => at.Point("scale", Vector2.One) is var scale ? new(scale, 1) : default;
 
     static Vector3 Position(ElementReader at)
     {

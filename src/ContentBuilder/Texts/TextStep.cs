@@ -9,7 +9,7 @@ namespace Willowmend.ContentBuilder.Texts;
 /// </summary>
 public sealed class TextStep : Step
 {
-    static readonly JsonWriterOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public override IEnumerable<Job> Plan(Sources sources)
     {
@@ -31,21 +31,6 @@ public sealed class TextStep : Step
         }
     }
 
-    static TextFile Write(List<Text> texts, int language)
-    {
-        using var stream = new MemoryStream();
-        using (var json = new Utf8JsonWriter(stream, options))
-        {
-            json.WriteStartArray();
-            foreach (var text in texts)
-            {
-                json.WriteStartObject();
-                json.WriteString("Key", text.Key);
-                json.WriteString("Value", text.InLanguages[language]);
-                json.WriteEndObject();
-            }
-            json.WriteEndArray();
-        }
-        return new(stream.ToArray());
-    }
+    static TextFile Write(List<Text> texts, int language) =>
+        new(JsonSerializer.SerializeToUtf8Bytes(texts.Select(text => new { text.Key, Value = text.InLanguages[language] }), options));
 }
