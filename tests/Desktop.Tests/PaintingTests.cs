@@ -15,7 +15,7 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         Assert.True(Effect.Names.Count > 5);
         foreach (var name in Effect.Names)
             foreach (var kind in Enum.GetValues<QuadKind>())
-                Assert.True(Effect.Load(name, kind) != null, $"{name} for {kind}");
+                Assert.True(Effect.Load(name, kind) != null && Effect.Load(name, kind, isCut: true) != null, $"{name} for {kind}");
     });
 
     [ScreenFact]
@@ -37,6 +37,29 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         Near((200, 100, 100, 255), At(pixels, 48, 28));
         Assert.Equal((0, 0, 255, 255), At(pixels, 16, 56));
         Assert.Equal((0, 255, 255, 255), At(pixels, 48, 56));
+    });
+
+    [ScreenFact]
+    public void A_clip_area_cuts_to_the_alpha_of_its_shape() => Draw(camera =>
+    {
+        camera.Background = Color.Parse("#0000FF");
+        var area = new SceneObject("area", new SceneObject("canvas").Add<Canvas>().Object).Add<ClipArea>();
+        area.Object.MakeRect().Size = new(4);
+        // Clear but for the upper right quarter.
+        var corner = new byte[4 * 4 * 4];
+        foreach (var pixel in (ReadOnlySpan<int>)[2, 3, 6, 7])
+            corner[pixel * 4 + 3] = 255;
+        area.Shape = new() { Name = "corner", Texture = new("corner", 4, 4, corner) { IsSmooth = false }, Pixels = new(default, new(4)) };
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (-1, 1), (1, -1), (1, 1)])
+            Show(red, x, y).Object.SetParent(area.Object);
+        Show(red, -1, -1).Order = 5;
+    }, pixels =>
+    {
+        Assert.Equal((255, 0, 0, 255), At(pixels, 48, 16));
+        Assert.Equal((0, 0, 255, 255), At(pixels, 16, 16));
+        Assert.Equal((0, 0, 255, 255), At(pixels, 48, 48));
+        // What lies outside the area keeps its own look.
+        Assert.Equal((255, 0, 0, 255), At(pixels, 16, 48));
     });
 
     [ScreenFact]

@@ -89,7 +89,7 @@ sealed class Batches
 
     static bool IsAlike(in DrawRun one, in DrawRun other) =>
         ReferenceEquals(one.Texture, other.Texture) && ReferenceEquals(one.Material, other.Material)
-        && ReferenceEquals(one.Mesh, other.Mesh) && one.IsRim == other.IsRim && one.Clip == other.Clip;
+        && ReferenceEquals(one.Mesh, other.Mesh) && one.IsRim == other.IsRim && one.Clip == other.Clip && one.Shape == other.Shape;
 
     /// <summary>The lower left and the upper right corner around the run's quads, in the first two numbers of each; everything where the view is not a plain one.</summary>
     static (Vector4 Low, Vector4 High) BoxOf(in DrawRun run, DrawList list)

@@ -12,19 +12,23 @@ sealed unsafe partial class Effect
 {
     const int VertexShader = 0x8B31;
     const int FragmentShader = 0x8B30;
+    const int ShapeSlot = 1;
     const string FirstLine = "#version 330\n";
+    const string CutLine = "#define CUT\n";
     const string Folder = "Effects/";
 
     readonly record struct Parameter(string Name, int Place, Vector4[] Usual);
 
     readonly uint program;
     readonly int view;
+    readonly int shape;
     readonly Parameter[] parameters;
 
     Effect(uint program, string text)
     {
         this.program = program;
         view = PlaceOf("view");
+        shape = PlaceOf("shape");
         parameters = [.. ParameterLine().Matches(text).Select(line => new Parameter(
             line.Groups["name"].Value, PlaceOf(line.Groups["name"].Value), Usual(line.Groups["count"].Value, line.Groups["value"].Value)))];
     }
@@ -33,8 +37,11 @@ sealed unsafe partial class Effect
     public static IReadOnlySet<string> Names { get; } = typeof(Effect).Assembly.GetManifestResourceNames()
         .Where(file => file.StartsWith(Folder, StringComparison.Ordinal)).Select(file => Path.ChangeExtension(file[Folder.Length..], null)).ToHashSet();
 
-    /// <summary>Builds the effect of this name for one kind of quad; null, after a log line, when that cannot be done.</summary>
-    public static Effect? Load(string name, QuadKind kind)
+    /// <summary>
+    /// Builds the effect of this name for one kind of quad; null, after a log line, when that cannot be done. What is cut to a
+    /// shape has an effect of its own, for the cut costs time at every pixel.
+    /// </summary>
+    public static Effect? Load(string name, QuadKind kind, bool isCut = false)
     {
         if (!Names.Contains(name))
         {
@@ -43,7 +50,7 @@ sealed unsafe partial class Effect
         }
         var text = Read("Quad.frag") + Read($"Kinds/{kind}.frag") + Read($"{Folder}{name}.frag");
         var vertex = Compile(FirstLine + Read(kind == QuadKind.Solid ? "Solid.vert" : "Quad.vert"), VertexShader);
-        var fragment = Compile(FirstLine + text, FragmentShader);
+        var fragment = Compile(FirstLine + (isCut ? CutLine : "") + text, FragmentShader);
         var program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program != 0)
             return new(program, text);
@@ -55,6 +62,18 @@ sealed unsafe partial class Effect
     {
         Rlgl.EnableShader(program);
         Rlgl.SetUniformMatrix(view, Matrix4x4.Transpose(seenFrom));
+    }
+
+    /// <summary>Cuts what is drawn next to a shape, if the effect was built for that.</summary>
+    public void CutTo(in ClipShape cut)
+    {
+        var slot = ShapeSlot;
+        Rlgl.SetUniform(shape, &slot, (int)ShaderUniformDataType.Int, 1);
+        Set("shapePlace", cut.Place);
+        var texture = CardTexture.Of(cut.Texture);
+        Rlgl.ActiveTextureSlot(ShapeSlot);
+        Rlgl.EnableTexture(texture);
+        Rlgl.ActiveTextureSlot(0);
     }
 
     /// <summary>Sets all parameters, to their usual values where the material says nothing.</summary>

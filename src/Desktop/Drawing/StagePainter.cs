@@ -17,10 +17,11 @@ sealed class StagePainter : IPainter
     // Textures keep their uppermost row first, frames on the card their lowest.
     static readonly Matrix4x4 upsideDown = Matrix4x4.CreateScale(1, -1, 1);
 
-    readonly Dictionary<(string, QuadKind), Effect?> effects = [];
+    readonly Dictionary<(string, QuadKind, bool), Effect?> effects = [];
     readonly QuadBuffer copied = new(1);
     Effect? used;
     Material? usedMaterial;
+    ClipShape? usedShape;
 
     /// <summary>Calls that the last frame made to the graphics card to draw something.</summary>
     public int DrawCalls { get; private set; }
@@ -131,7 +132,7 @@ sealed class StagePainter : IPainter
         {
             Scissor(run.Clip is { } clip ? area.Between(Seen(clip.X, clip.Y, view), Seen(clip.Z, clip.W, view)) : area);
             var kind = run.Mesh != null ? QuadKind.Solid : run.Texture is { IsData: true } ? QuadKind.Letter : QuadKind.Picture;
-            Use(run.Material, kind, view, picture);
+            Use(run.Material, kind, view, picture, run.Shape);
             Rlgl.EnableTexture(run.Texture == null ? Rlgl.GetTextureIdDefault() : CardTexture.Of(run.Texture));
             if (run.Mesh == null)
                 DrawQuads(run, card.Buffers);
@@ -190,15 +191,17 @@ sealed class StagePainter : IPainter
     }
 
     /// <summary>Makes ready to draw with a material, which costs nothing while the next run has the same.</summary>
-    void Use(Material? material, QuadKind kind, in Matrix4x4 view, Picture? picture = null)
+    void Use(Material? material, QuadKind kind, in Matrix4x4 view, Picture? picture = null, ClipShape? shape = null)
     {
-        var effect = (material == null ? null : Find(material.Shader, kind)) ?? Find(Plain, kind);
-        if (effect == null || effect == used && material == usedMaterial)
+        var effect = (material == null ? null : Find(material.Shader, kind, shape != null)) ?? Find(Plain, kind, shape != null);
+        if (effect == null || effect == used && material == usedMaterial && shape == usedShape)
             return;
         if (effect != used)
             effect.Use(view);
-        (used, usedMaterial) = (effect, material);
+        (used, usedMaterial, usedShape) = (effect, material, shape);
         effect.Take(material);
+        if (shape != null)
+            effect.CutTo(shape.Value);
         Mask(material);
         if (kind == QuadKind.Solid)
             TakeLight(effect, picture!);
@@ -224,10 +227,10 @@ sealed class StagePainter : IPainter
         effect.Set("towardsEye", new(-picture.Camera.Object.Forward, 0));
     }
 
-    Effect? Find(string name, QuadKind kind)
+    Effect? Find(string name, QuadKind kind, bool isCut)
     {
-        if (!effects.TryGetValue((name, kind), out var effect))
-            effects[(name, kind)] = effect = Effect.Load(name, kind);
+        if (!effects.TryGetValue((name, kind, isCut), out var effect))
+            effects[(name, kind, isCut)] = effect = Effect.Load(name, kind, isCut);
         return effect;
     }
 }

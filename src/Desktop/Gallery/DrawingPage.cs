@@ -57,7 +57,7 @@ sealed class DrawingPage : GalleryPage
             Put(page, $"SceneAtlas/{name}", x, y, order: 1).Object.Position = new(x, y, y);
     }
 
-    /// <summary>A small picture of the cottage by a camera that looks at it alone.</summary>
+    /// <summary>A small picture of the cottage by a camera that looks at it alone, whole and cut to a circle.</summary>
     static void ShowSecondCamera(SceneObject page)
     {
         var picture = new RenderTexture("cottage", 220, 220);
@@ -66,6 +66,12 @@ sealed class DrawingPage : GalleryPage
         var frame = Element("Cell", 250, 540, 150, 150).Add<Image>();
         frame.Sprite = Runtime.Current.Assets.Sprite("CoomonAtlas/Cell");
         Element("Picture", 250, 542, 124, 124).Add<TextureImage>().Texture = picture;
+
+        var circle = Element("Round picture", 100, 542, 132, 132);
+        circle.Add<ClipArea>().Shape = Runtime.Current.Assets.Sprite("CoomonAtlas/Circle");
+        var round = new SceneObject("Picture", circle).Add<TextureImage>();
+        round.Rect.Stretch();
+        round.Texture = picture;
     }
 
     /// <summary>Dims the lower edge but for two holes.</summary>

@@ -10,6 +10,12 @@ in vec2 place;
 
 uniform sampler2D picture;
 
+#ifdef CUT
+// The shape that all is cut to, and what leads from places to its texture.
+uniform sampler2D shape;
+uniform vec4 shapePlace;
+#endif
+
 out vec4 result;
 
 vec4 look();
@@ -23,5 +29,8 @@ vec4 tinted(vec4 colour)
 void main()
 {
     result = shade(look());
+#ifdef CUT
+    result *= texture(shape, place * shapePlace.xy + shapePlace.zw).a;
+#endif
 }
 

@@ -39,11 +39,17 @@ public struct MeshPlace
 }
 
 /// <summary>
+/// A picture whose alpha cuts off what is drawn. Place leads from layout units in the world to the texture: x and y are
+/// multiplied by its first two numbers and moved by the others.
+/// </summary>
+public readonly record struct ClipShape(Texture Texture, Vector4 Place);
+
+/// <summary>
 /// A run of quads that share everything but their corners, or of solid things of one mesh that share everything but their
 /// places; then First and Count speak of <see cref="DrawList.Places"/>. Of rims only the far half is seen, from inside.
 /// Clip is in the world, lower left and upper right.
 /// </summary>
-public readonly record struct DrawRun(int First, int Count, Texture? Texture, Material? Material, Vector4? Clip, Mesh? Mesh = null, bool IsRim = false);
+public readonly record struct DrawRun(int First, int Count, Texture? Texture, Material? Material, Vector4? Clip, Mesh? Mesh = null, bool IsRim = false, ClipShape? Shape = null);
 
 /// <summary>
 /// All that one camera draws, from back to front: quads of four corners (lower left, upper left, upper right, lower
@@ -57,6 +63,7 @@ public sealed class DrawList
     Texture? texture;
     Material? material;
     Vector4? clip;
+    ClipShape? shape;
     MeshPlace[] places = [];
     int placeCount;
     int quads;
@@ -90,6 +97,19 @@ public sealed class DrawList
         }
     }
 
+    /// <summary>What is drawn from now on is cut to this shape, too; null leaves it whole.</summary>
+    public ClipShape? Shape
+    {
+        get => shape;
+        set
+        {
+            if (shape == value)
+                return;
+            EndRun();
+            shape = value;
+        }
+    }
+
     /// <summary>What those who write in world coordinates multiply their alpha with: the fading of the groups around them.</summary>
     public float Alpha { get; set; } = 1;
 
@@ -100,7 +120,7 @@ public sealed class DrawList
     {
         runs.Clear();
         materials.Clear();
-        (quads, runStart, texture, material, clip, placeCount) = (0, 0, null, null, null, 0);
+        (quads, runStart, texture, material, clip, shape, placeCount) = (0, 0, null, null, null, null, 0);
         (Alpha, View) = (1, null);
     }
 
@@ -133,7 +153,7 @@ public sealed class DrawList
         if (placeCount == places.Length)
             Array.Resize(ref places, Math.Max(64, placeCount * 2));
         places[placeCount] = place;
-        var run = new DrawRun(placeCount++, 1, ofTexture, Shared(ofMaterial), clip, mesh, place.Rim > 0);
+        var run = new DrawRun(placeCount++, 1, ofTexture, Shared(ofMaterial), clip, mesh, place.Rim > 0, shape);
         if (runs.Count > 0 && runs[^1] is var last && last with { First = run.First, Count = 1 } == run)
             runs[^1] = last with { Count = last.Count + 1 };
         else
@@ -156,7 +176,7 @@ public sealed class DrawList
     {
         if (quads == runStart)
             return;
-        runs.Add(new(runStart, quads - runStart, texture, material, clip));
+        runs.Add(new(runStart, quads - runStart, texture, material, clip, Shape: shape));
         runStart = quads;
     }
 }

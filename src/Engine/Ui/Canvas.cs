@@ -30,7 +30,7 @@ public sealed class Canvas : Drawable
                 continue;
             if (item.Thing is Graphic graphic)
             {
-                list.Clip = scope.Clip;
+                (list.Clip, list.Shape) = (scope.Clip, scope.Shape);
                 graphic.Draw(list, scope.Alpha);
             }
             else

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Willowmend.Engine;
 
 /// <summary>What the groups and clip areas around a part of the interface make of it.</summary>
-readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bool BlocksTouches)
+readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bool BlocksTouches, ClipShape? Shape = null)
 {
     internal static readonly Scope Open = new(1, null, true, true);
 
@@ -39,7 +39,7 @@ readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bo
     {
         if (IsHidden)
             return;
-        list.Clip = Clip;
+        (list.Clip, list.Shape) = (Clip, Shape);
         list.Alpha = Alpha;
         try { renderer.Draw(list); }
         catch (Exception error) { Log.Error($"{renderer} could not be drawn", error); }
