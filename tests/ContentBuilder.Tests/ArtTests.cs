@@ -66,7 +66,7 @@ public sealed class ArtTests : IDisposable
     [InlineData("<Sprite name='X' picture='dot.svg' colors='main=bery' />", "There is no colour \"bery\". Did you mean \"berry\"?")]
     [InlineData("<Sprite name='X' picture='dot.svg' colors='main=berry' lok='grey' />", "<Sprite> has no attribute \"lok\". Did you mean \"look\"?")]
     [InlineData("<Sprite name='X' picture='dot.svg' colors='main=berry' look='gray' />", "There is no look \"gray\". Did you mean \"grey\"?")]
-    [InlineData("<Sprite name='X' picture='dot.svg' colors='main=berry' size='big' />", "size=\"big\" should be numbers.")]
+    [InlineData("<Sprite name='X' picture='dot.svg' colors='main=berry' size='big' />", "size: \"big\" should be 1 to 2 numbers.")]
     [InlineData("<Sprite name='X' picture='dot.svg' colors='main=berry' size='0' />", "The sprite's size of 0 x 0 is not between 1 and 2000.")]
     [InlineData("<Sprite name='Dot' picture='dot.svg' colors='main=berry' />", "The atlas Shapes has two sprites called \"Dot\".")]
     public void A_misspelt_declaration_is_reported_with_its_line_and_the_right_name(string line, string message)

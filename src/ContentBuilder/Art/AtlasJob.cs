@@ -23,9 +23,9 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
 
         output.AddName("atlas", name);
         foreach (var sprite in sprites)
-            output.AddName("sprite", $"{name}/{sprite.Text("name")}");
+            output.AddName("sprite", $"{name}/{sprite.Name}");
         for (var i = 0; i < sprites.Count; i++)
-            if (sprites[i].Has("body"))
+            if (sprites[i].Text("body") != null)
                 AddBody(sprites[i], sizes[i], bitmaps[i]);
         Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps);
         Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())]);
@@ -34,7 +34,7 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
     /// <summary>Puffs a picture up into a solid thing as thick as declared.</summary>
     void AddBody(Declaration sprite, Vector2 size, Bitmap bitmap)
     {
-        var texture = new Texture(sprite.Text("name"), bitmap.Width, bitmap.Height, bitmap.Pixels);
+        var texture = new Texture(sprite.Name, bitmap.Width, bitmap.Height, bitmap.Pixels);
         var picture = new Sprite { Name = texture.Name, Texture = texture, Pixels = new(default, new(bitmap.Width, bitmap.Height)), Size = size };
         try
         {
@@ -68,8 +68,8 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
                     sprite.Error($"<{element.Name}> is no <Sprite>.");
                 else if (element.Attribute("name") == null)
                     sprite.Error("The sprite needs a name.");
-                else if (!known.Add(sprite.Text("name")))
-                    sprite.Error($"The atlas {name} has two sprites called \"{sprite.Text("name")}\".");
+                else if (!known.Add(sprite.Name))
+                    sprite.Error($"The atlas {name} has two sprites called \"{sprite.Name}\".");
                 else
                     sprites.Add(sprite);
             }
@@ -88,11 +88,11 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
         output.Add(path, new SpriteAtlas(name, sprites.Select((sprite, index) =>
         {
             var (page, x, y) = places[index];
-            var pivot = sprite.Pair("pivot", new(0.5f));
+            var pivot = sprite.Point("pivot", new(0.5f));
             var border = sprite.Edges("border");
             return new Sprite
             {
-                Name = sprite.Text("name"),
+                Name = sprite.Name,
                 Texture = textures[page],
                 Pixels = new(new(x, y), new(bitmaps[index].Width, bitmaps[index].Height)),
                 Size = sizes[index],

@@ -35,7 +35,7 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     /// <summary>The sprite's size in whole canvas units: what the declaration says, or the drawing's own.</summary>
     Vector2 SizeOf(Declaration sprite)
     {
-        var size = sprite.Has("size") ? sprite.Pair("size", default)
+        var size = sprite.Text("size") != null ? sprite.Point("size", default)
             : pictures.Find(sprite) is { } file && PictureFiles.IsDrawing(file) ? Open(sprite, file).Size
             : new(80);
         if (size.X is > 0 and <= Largest && size.Y is > 0 and <= Largest)
@@ -68,12 +68,12 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
         if (layer.Element.Name != "Under" && layer.Element.Name != "Over")
             layer.Error($"<{layer.Element.Name}> is neither <Under> nor <Over>.");
         layer.CheckNames(layerAttributes);
-        DrawLayer(canvas, layer, layer.Pair("size", size));
+        DrawLayer(canvas, layer, layer.Point("size", size));
     }
 
     void DrawLayer(SKCanvas canvas, Declaration layer, Vector2 size)
     {
-        var at = layer.Pair("at", default);
+        var at = layer.Point("at", default);
         var fit = layer.Number("fit", 1);
         canvas.Save();
         canvas.Translate(at.X, -at.Y);
@@ -81,8 +81,8 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
         canvas.Scale(layer.Flag("flip") ? -fit : fit, fit);
         using var paint = PaintFor(layer);
         canvas.SaveLayer(paint);
-        if (layer.Has("number"))
-            DrawNumber(canvas, layer.Text("number"), size.Y);
+        if (layer.Text("number") is { } number)
+            DrawNumber(canvas, number, size.Y);
         else if (pictures.Find(layer) is not { } file)
             layer.Error($"There is no picture \"{pictures.NameOf(layer)}\".{pictures.Hint(layer)}");
         else if (PictureFiles.IsDrawing(file))
@@ -98,21 +98,20 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
         var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(layer.Number("alpha", 1), 0, 1))) };
         if (layer.Flag("inside"))
             paint.BlendMode = SKBlendMode.SrcATop;
-        var look = layer.Text("look");
-        if (look != "")
+        if (layer.Text("look") is { } look)
         {
             paint.ColorFilter = Looks.Find(look);
             if (paint.ColorFilter == null)
                 layer.Error($"There is no look \"{look}\".{Names.Hint(look, Looks.Names)}");
         }
-        if (layer.Has("tint"))
+        if (layer.Text("tint") is { } color)
         {
-            var tint = Looks.Multiply(CheckColor(layer, layer.Text("tint")));
+            var tint = Looks.Multiply(CheckColor(layer, color));
             paint.ColorFilter = paint.ColorFilter == null ? tint : SKColorFilter.CreateCompose(tint, paint.ColorFilter);
         }
-        if (layer.Has("glow"))
+        if (layer.Text("glow") is { } light)
         {
-            var glow = ToSkia(CheckColor(layer, layer.Text("glow")));
+            var glow = ToSkia(CheckColor(layer, light));
             paint.ImageFilter = SKImageFilter.CreateDropShadow(0, 0, 4, 4, glow, SKImageFilter.CreateDropShadow(0, 0, 2, 2, glow));
         }
         else if (layer.Flag("shadow"))

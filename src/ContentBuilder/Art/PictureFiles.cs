@@ -15,7 +15,7 @@ sealed class PictureFiles(Sources sources, Lazy<EmojiNames> emoji)
     internal SourceFile? Find(SourceFile declaredIn, string name) =>
         IsFile(name) ? sources.Get(BelowContent(declaredIn, name)) ?? sources.Get(Marks + name) : emoji.Value.Find(name);
 
-    internal string NameOf(Declaration layer) => layer.Text("picture", layer.Text("name") + ".svg");
+    internal string NameOf(Declaration layer) => layer.Text("picture") ?? layer.Name + ".svg";
 
     internal string Hint(Declaration layer)
     {

@@ -15,15 +15,15 @@ sealed class FontList
 
     readonly SourceFile file;
     readonly XElement root;
-    readonly List<Entry> fonts;
-    readonly List<Entry> styles;
+    readonly List<StrictReader> fonts;
+    readonly List<StrictReader> styles;
     readonly Dictionary<string, FaceEntry> faces;
 
     internal FontList(SourceFile file)
     {
         (this.file, root) = (file, file.ReadXml());
-        fonts = [.. root.Elements("Font").Select(element => new Entry(file, element))];
-        styles = [.. root.Elements("Style").Select(element => new Entry(file, element))];
+        fonts = [.. root.Elements("Font").Select(element => new StrictReader(file, element))];
+        styles = [.. root.Elements("Style").Select(element => new StrictReader(file, element))];
         faces = root.Elements("Face").Select(element => new FaceEntry(new(file, element))).ToDictionary(face => face.Name);
     }
 
@@ -55,10 +55,10 @@ sealed class FontList
                     output.Error(file, attribute, message);
     }
 
-    Font Font(Entry entry) => new([.. entry.Words("faces").Select(word => Part(entry, word))], Bold(entry));
+    Font Font(StrictReader entry) => new([.. entry.Words("faces").Select(word => Part(entry, word))], Bold(entry));
 
     /// <summary>Reads "Hanzi" or, for heavier letters, "Hanzi+2".</summary>
-    FontPart Part(Entry entry, string word)
+    FontPart Part(StrictReader entry, string word)
     {
         var (name, weight) = word.Split('+') is [var before, var after] ? (before, after) : (word, "0");
         var face = faces.GetValueOrDefault(name) ?? throw entry.Wrong($"There is no face \"{name}\".{Names.Hint(name, faces.Keys)}");
@@ -67,7 +67,7 @@ sealed class FontList
             : throw entry.Wrong($"\"{word}\" asks for more than {FontPart.MostWeight} steps of weight.");
     }
 
-    AssetLink<Font>? Bold(Entry entry)
+    AssetLink<Font>? Bold(StrictReader entry)
     {
         if (entry.Words("bold") is not [var name])
             return null;
@@ -75,7 +75,7 @@ sealed class FontList
         return names.Contains(name) ? Link<Font>(FontPaths.Font(name)) : throw entry.Wrong($"There is no font \"{name}\".{Names.Hint(name, names)}");
     }
 
-    static TextStyle Style(Entry entry)
+    static TextStyle Style(StrictReader entry)
     {
         var style = new TextStyle
         {

@@ -8,7 +8,7 @@ sealed class SignCheck(SourceFile file, IReadOnlyDictionary<string, SourceFile> 
 {
     internal void Run(IEnumerable<SourceFile> sheets, JobOutput output)
     {
-        var fonts = file.ReadXml().Elements("Font").Select(element => new Entry(file, element)).ToList();
+        var fonts = file.ReadXml().Elements("Font").Select(element => new StrictReader(file, element)).ToList();
         var missing = TextSheets.Languages.Select(_ => new Dictionary<int, Text>()).ToArray();
         foreach (var text in new TextSheets(sheets, output).All)
             for (var i = 0; i < missing.Length; i++)

@@ -20,10 +20,14 @@ sealed class Actor
         }
         actor.CheckNames(ways);
         foreach (var name in ways)
-            if (actor.Has(name) && Way.Read(actor.Text(name)) is { } way)
+        {
+            if (actor.Text(name) is not { } text)
+                continue;
+            if (Way.Read(text) is { } way)
                 moves[name] = way;
-            else if (actor.Has(name))
-                actor.Error($"{name}=\"{actor.Text(name)}\" should be a number or times with values, such as \"0:-100 2.5:40\".");
+            else
+                actor.Error($"{name}: \"{text}\" should be a number or times with values, such as \"0:-100 2.5:40\".");
+        }
         var bitmap = painter.Paint(new Declaration(actor.File, sprite, output));
         image = SKImage.FromPixelCopy(new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), bitmap.Pixels);
     }

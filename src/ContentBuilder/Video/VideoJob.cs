@@ -12,9 +12,9 @@ sealed class VideoJob(SourceFile file, PictureFiles pictures, Theme theme, Packa
     {
         var root = file.ReadXml();
         var film = new Declaration(file, root, output);
-        film.CheckNames("width", "height", "rate", "seconds", "sound");
+        film.CheckNames(["width", "height", "rate", "seconds", "sound"]);
         var (width, height, rate) = ((int)film.Number("width", 640), (int)film.Number("height", 360), (int)film.Number("rate", 20));
-        var sound = film.Text("sound");
+        var sound = film.Text("sound") ?? "";
         if (sound != "")
             output.Check("sound", sound, file, root.Line());
         var actors = root.Elements().Select(element => new Actor(new(file, element, output), painter, output)).ToList();

@@ -17,25 +17,27 @@ sealed class BundlePlan
         this.file = file;
         var root = file.ReadXml();
         CheckNames(root, "version", "code", "engine");
-        Version = Text(root, "version");
-        VersionCode = Text(root, "code");
-        EngineVersion = Text(root, "engine");
+        var bundles = new StrictReader(file, root);
+        Version = bundles.Text("version");
+        VersionCode = bundles.Text("code");
+        EngineVersion = bundles.Text("engine");
         foreach (var element in root.Elements())
         {
+            var entry = new StrictReader(file, element);
             BundleGroup? group = null;
             if (element.Name.LocalName == "Group")
             {
                 CheckNames(element, "name", "update", "folders", "deep");
-                Groups.Add(group = new(Text(element, "name"), IsUpdatedWhole(element)));
+                Groups.Add(group = new(entry.Text("name"), IsUpdatedWhole(entry)));
             }
             else if (element.Name.LocalName == "BuiltIn")
                 CheckNames(element, "folders", "deep");
             else
-                throw Wrong(element, $"<{element.Name}> is neither <Group> nor <BuiltIn>.");
-            foreach (var folder in Split(element, "folders"))
+                throw entry.Wrong($"<{element.Name}> is neither <Group> nor <BuiltIn>.");
+            foreach (var folder in entry.Words("folders"))
                 if (!groupOf.TryAdd(folder, group))
-                    throw Wrong(element, $"The folder \"{folder}\" is in two groups.");
-            deep.UnionWith(Split(element, "deep"));
+                    throw entry.Wrong($"The folder \"{folder}\" is in two groups.");
+            deep.UnionWith(entry.Words("deep"));
         }
     }
 
@@ -75,24 +77,16 @@ sealed class BundlePlan
             yield return folder;
     }
 
-    bool IsUpdatedWhole(XElement group) => Text(group, "update") switch
+    static bool IsUpdatedWhole(StrictReader group) => group.Text("update") switch
     {
         "whole" => true,
         "single" => false,
-        var other => throw Wrong(group, $"update: \"{other}\" is neither \"whole\" nor \"single\"."),
+        var other => throw group.Wrong($"update: \"{other}\" is neither \"whole\" nor \"single\"."),
     };
 
     void CheckNames(XElement element, params string[] known)
     {
-        foreach (var (_, message) in element.UnknownAttributes(known))
-            throw Wrong(element, message);
+        foreach (var (attribute, message) in element.UnknownAttributes(known))
+            throw new ContentException(new(file.Path, attribute.Line(), message));
     }
-
-    static string[] Split(XElement element, string name) =>
-        element.Attribute(name)?.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) ?? [];
-
-    string Text(XElement element, string name) =>
-        element.Attribute(name)?.Value ?? throw Wrong(element, $"<{element.Name}> needs the attribute \"{name}\".");
-
-    ContentException Wrong(XElement element, string message) => new(new(file.Path, element.Line(), message));
 }

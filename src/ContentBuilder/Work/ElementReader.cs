@@ -4,11 +4,15 @@ using System.Xml.Linq;
 
 namespace Willowmend.ContentBuilder;
 
-/// <summary>Reads the attributes of one element, says with file and line what is wrong with them, and which nobody knows.</summary>
-sealed class ElementReader(SourceFile file, XElement element, JobOutput output)
+/// <summary>
+/// Reads the attributes of one element while a job runs: says with file and line what is wrong with them, and goes on to find
+/// more. See <see cref="StrictReader"/> for what stops at the first fault.
+/// </summary>
+class ElementReader(SourceFile file, XElement element, JobOutput output)
 {
     readonly HashSet<string> asked = [];
 
+    internal SourceFile File => file;
     internal XElement Element => element;
 
     /// <summary>The readers of all elements below this one.</summary>
@@ -17,7 +21,7 @@ sealed class ElementReader(SourceFile file, XElement element, JobOutput output)
     internal string? Text(string name)
     {
         asked.Add(name);
-        return element.Attribute(name)?.Value.Trim();
+        return Find(name)?.Value.Trim();
     }
 
     internal string Needed(string name)
@@ -43,14 +47,14 @@ sealed class ElementReader(SourceFile file, XElement element, JobOutput output)
     internal bool Flag(string name, string text)
     {
         if (text is not ("yes" or "no"))
-            Error($"{name}: \"{text}\" is neither \"yes\" nor \"no\".");
+            Wrong(name, $"\"{text}\" is neither \"yes\" nor \"no\".");
         return text == "yes";
     }
 
     internal Color Color(string name, string text)
     {
         if (!Engine.Color.TryParse(text, out var color))
-            Error($"{name}: \"{text}\" is no colour; write it as #RRGGBB or #RRGGBBAA.");
+            Wrong(name, $"\"{text}\" is no colour; write it as #RRGGBB or #RRGGBBAA.");
         return color;
     }
 
@@ -60,7 +64,7 @@ sealed class ElementReader(SourceFile file, XElement element, JobOutput output)
     {
         if (char.IsLetter(text.FirstOrDefault()) && Enum.TryParse<T>(text, out var value))
             return value;
-        Error($"{name}: \"{text}\" is not known.{Names.Hint(text, Enum.GetNames<T>())}");
+        Wrong(name, $"\"{text}\" is not known.{Names.Hint(text, Enum.GetNames<T>())}");
         return default;
     }
 
@@ -76,18 +80,26 @@ sealed class ElementReader(SourceFile file, XElement element, JobOutput output)
         for (var i = 0; i < parts.Length; i++)
             isRight &= float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]);
         if (!isRight)
-            Error($"{name}: \"{text}\" should be {(least == most ? $"{least}" : $"{least} to {most}")} numbers.");
+            Wrong(name, $"\"{text}\" should be {(least == most ? $"{least}" : $"{least} to {most}")} numbers.");
         return numbers;
     }
 
     /// <summary>Reports the attributes that nobody asked for. Call it when the element is read.</summary>
-    internal void Finish()
+    internal void Finish() => CheckNames(asked);
+
+    /// <summary>Reports the attributes that are not among the known ones.</summary>
+    internal void CheckNames(IReadOnlyCollection<string> known)
     {
-        foreach (var (attribute, message) in element.UnknownAttributes(asked))
+        foreach (var (attribute, message) in element.UnknownAttributes(known))
             output.Error(file, attribute, message);
     }
 
     internal void Unknown(params string[] known) => Error($"<{element.Name}> is not known here.{Names.Hint(element.Name.LocalName, known)}");
 
     internal void Error(string message) => output.Error(file, element, message);
+
+    /// <summary>Reports what an attribute holds, on its own line.</summary>
+    protected void Wrong(string name, string message) => output.Error(file, Find(name) ?? (XObject)element, $"{name}: {message}");
+
+    protected virtual XAttribute? Find(string name) => element.Attribute(name);
 }

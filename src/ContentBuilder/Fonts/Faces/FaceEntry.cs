@@ -1,7 +1,7 @@
 namespace Willowmend.ContentBuilder.Fonts.Faces;
 
 /// <summary>Which signs of which font file are baked, and how fine.</summary>
-sealed class FaceEntry(Entry entry)
+sealed class FaceEntry(StrictReader entry)
 {
     internal string Name { get; } = entry.Text("name");
     internal string Package { get; } = entry.Text("package");

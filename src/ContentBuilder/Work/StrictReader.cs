@@ -1,10 +1,10 @@
 using System.Globalization;
 using System.Xml.Linq;
 
-namespace Willowmend.ContentBuilder.Fonts.Faces;
+namespace Willowmend.ContentBuilder;
 
-/// <summary>Reads the attributes of one element; what is missing or makes no sense is an error with its line.</summary>
-sealed class Entry(SourceFile file, XElement element)
+/// <summary>Reads the attributes of one element and stops, with file and line, at what is missing or makes no sense.</summary>
+sealed class StrictReader(SourceFile file, XElement element)
 {
     internal string Text(string name) => element.Attribute(name)?.Value ?? throw Wrong($"<{element.Name}> needs the attribute \"{name}\".");
 
