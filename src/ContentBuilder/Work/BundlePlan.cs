@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Willowmend.ContentBuilder;
 
 /// <summary>A group of bundles that the game updates together or one by one.</summary>
@@ -16,8 +14,8 @@ sealed class BundlePlan
     {
         this.file = file;
         var root = file.ReadXml();
-        CheckNames(root, "version", "code", "engine");
         var bundles = new StrictReader(file, root);
+        bundles.CheckNames("version", "code", "engine");
         Version = bundles.Text("version");
         VersionCode = bundles.Text("code");
         EngineVersion = bundles.Text("engine");
@@ -27,11 +25,11 @@ sealed class BundlePlan
             BundleGroup? group = null;
             if (element.Name.LocalName == "Group")
             {
-                CheckNames(element, "name", "update", "folders", "deep");
+                entry.CheckNames("name", "update", "folders", "deep");
                 Groups.Add(group = new(entry.Text("name"), IsUpdatedWhole(entry)));
             }
             else if (element.Name.LocalName == "BuiltIn")
-                CheckNames(element, "folders", "deep");
+                entry.CheckNames("folders", "deep");
             else
                 throw entry.Wrong($"<{element.Name}> is neither <Group> nor <BuiltIn>.");
             foreach (var folder in entry.Words("folders"))
@@ -83,10 +81,4 @@ sealed class BundlePlan
         "single" => false,
         var other => throw group.Wrong($"update: \"{other}\" is neither \"whole\" nor \"single\"."),
     };
-
-    void CheckNames(XElement element, params string[] known)
-    {
-        foreach (var (attribute, message) in element.UnknownAttributes(known))
-            throw new ContentException(new(file.Path, attribute.Line(), message));
-    }
 }

@@ -34,6 +34,13 @@ sealed class StrictReader(SourceFile file, XElement element)
             : throw Wrong($"\"{word}\" is no range of signs.");
     })];
 
+    /// <summary>Stops at an attribute that is not among the known ones.</summary>
+    internal void CheckNames(params string[] known)
+    {
+        foreach (var (_, message) in element.UnknownAttributes(known))
+            throw Wrong(message);
+    }
+
     internal ContentException Wrong(string message) => new(new(file.Path, element.Line(), message));
 
     public override string ToString() => element.ToString();
