@@ -116,15 +116,8 @@ public class MergeConfigManager : Manager<MergeConfigManager>
     public int GetOneOutput(TableMergeItem config)
     {
         var level = ExperenceModel.Instance.GetLevel();
-        var total = 0;
-        for (var i = 0; i < config.output.Length; i++)
-            if (IsAllowed(config, i, level))
-                total += config.power[i];
-        var drawn = Chance.Range(0, total);
-        for (var i = 0; i < config.output.Length; i++)
-            if (IsAllowed(config, i, level) && (drawn -= config.power[i]) < 0)
-                return config.output[i];
-        return -1;
+        int[] weights = [.. config.power.Select((weight, output) => IsAllowed(config, output, level) ? weight : 0)];
+        return ZorvanSDK.Utils.PickIndex(weights) is >= 0 and var index ? config.output[index] : -1;
     }
 
     /// <summary>Draws what a producer drops by itself.</summary>
