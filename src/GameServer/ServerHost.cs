@@ -70,9 +70,6 @@ public sealed class ServerHost : IAsyncDisposable
         }
     }
 
-    /// <summary>Replaces a player's save. The client takes it over at its next login without asking. False when there is none.</summary>
-    public bool ReplaceSave(ulong player, string json) => new Profiles(database).Replace((long)player, json);
-
     /// <summary>Sends a message to every open push channel of a player, and returns how many there were.</summary>
     public Task<int> PushAsync(ulong player, IMessage message) => pushes.Send((long)player, message);
 

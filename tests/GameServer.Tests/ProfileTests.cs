@@ -44,7 +44,7 @@ public class ProfileTests
         var player = await server.Join("phone");
         await Create(player, "own", 5);
 
-        Assert.True(server.Host.ReplaceSave(player.Login.PlayerId, "rescued"));
+        server.Change($"UPDATE profile SET json = 'rescued', version = version + 1, force = 1 WHERE player = {player.Login.PlayerId}");
 
         foreach (var known in new[] { 5ul, 6ul })
         {

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Willowmend.GameServer.Tests;
 
 /// <summary>A real server on a free port, with a data folder and a clock of its own.</summary>
@@ -40,6 +42,16 @@ sealed class TestServer : IAsyncDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
         Clock.Advance(TimeSpan.FromSeconds(2));
+    }
+
+    /// <summary>Changes the database as an operator does, beside the running server.</summary>
+    public void Change(string sql)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server.db")};Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = sql;
+        Assert.Equal(1, command.ExecuteNonQuery());
     }
 
     public async ValueTask DisposeAsync()

@@ -33,10 +33,6 @@ sealed class Profiles(Database database)
         return new SUpdateProfile { Profile = new Profile { Version = profile.Version } };
     }
 
-    /// <summary>Puts another save in place of a player's own, which the client takes over without asking.</summary>
-    public bool Replace(long player, string json) =>
-        database.Run($"UPDATE profile SET json = {json}, version = version + 1, force = {true} WHERE player = {player}") > 0;
-
     Profile Stored(long player) =>
         database.First($"SELECT json, version, force FROM profile WHERE player = {player}",
             row => new Profile { Json = row.GetString(0), Version = (ulong)row.GetInt64(1), Force = row.GetBoolean(2) })
