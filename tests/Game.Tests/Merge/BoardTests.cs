@@ -63,6 +63,18 @@ public sealed class BoardTests : BoardTest
     }
 
     [Fact]
+    public void Orders_leave_a_board_alone_that_is_not_played()
+    {
+        Start();
+        Put(Seed);
+        Board.Refresh((int)MergeBoardEnum.ZirerAr);
+        Put(Sprout, Seed);
+
+        Assert.False(Board.Consume(new Dictionary<int, int> { [Seed] = 1 }, (int)MergeBoardEnum.Main));
+        Assert.Equal((Sprout, Seed), (Board.GetBoardItem(0)!.Id, Board.GetBoardItem(1)!.Id));
+    }
+
+    [Fact]
     public void Rewards_queue_up_each_on_its_own()
     {
         Start();

@@ -10,10 +10,10 @@ public partial class MergeManager
     /// <summary>Lets the board's view show how the thing in a cell goes. Without a view things just change.</summary>
     public Func<int, Task>? ShowLeaving { get; set; }
 
-    /// <summary>Takes all the needed things off a board, or none of them and answers false.</summary>
+    /// <summary>Takes all the needed things off a board, or none of them and answers false. Only the played board gives any.</summary>
     public bool Consume(IReadOnlyDictionary<int, int>? needCounts, int boardType = (int)MergeBoardEnum.Main)
     {
-        if (needCounts is not { Count: > 0 } || !IsEnoughCount(needCounts) || GetTaskCompleteItemIndex(needCounts, boardType) is not { } cells)
+        if (needCounts is not { Count: > 0 } || boardType != MergeBoardID || !IsEnoughCount(needCounts) || GetTaskCompleteItemIndex(needCounts, boardType) is not { } cells)
             return false;
         foreach (var index in cells)
             SetBoardItem(index, -1, RefreshItemSource.remove);
