@@ -37,7 +37,7 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
     Vector2 framePlace;
     Vector2 toldPosition;
     Vector2 grip;
-    bool isDragged;
+    int? finger;
     bool isPlacedByCode;
     SceneObject? passedTo;
 
@@ -103,23 +103,24 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
             case UiEventKind.Enter:
                 velocity = Vector2.Zero;
                 break;
-            case UiEventKind.DragBegin when IsForAnother(happened):
+            case UiEventKind.DragBegin when finger == null && IsForAnother(happened):
                 passedTo = Object.Parent.Send(UiEventKind.DragBegin, happened);
                 break;
             case UiEventKind.DragBegin:
-                (isDragged, isPlacedByCode, wheelRest) = (true, false, Vector2.Zero);
-                grip = Place - View.LocalPoint(happened.Position);
+                Grip(happened);
                 break;
             case UiEventKind.Drag or UiEventKind.DragEnd when passedTo != null:
                 passedTo.Send(happened.Kind, happened);
                 if (happened.Kind == UiEventKind.DragEnd)
                     passedTo = null;
                 break;
-            case UiEventKind.Drag when isDragged:
-                Drag(View.LocalPoint(happened.Position) + grip);
+            case UiEventKind.Drag:
+                Grip(happened);
+                if (finger == happened.Touch)
+                    Drag(View.LocalPoint(happened.Position) + grip);
                 break;
-            case UiEventKind.DragEnd:
-                isDragged = false;
+            case UiEventKind.DragEnd when finger == happened.Touch:
+                finger = null;
                 if (!Glides)
                     velocity = Vector2.Zero;
                 break;
@@ -135,7 +136,7 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
         if (Inside is not { } rect || clocks.UnscaledDelta <= 0)
             return;
         NoticeOthers(rect);
-        if (isDragged)
+        if (finger != null)
             velocity = Vector2.Lerp(velocity, (Place - framePlace) / clocks.UnscaledDelta, MathF.Min(1, clocks.UnscaledDelta * 10));
         else if (!isPlacedByCode)
             Place = new(Horizontal ? Glide(0, clocks.UnscaledDelta) : Place.X, Vertical ? Glide(1, clocks.UnscaledDelta) : Place.Y);
@@ -157,7 +158,7 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
     protected override void Deactivated()
     {
         Runtime.Current.Scrolling.Remove(this);
-        (velocity, wheelRest, isDragged, passedTo) = (Vector2.Zero, Vector2.Zero, false, null);
+        (velocity, wheelRest, finger, passedTo) = (Vector2.Zero, Vector2.Zero, null, null);
     }
 
     /// <summary>The content's rectangle, or null while there is nothing in the view.</summary>
@@ -180,6 +181,15 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
     {
         var way = Vector2.Abs(happened.Position - happened.PressPosition);
         return !(way.X > way.Y ? Horizontal : Vertical) && Object.Parent.HandlerOf(UiEventKind.DragBegin) != null;
+    }
+
+    /// <summary>Takes the content by a finger, unless another one holds it.</summary>
+    void Grip(UiEvent happened)
+    {
+        if (finger != null)
+            return;
+        (finger, isPlacedByCode, wheelRest) = (happened.Touch, false, Vector2.Zero);
+        grip = Place - View.LocalPoint(happened.Position);
     }
 
     void Drag(Vector2 to)
@@ -246,7 +256,7 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
         var moved = Place - knownPlace;
         if (moved.LengthSquared() > 0.0001f)
         {
-            if (isDragged)
+            if (finger != null)
                 grip += moved;
             else
                 Stop();

@@ -133,6 +133,33 @@ public sealed class ScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void One_finger_leads_until_it_is_lifted_and_then_the_other()
+    {
+        var area = PutList();
+        Runtime.Input.Press(centre - new Vector2(0, 100));
+        Runtime.Input.Press(centre + new Vector2(0, 50), id: 1);
+        Hand.WaitFrames();
+        Move(0, -80);
+        Move(0, -70);
+        Move(1, 150);
+        Move(0, -60);
+        Assert.Equal(20, Scrolled(area), 0.01f);
+        Runtime.Input.Lift();
+        Hand.WaitFrames();
+        area.Stop();
+        Move(1, 151);
+        var before = Scrolled(area);
+        Move(1, 171);
+        Assert.Equal(before + 20, Scrolled(area), 0.01f);
+
+        void Move(int finger, float y)
+        {
+            Runtime.Input.Move(centre + new Vector2(0, y), finger);
+            Hand.WaitFrames();
+        }
+    }
+
+    [Fact]
     public void An_area_outlives_its_content()
     {
         var area = PutList();
