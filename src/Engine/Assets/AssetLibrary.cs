@@ -71,7 +71,8 @@ public sealed class AssetLibrary : IAssetSource
         Task.Run(() =>
         {
             var asset = Load<T>(path);
-            (asset as Template)?.Prepare(this);
+            try { (asset as Template)?.Prepare(this); }
+            catch (Exception error) { Log.Error($"Preparing \"{path}\"", error); }
             loop.Post(() => done(asset));
         });
     }
@@ -202,7 +203,7 @@ public sealed class AssetLibrary : IAssetSource
                 if (source.Load(type, path) is { } asset)
                     return asset;
             }
-            catch (Exception error) when (error is IOException or InvalidDataException)
+            catch (Exception error)
             {
                 Log.Error($"Loading \"{path}\"", error);
             }

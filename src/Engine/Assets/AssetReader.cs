@@ -31,7 +31,11 @@ public sealed class AssetReader : BinaryReader
     /// <summary>Reads a count and then that many things.</summary>
     public T[] ReadMany<T>(Func<T> readOne)
     {
-        var many = new T[ReadInt32()];
+        var count = ReadInt32();
+        // Each takes a byte at least, so a damaged count never fills the memory.
+        if (count < 0 || count > BaseStream.Length - BaseStream.Position)
+            throw new InvalidDataException($"\"{Path}\" is damaged: it should hold {count} things in {BaseStream.Length} bytes.");
+        var many = new T[count];
         for (var i = 0; i < many.Length; i++)
             many[i] = readOne();
         return many;

@@ -107,6 +107,22 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void No_damage_to_an_asset_reaches_whoever_loads_it()
+    {
+        var clip = new Clip("go", 1) { Tracks = [new("Root", TrackKind.Move, new Key(0, default), new Key(1, new(5)))], Calls = [new(0.5f, "OnHalf")] };
+        var whole = AssetWriter.ToBytes(new Controller(clip, new Clip("rest", 0)), out _);
+        var dice = new Random(1);
+        for (var i = 0; i < 300; i++)
+        {
+            var bytes = whole.ToArray();
+            bytes[dice.Next(bytes.Length)] = (byte)dice.Next(256);
+            File.WriteAllBytes(Path.Combine(folder, "motion.ab"), Bundle.Pack([("controller", "Part", bytes)]));
+            library.Forget();
+            _ = library.Load<Controller>("Motion/Part");
+        }
+    }
+
+    [Fact]
     public void Sprites_come_back_with_their_pixels_and_a_missing_one_is_seen()
     {
         var pixels = new byte[5 * 300 * 4];
