@@ -28,14 +28,19 @@ public sealed class AssetReader : BinaryReader
     public Vector2 ReadVector2() => new(ReadSingle(), ReadSingle());
     public Vector4 ReadVector4() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
 
+    /// <summary>Reads how many things follow. Each takes a byte at least, so that a damaged count never fills the memory.</summary>
+    public int ReadCount()
+    {
+        var count = ReadInt32();
+        return count >= 0 && count <= BaseStream.Length - BaseStream.Position
+            ? count
+            : throw new InvalidDataException($"\"{Path}\" is damaged: {count} things cannot follow in its {BaseStream.Length} bytes.");
+    }
+
     /// <summary>Reads a count and then that many things.</summary>
     public T[] ReadMany<T>(Func<T> readOne)
     {
-        var count = ReadInt32();
-        // Each takes a byte at least, so a damaged count never fills the memory.
-        if (count < 0 || count > BaseStream.Length - BaseStream.Position)
-            throw new InvalidDataException($"\"{Path}\" is damaged: it should hold {count} things in {BaseStream.Length} bytes.");
-        var many = new T[count];
+        var many = new T[ReadCount()];
         for (var i = 0; i < many.Length; i++)
             many[i] = readOne();
         return many;

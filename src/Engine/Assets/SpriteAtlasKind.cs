@@ -26,7 +26,7 @@ sealed class SpriteAtlasKind() : AssetKind<SpriteAtlas>("atlas")
         var textures = new Texture?[from.ReadInt32()];
         for (var i = 0; i < textures.Length; i++)
             textures[i] = from.ReadReference<Texture>();
-        var sprites = new Sprite[from.ReadInt32()];
+        var sprites = new Sprite[from.ReadCount()];
         for (var i = 0; i < sprites.Length; i++)
             sprites[i] = ReadSprite(from, name, textures[from.ReadInt32()] ?? StandIn.Texture);
         return new(name, sprites);
@@ -52,7 +52,7 @@ sealed class SpriteAtlasKind() : AssetKind<SpriteAtlas>("atlas")
         var pixels = new Box(ReadVector(from), ReadVector(from));
         var (size, pivot) = (ReadVector(from), ReadVector(from));
         var (lowerLeft, upperRight) = (ReadVector(from), ReadVector(from));
-        var outline = new Vector2[from.ReadInt32()];
+        var outline = new Vector2[from.ReadCount()];
         for (var i = 0; i < outline.Length; i++)
             outline[i] = ReadVector(from);
         return new()

@@ -40,7 +40,7 @@ sealed class TextureKind() : AssetKind<Texture>("texture")
         var pixels = GC.AllocateUninitializedArray<byte>(stride * height);
         var strips = new byte[(height + StripRows - 1) / StripRows][];
         for (var strip = 0; strip < strips.Length; strip++)
-            strips[strip] = from.ReadBytes(from.ReadInt32());
+            strips[strip] = from.ReadBytes(from.ReadCount());
         try
         {
             Parallel.For(0, strips.Length, strip =>

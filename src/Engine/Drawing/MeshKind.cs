@@ -19,7 +19,7 @@ sealed class MeshKind() : AssetKind<Mesh>("mesh")
 
     protected override Mesh ReadAsset(AssetReader from)
     {
-        var corners = new MeshCorner[from.ReadInt32()];
+        var corners = new MeshCorner[from.ReadCount()];
         for (var i = 0; i < corners.Length; i++)
             corners[i] = new(ReadVector(from), ReadVector(from), new(from.ReadSingle(), from.ReadSingle()), new(Part(from), Part(from), Part(from), Part(from)));
         return new(from.Path.ToString(), corners);

@@ -19,8 +19,8 @@ sealed class FontFaceKind() : AssetKind<FontFace>("fontface")
     protected override FontFace ReadAsset(AssetReader from)
     {
         var (pixelsPerEm, ascent, descent) = (from.ReadInt32(), from.ReadSingle(), from.ReadSingle());
-        var signs = new FaceSign[from.ReadInt32()];
-        var kerns = new FaceKern[from.ReadInt32()];
+        var signs = new FaceSign[from.ReadCount()];
+        var kerns = new FaceKern[from.ReadCount()];
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(signs.AsSpan()));
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(kerns.AsSpan()));
         return new(pixelsPerEm, ascent, descent, signs, kerns, from.Rest);

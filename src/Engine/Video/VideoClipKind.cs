@@ -27,7 +27,7 @@ sealed class VideoClipKind() : AssetKind<VideoClip>("video")
             throw new InvalidDataException($"The video \"{from.Path}\" is damaged.");
         var frames = new byte[count][];
         for (var i = 0; i < count; i++)
-            frames[i] = from.ReadBytes(from.ReadInt32());
+            frames[i] = from.ReadBytes(from.ReadCount());
         return new(from.Path.ToString(), width, height, rate, frames) { Sound = sound };
     }
 }
