@@ -57,7 +57,8 @@ public sealed class Animator : Component, IMover, IClipOwner
 
     /// <summary>
     /// Plays a clip, whatever its name's letter case, and shows its pose at once. Without such a clip, or while the object
-    /// is hidden, nothing happens, and what it answers has ended already.
+    /// is hidden, nothing happens, and what it answers has ended already. Switched off, the animator moves nothing until it
+    /// is switched on or taken further by hand.
     /// </summary>
     /// <param name="from">The part of the clip to begin at, 0 to 1.</param>
     /// <param name="blendOver">Seconds in which the pose before gives way to the clip.</param>
@@ -76,10 +77,11 @@ public sealed class Animator : Component, IMover, IClipOwner
         var layer = LayerOf(found);
         var before = layer.Now;
         (layer.Now, layer.PartOfTrack) = (playback, controller!.PartsOf(found));
-        Pose();
-        before?.End(complete: false);
-        if (!IsActive)
+        if (IsActive)
+            Pose();
+        else
             playback.End(complete: true);
+        before?.End(complete: false);
         return playback;
     }
 

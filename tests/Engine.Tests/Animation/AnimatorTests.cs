@@ -94,10 +94,13 @@ public sealed class AnimatorTests : RuntimeTest
         root.LocalPosition = new(50, 0, 0);
         Frames(1);
         Assert.Equal(50, root.LocalPosition.X);
+        animator.Play("appear");
+        Frames(1);
+        Assert.Equal((50f, 0.5f), (root.LocalPosition.X, root.LocalScale.X));
 
         animator.Enabled = true;
         Frames(1);
-        Assert.Equal("shake", animator.Current!.Name);
+        Assert.Equal("appear", animator.Current!.Name);
         thing.ActiveSelf = false;
         thing.ActiveSelf = true;
         Assert.Equal(("appear", 0f), (animator.Current!.Name, root.LocalScale.X));
