@@ -31,6 +31,7 @@ public sealed class Animator : Component, IMover, IClipOwner
             if (controller == value)
                 return;
             StopAll();
+            Rest();
             controller = value;
             parts = [];
             if (IsActive)
@@ -185,8 +186,20 @@ public sealed class Animator : Component, IMover, IClipOwner
         return added;
     }
 
+    /// <summary>Puts all parts back to how they rest; <see cref="Pose"/> shows the clips again.</summary>
+    internal void Rest()
+    {
+        if (!Enabled)
+            return;
+        foreach (var part in parts)
+        {
+            part?.Clear();
+            part?.Show(blend: 1);
+        }
+    }
+
     /// <summary>Brings all parts to where the clips want them now.</summary>
-    void Pose()
+    internal void Pose()
     {
         if (controller == null)
             return;

@@ -147,10 +147,17 @@ public sealed partial class SceneObject
     SceneObject Copy(SceneObject? parent, Placing placing, bool looksOnly)
     {
         ThrowIfGone();
+        // A copy with animators of its own rests where this one rests, not where a clip has it just now.
+        var animators = looksOnly ? [] : GetAllBelow<Animator>(hidden: true);
+        foreach (var animator in animators)
+            animator.Rest();
         var map = new CopyMap();
         var copy = CopyTree(map, looksOnly);
         copy.Name += "(Clone)";
         CopyFields(copy, map);
+        foreach (var animator in animators)
+            if (animator.IsActive)
+                animator.Pose();
         copy.Enter(parent, placing);
         return copy;
     }

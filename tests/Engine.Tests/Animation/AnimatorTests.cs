@@ -107,6 +107,24 @@ public sealed class AnimatorTests : RuntimeTest
     }
 
     [Fact]
+    public void Copies_and_other_controllers_begin_from_how_the_parts_rest()
+    {
+        Frames(15);
+        var (copy, looks) = (thing.Copy(), thing.CopyLooks());
+        Assert.Equal((0.25f, 0.25f), (root.LocalScale.X, looks.Find("Root")!.LocalScale.X));
+        thing.ActiveSelf = false;
+        var late = thing.Copy();
+        late.ActiveSelf = true;
+        Frames(40);
+        Assert.All([copy, late], each => Assert.Equal((0.5f, 7f), (each.Find("Root")!.LocalScale.X, each.Find("Root")!.LocalPosition.X)));
+
+        thing.ActiveSelf = true;
+        Frames(15);
+        animator.Controller = new Controller(new Clip("rest", 0));
+        Assert.Equal((0.5f, 7f), (root.LocalScale.X, root.LocalPosition.X));
+    }
+
+    [Fact]
     public void A_part_that_code_moves_meanwhile_rests_in_its_new_place()
     {
         animator.Play("shake");
