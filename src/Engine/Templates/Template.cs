@@ -76,10 +76,10 @@ public sealed class Template(TemplatePart root)
         foreach (var (place, name, value) in like.Fields.Select(one => (fields.PlaceOf(one.Field), one.Field, one.Value)).Order())
             if (place < 0)
                 Log.Error($"{component} has no field \"{name}\".");
-            else if (FieldText.IsPart(fields.All[place].Type))
-                open.Add((component, fields.All[place], value));
+            else if (fields.All[place] is var field && FieldText.IsPart(field.Type))
+                open.Add((component, field, value));
             else
-                fields.All[place].Set(component, FieldText.Read(fields.All[place].Type, value, Runtime.Current.Assets));
+                field.Set(component, FieldText.Read(field.Type, value, Runtime.Current.Assets));
     }
 
     /// <summary>Finds the parts that a field names: below its own object, or below the template's root when the path begins with "/".</summary>
