@@ -84,6 +84,8 @@ public partial class MergeBoard
     internal static void TellSelected(int index, int id) =>
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELECTED_GRID, (index, id));
 
+    internal static void TellNoneSelected() => TellSelected(0, 0);
+
     static SimpleGameObjectPool MakePool()
     {
         var root = new SceneObject("MergeItemPoolRoot") { Survives = true, LocalPosition = new(10000), ActiveSelf = false };

@@ -87,7 +87,7 @@ public partial class MergeBoard
         if (tool.BoosterFactor < 2)
         {
             Model.RemoveBoardItem(index);
-            TellSelected(0, 0);
+            TellNoneSelected();
             return;
         }
         tool.BoosterFactor--;

@@ -176,8 +176,8 @@ public partial class MergeBoard : Component
 
     void OnRefresh(BaseEvent happened)
     {
-        if (happened.datas is [int board, int index, int oldIndex, RefreshItemSource source, _, .. var rest] && board == _boardID)
-            RefreshGrid(index, source, oldIndex, rest is [int oldId, ..] ? oldId : -1, autoTips: true);
+        if (happened.datas is [int board, int index, int oldIndex, RefreshItemSource source, _, int oldId] && board == _boardID)
+            RefreshGrid(index, source, oldIndex, oldId, autoTips: true);
     }
 
     /// <summary>Lets a thing shrink away before the model takes it off the board. One that nobody sees just goes.</summary>

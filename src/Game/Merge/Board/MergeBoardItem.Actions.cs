@@ -112,7 +112,7 @@ public partial class MergeBoardItem
         Report(MergeEventType.MergeItemChangeHarvest, config);
         var place = Object.Position;
         Model.RemoveBoardItem(index);
-        MergeBoard.TellSelected(0, 0);
+        MergeBoard.TellNoneSelected();
         ShakeManager.Instance.ShakeLight();
         AudioManager.Instance.PlaySound(sound);
         // The currency bar counts up as it arrives.
@@ -138,7 +138,7 @@ public partial class MergeBoardItem
         Object.GetAbove<MergeBoard>()?.RefreshGridsStatus();
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND);
         Model.RemoveBoardItem(index);
-        MergeBoard.TellSelected(0, 0);
+        MergeBoard.TellNoneSelected();
         EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.timeAcceleration, 1);
         Report(MergeEventType.MergeItemChangeUseTimeskipbooster, config, isChange: false, new() { ["time"] = $"{seconds}" });
     }

@@ -49,7 +49,7 @@ public partial class MergeManager
             cell.TimProductTime = Now;
         StartItem(index, source);
         if (isDispatchEvent)
-            Tell(index, oldIndex, source, id, oldId);
+            TellChange(index, oldIndex, source, id, oldId);
         AddShowedItemId(id);
         RecordGetItem(cell);
     }
@@ -82,7 +82,7 @@ public partial class MergeManager
         }
         mergeItemCountsDirty = true;
         if (isDispatchEvent)
-            Tell(index, -1, source, storageMergeItem.Id, -1);
+            TellChange(index, -1, source, storageMergeItem.Id, -1);
         AddShowedItemId(storageMergeItem.Id);
         RecordGetItem(storageMergeItem);
         StartItem(index, source);
@@ -104,7 +104,7 @@ public partial class MergeManager
         storageBoard.Items[index] = empty;
         mergeItemCountsDirty = true;
         if (sendEvent)
-            Tell(index, -1, RefreshItemSource.remove, old.Id, -1);
+            TellChange(index, -1, RefreshItemSource.remove, old.Id, -1);
     }
 
     public void RemoveBoardItem(int index, bool sendEvent = true)
@@ -112,6 +112,10 @@ public partial class MergeManager
         RemoveBoardItem(index, out var old, sendEvent);
         mergeItemPool.Push(old);
     }
+
+    /// <summary>Tells all listeners of a cell that changed. For changes that were made without it.</summary>
+    internal void TellChange(int index, int oldIndex, RefreshItemSource source, int id, int oldId) =>
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_REFRESH, MergeBoardID, index, oldIndex, source, id, oldId);
 
     /// <summary>Exchanges what lies in two cells, without telling anybody.</summary>
     public void SwapBoardItem(int a, int b) => (storageBoard.Items[a], storageBoard.Items[b]) = (storageBoard.Items[b], storageBoard.Items[a]);
@@ -215,7 +219,4 @@ public partial class MergeManager
         item.OpenTime = Now;
         SetOrginalStoreCount(item.Id, index, 0);
     }
-
-    void Tell(int index, int oldIndex, RefreshItemSource source, int id, int oldId) =>
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_REFRESH, MergeBoardID, index, oldIndex, source, id, oldId);
 }

@@ -23,7 +23,7 @@ public partial class MergeMainController
     /// <param name="landed">Not called for a thing that is taken away on the way.</param>
     public void LetHop(Vector3 from, int cell, RefreshItemSource source, Action? landed = null)
     {
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_REFRESH, Model.MergeBoardID, cell, -1, source, Model.GetBoardItem(cell)!.Id);
+        Model.TellChange(cell, oldIndex: -1, source, Model.GetBoardItem(cell)!.Id, oldId: -1);
         if (MergeBoard.GetGridByIndex(cell) is not { board: { } view } grid)
             return;
         grid.isAnim = true;

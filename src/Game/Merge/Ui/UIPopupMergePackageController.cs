@@ -129,7 +129,7 @@ public class UIPopupMergePackageController : UIWindowController
         if (!IsWindowOpened)
             return;
         AudioManager.Instance.PlaySound(TakeOutSound);
-        MergeBoard.TellSelected(0, 0);
+        MergeBoard.TellNoneSelected();
         if (unit.mType == MergePackageUnitType.vipBag)
             Model.UseVipBgItem(slot, target);
         else
