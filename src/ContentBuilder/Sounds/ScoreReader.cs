@@ -1,9 +1,7 @@
-using System.Globalization;
-
 namespace Willowmend.ContentBuilder.Sounds;
 
 /// <summary>Reads a text of sounds or a tune. docs/content.md shows how they are written.</summary>
-public sealed class ScoreReader
+public sealed partial class ScoreReader
 {
     readonly string file;
     readonly Dictionary<string, Instrument> instruments = [];
@@ -64,52 +62,6 @@ public sealed class ScoreReader
             default: ReadSetting(words); break;
         }
     }
-
-    // ---- instruments
-
-    void ReadInstrument(string text)
-    {
-        var parts = text.Split('=', 2);
-        var name = parts[0].Trim();
-        if (parts.Length < 2 || name.Length == 0)
-            throw Wrong("An instrument is written as \"instrument NAME = KIND, property value, ...\".");
-        var properties = parts[1].Split(',', StringSplitOptions.TrimEntries);
-        Instrument? instrument = null;
-        if (Enum.TryParse<Timbre>(properties[0], true, out var timbre) && char.IsLetter(properties[0][0]))
-            instrument = new(name, timbre);
-        else if (instruments.TryGetValue(properties[0], out var model))
-            instrument = model with { Name = name };
-        else
-            throw Unknown("instrument", properties[0], [.. Enum.GetNames<Timbre>().Select(kind => kind.ToLowerInvariant()), .. instruments.Keys]);
-        foreach (var property in properties.Skip(1))
-            instrument = Set(instrument, Words(property));
-        instruments[name] = instrument;
-    }
-
-    Instrument Set(Instrument instrument, string[] words)
-    {
-        var value = Argument(words, 1, $"a value for \"{words[0]}\"");
-        return words[0] switch
-        {
-            "decay" => instrument with { Decay = Seconds(value) },
-            "attack" => instrument with { Attack = Seconds(value) },
-            "release" => instrument with { Release = Seconds(value) },
-            "strum" => instrument with { Strum = Seconds(value) },
-            "bright" => instrument with { Bright = Share(value) },
-            "touch" => instrument with { Touch = Share(value) },
-            "room" => instrument with { Room = Share(value) },
-            "echo" => instrument with { Echo = Share(value) },
-            "vibrato" => instrument with { Vibrato = Share(value) },
-            "level" => instrument with { Level = Decibels(value) },
-            "pitch" => instrument with { Pitch = NoteName(value) },
-            "left" => instrument with { Pan = -Share(value) },
-            "right" => instrument with { Pan = Share(value) },
-            _ => throw Unknown("property", words[0],
-                ["decay", "attack", "release", "strum", "bright", "touch", "room", "echo", "vibrato", "level", "pitch", "left", "right"]),
-        };
-    }
-
-    // ---- sounds and tunes
 
     /// <summary>"ladder NAME on C4 D4 E4": one sound, moved up to each of the notes, numbered from 1 or from "from".</summary>
     Piece ReadLadder(string[] words)
@@ -208,43 +160,4 @@ public sealed class ScoreReader
             scores.AddRange(finished.Write(this));
         (piece, section, voice) = (null, null, null);
     }
-
-    // ---- words
-
-    static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-
-    string Argument(string[] words, int index, string what) =>
-        index < words.Length ? words[index] : throw Wrong($"{what} is missing after \"{string.Join(' ', words)}\".");
-
-    /// <summary>A length: "60ms" and "0.5s" in seconds; "1/8" and the dotted "1/8." in beats, which are quarters.</summary>
-    double Length(string text)
-    {
-        if (!text.StartsWith("1/", StringComparison.Ordinal))
-            return Seconds(text);
-        if (piece is not { IsTune: true })
-            throw Wrong($"\"{text}\" has no length outside a tune; give milliseconds.");
-        var dotted = text.EndsWith('.');
-        return 4.0 / Number(text[2..].TrimEnd('.')) * (dotted ? 1.5 : 1);
-    }
-
-    double Seconds(string text) =>
-        text.EndsWith("ms", StringComparison.Ordinal) ? Number(text[..^2]) / 1000
-        : text.EndsWith('s') ? Number(text[..^1])
-        : throw Wrong($"\"{text}\" is no time; write it as \"60ms\" or \"1.5s\".");
-
-    double Share(string text) => text.EndsWith('%') ? Number(text[..^1]) / 100 : throw Wrong($"\"{text}\" is no share; write it as \"40%\".");
-
-    double Decibels(string text) => text.EndsWith("dB", StringComparison.Ordinal) ? Number(text[..^2]) : throw Wrong($"\"{text}\" is no level; write it as \"-6dB\".");
-
-    double Number(string text) =>
-        double.TryParse(text, CultureInfo.InvariantCulture, out var value) && double.IsFinite(value) ? value : throw Wrong($"\"{text}\" is no number.");
-
-    int Whole(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var value) && value > 0 ? value : throw Wrong($"\"{text}\" is no whole number above 0.");
-
-    int NoteName(string text) => Pitch.TryRead(text, out var pitch) ? pitch : throw Wrong($"\"{text}\" is no note; write it as \"C4\" or \"F#3\".");
-
-    internal ContentException Wrong(string what, int at = 0) => new(new(file, at == 0 ? line : at, what));
-
-    internal ContentException Unknown(string kind, string name, IEnumerable<string> known, int at = 0) =>
-        Wrong($"There is no {kind} \"{name}\".{Names.Hint(name, known)}", at);
 }
