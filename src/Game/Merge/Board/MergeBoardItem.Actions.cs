@@ -7,34 +7,31 @@ using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 public partial class MergeBoardItem
 {
     const float FlySeconds = 0.8f, NextIconSeconds = 0.15f;
-    const int UseSound = 14, CoinSound = 15, EnergySound = 16, GemSound = 17, BurstSound = 18;
+    const int UseSound = 14, BurstSound = 18;
+
+    /// <summary>What the player gets for things that stand for a resource, and how that sounds.</summary>
+    static readonly Dictionary<MergeItemType, (UserData.ResourceId Resource, int Sound)> currencies = new()
+    {
+        [MergeItemType.diamonds] = (UserData.ResourceId.Diamond, 17),
+        [MergeItemType.energy] = (UserData.ResourceId.Energy, 16),
+        [MergeItemType.decoCoin] = (UserData.ResourceId.Coin, 15),
+        [MergeItemType.exp] = (UserData.ResourceId.Exp, UseSound),
+    };
 
     /// <summary>Uses the thing, if it is one that is used and not merged.</summary>
     public void DoUseItem()
     {
         if (!CanUpdate() || tableMergeItem is not { } config)
             return;
-        switch ((MergeItemType)config.type)
+        var type = (MergeItemType)config.type;
+        if (currencies.TryGetValue(type, out var currency))
+            AddCurrency(currency.Resource, config, currency.Sound);
+        else if (type == MergeItemType.timeBooster)
+            SpeedUpAll(config);
+        else if (type == MergeItemType.choiceChest)
         {
-            case MergeItemType.diamonds:
-                AddCurrency(UserData.ResourceId.Diamond, config, GemSound);
-                break;
-            case MergeItemType.energy:
-                AddCurrency(UserData.ResourceId.Energy, config, EnergySound);
-                break;
-            case MergeItemType.decoCoin:
-                AddCurrency(UserData.ResourceId.Coin, config, CoinSound);
-                break;
-            case MergeItemType.exp:
-                AddCurrency(UserData.ResourceId.Exp, config, UseSound);
-                break;
-            case MergeItemType.timeBooster:
-                SpeedUpAll(config);
-                break;
-            case MergeItemType.choiceChest:
-                AudioManager.Instance.PlaySound(UseSound);
-                UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOneOutOfThree, id, index);
-                break;
+            AudioManager.Instance.PlaySound(UseSound);
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOneOutOfThree, id, index);
         }
     }
 
