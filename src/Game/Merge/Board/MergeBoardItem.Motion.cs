@@ -94,7 +94,7 @@ public partial class MergeBoardItem
     }
 
     /// <summary>Sends the clock away after a wait was skipped.</summary>
-    public void PlaySpeedUpAnimator(bool rv, Action? cb = null)
+    public void PlaySpeedUpAnimator()
     {
         SetCdStatus(true);
         obj_timeMask.ActiveSelf = false;
@@ -103,7 +103,6 @@ public partial class MergeBoardItem
         After(clock.Play("appear").Length, () =>
         {
             clock.Play("normal");
-            cb?.Invoke();
             RefreshAllStatus();
         });
     }

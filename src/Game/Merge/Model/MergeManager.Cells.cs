@@ -14,8 +14,13 @@ public partial class MergeManager
     /// <summary>What lies in a cell; null beside the board.</summary>
     public StorageMergeItem? GetBoardItem(int index) => index >= 0 && index < storageBoard.Items.Count ? storageBoard.Items[index] : null;
 
+    /// <summary>Whether a thing lies free, even if it still has to be opened.</summary>
     public static bool IsOpen(StorageMergeItem? item) => item?.State is (int)MergeItemStatus.open or (int)MergeItemStatus.time;
+
+    /// <summary>Whether a thing is still packed. A thing that is a box itself is told by its row.</summary>
     public static bool IsBox(StorageMergeItem? item) => item?.State == (int)MergeItemStatus.box;
+
+    /// <summary>Whether a thing waits until it is opened.</summary>
     public static bool IsActiveItem(StorageMergeItem? item) => item?.State == (int)MergeItemStatus.time;
     public static bool IsBubble(StorageMergeItem? item) => item?.State == (int)MergeItemStatus.bubble;
 
@@ -26,7 +31,7 @@ public partial class MergeManager
     public bool IsLockWeb(int index) => GetBoardItem(index)?.State == (int)MergeItemStatus.locked;
     public bool IsBubble(int index) => IsBubble(GetBoardItem(index));
 
-    /// <summary>Whether a thing is a box of some kind.</summary>
+    /// <summary>Whether a thing is a box or a chest itself, with others in it.</summary>
     public static bool IsBox(TableMergeItem? config) =>
         (MergeItemType)(config?.type ?? 0) is MergeItemType.box or MergeItemType.dailyBox or MergeItemType.flashsaleBox;
 

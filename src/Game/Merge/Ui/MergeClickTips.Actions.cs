@@ -163,7 +163,7 @@ public partial class MergeClickTips
                 break;
         }
         CountSpeedUp();
-        View?.PlaySpeedUpAnimator(rv: false);
+        View?.PlaySpeedUpAnimator();
         Reports.SendGameEvent(GameEventType.GameEventBuildingsCdSuccessGem, $"{config.id}");
     }
 
@@ -193,7 +193,7 @@ public partial class MergeClickTips
             }
             Reports.SendGameEvent(GameEventType.GameEventBuildingsCdSuccessRv, $"{config.id}");
         }
-        View?.PlaySpeedUpAnimator(rv: true);
+        View?.PlaySpeedUpAnimator();
     }
 
     void EndTimeProductWait(bool isUseRv)

@@ -31,7 +31,7 @@ public class MergeResourceManager : Singleton<MergeResourceManager>
     static GameConfigManager Tables => GameConfigManager.Instance;
 
     /// <summary>Whether something that gives the thing lies on the board, in the bag or in the reward box.</summary>
-    /// <param name="checkBox">Does not count what is still in a box.</param>
+    /// <param name="checkBox">Boxes and chests do not count.</param>
     public bool HaveMergeItem(TableMergeItem? config, bool checkBox) =>
         config != null && GetSources(config) is { Count: > 0 } sources && GroupsOf(config, sources).Any(group => Exists(group, checkBox));
 
