@@ -177,11 +177,22 @@ public abstract class Tween : Motion
     /// <summary>Ends a part with its sequence. Its callbacks have heard of its end when it was passed.</summary>
     internal void EndPart() => End(HasPassedEnd, silently: true);
 
-    /// <summary>Brings the value to where it belongs at a time. If that fails the tween runs on, so that nobody waits for it in vain.</summary>
+    /// <summary>
+    /// Brings the value to where it belongs at a time. If that fails the tween runs on, so that its callbacks are not lost;
+    /// one without an end stops, or it would fail for ever.
+    /// </summary>
     void Seek(double time)
     {
-        try { Show(time); }
-        catch (Exception error) { Log.Error($"A step of {this} failed", error); }
+        try
+        {
+            Show(time);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"A step of {this} failed", error);
+            if (rounds == Endless)
+                Kill();
+        }
     }
 
     void Show(double time)

@@ -107,6 +107,21 @@ public sealed class TweenTests : RuntimeTest
     }
 
     [Fact]
+    public void A_failing_tween_still_calls_back_but_an_endless_one_stops()
+    {
+        static void Fail(float _) => throw new InvalidOperationException("on purpose");
+        Tweens.Run(0, 1, 0.05f, Fail).WhenDone(() => story.Add("done"));
+        Frames(10);
+        Assert.Equal(["done"], story);
+        Complaints.Clear();
+        var endless = Tweens.Run(0, 1, 0.05f, Fail).Loop();
+        Frames(10);
+        Assert.False(endless.IsRunning);
+        Assert.Single(Complaints);
+        Complaints.Clear();
+    }
+
+    [Fact]
     public void An_end_callback_may_start_the_next_tween_of_the_same_thing()
     {
         void Next() { if (story.Count < 3) item.MoveTo(new(story.Count, 0, 0), 0).WhenDone(() => { story.Add("hop"); Next(); }); }
