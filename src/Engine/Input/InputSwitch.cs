@@ -18,6 +18,9 @@ public sealed class InputSwitch
     /// <summary>Off until turned on, or until the tween or animation ends.</summary>
     public void TurnOff(Motion owner) => isWanted = () => owner.IsRunning;
 
+    /// <summary>Off until turned on, or until the task is over, however it ends.</summary>
+    public void TurnOff(Task owner) => isWanted = () => !owner.IsCompleted;
+
     /// <summary>Off until turned on, or until the component is hidden or destroyed.</summary>
     public void TurnOff(Component owner) => isWanted = () => owner.Exists() && owner.Object.IsActive;
 }

@@ -111,6 +111,18 @@ public sealed class TouchTests : RuntimeTest
         Runtime.Frame();
         Assert.True(Input.Switch.IsOn);
 
+        async Task Fly()
+        {
+            await owner.Object.MoveXTo(1, 0.1f);
+            throw new InvalidOperationException("on purpose");
+        }
+        owner = new SceneObject("bird").Add<Camera>();
+        Input.Switch.TurnOff(Fly());
+        Assert.False(Input.Switch.IsOn);
+        owner.Object.KillTweens();
+        Runtime.Frame();
+        Assert.True(Input.Switch.IsOn);
+
         static System.Collections.IEnumerator Steps() { yield return Wait.Seconds(60); }
     }
 }
