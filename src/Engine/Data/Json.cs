@@ -56,6 +56,8 @@ public static class Json
     /// </summary>
     public static void ReadInto<T>(string text, T target, JsonStyle style = JsonStyle.Exact) where T : class
     {
+        if (text.AsSpan().Trim() is "null")
+            throw new FormatException($"The text holds no {typeof(T).Name}.");
         try
         {
             JsonSerializer.Deserialize<Holder<T>>($"{{\"{nameof(Holder<T>.Value)}\":{text}}}", WithHeld(target, style));

@@ -33,6 +33,7 @@ public sealed class JsonTests
     {
         var error = Assert.Throws<FormatException>(() => Json.Read<Row>("{\n\"id\": oops }"));
         Assert.Contains("line 2", error.Message);
+        Assert.Throws<FormatException>(() => Json.ReadInto(" null\n", new Row()));
     }
 
     public sealed class Row
