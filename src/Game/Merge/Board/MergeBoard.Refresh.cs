@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Keeps the cells as the model has them: which thing lies where, how it got there, and which one is chosen.</summary>
+/// <summary>Keeps the cells as the model has them: which thing lies where, and how it got there.</summary>
 public partial class MergeBoard
 {
     const string ItemPath = "Prefabs/Merge/Item1";
@@ -19,38 +19,6 @@ public partial class MergeBoard
     readonly HashSet<MergeBoardItem> _doAnimationList = [];
 
     Routine _dealyGuide = Routine.Ended;
-
-    /// <summary>The cell that shows that a merge is possible, or -1.</summary>
-    int lastIndex = -1;
-
-    /// <summary>Chooses a cell, or none with -1, and tells it.</summary>
-    /// <param name="isFinishGuide">The player chose it, as a step of the tutorial may have asked.</param>
-    public void SelectFocus(int index, bool isMergeAnim, bool isPlayAnim, bool isFinishGuide = false)
-    {
-        SelectIndex = index;
-        if (index < 0)
-        {
-            _focusLogic.Hide();
-            PlayTipsAnimation(-1, HintSeconds);
-            return;
-        }
-        var grid = grids[index];
-        if (grid.id < 0)
-            _focusLogic.Hide();
-        else
-        {
-            _focusLogic.Focus(IndexToPos(index), Rules.IsMaxLevel(grid.id));
-            if (isPlayAnim && !grid.isAnim && !Model.IsBox(index))
-                grid.board?.PlayAnimator(isMergeAnim ? "object_shake" : "click", isRefreshStatus: true);
-        }
-        if (isFinishGuide)
-        {
-            Guide.FinishCurrent(GuideTargetType.ChoseItem, $"{(grid.id > 0 ? grid.id : grid.oldId)}");
-            Guide.FinishCurrent(GuideTargetType.ChoseCdProduct);
-        }
-        TellSelected(index, grid.id);
-        PlayTipsAnimation(index, HintSeconds);
-    }
 
     /// <summary>Shows which orders ask for the thing in a cell.</summary>
     public void RefreshGridState(int index)
@@ -80,11 +48,6 @@ public partial class MergeBoard
             }
         }
     }
-
-    internal static void TellSelected(int index, int id) =>
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELECTED_GRID, (index, id));
-
-    internal static void TellNoneSelected() => TellSelected(0, 0);
 
     static SimpleGameObjectPool MakePool()
     {
@@ -248,36 +211,5 @@ public partial class MergeBoard
     {
         foreach (var view in _doAnimationList)
             view.Object.PutLast();
-    }
-
-    /// <summary>Shows on the cell under the dragged thing whether the two would make something.</summary>
-    void MergeAnimator(int index)
-    {
-        var preview = CanPreview(activeIndex, index) ? index : -1;
-        if (preview == lastIndex)
-            return;
-        SetMergeStatus(lastIndex, false);
-        SetMergeStatus(lastIndex = preview, true);
-    }
-
-    void SetMergeStatus(int index, bool isMerge)
-    {
-        if (GetGridByIndex(index)?.board is not { } view)
-            return;
-        view.SetMergeStatus(isMerge);
-        if (isMerge && GetGridByIndex(activeIndex)?.board is { } dragged)
-            view.Object.PutBehind(dragged.Object);
-    }
-
-    bool CanPreview(int from, int to)
-    {
-        if (from == to || GetGridByIndex(from) is not { } dragged || GetGridByIndex(to) is not { id: > 0 } target
-            || Model.IsBubble(from) || Model.IsBubble(to) || Model.IsBox(to))
-            return false;
-        if (Rules.IsSplit(dragged.id))
-            return Rules.IsSplit(target.id) ? Model.IsOpen(to) : CanSplit(to);
-        if (Rules.IsOmnipoten(dragged.id) && dragged.id != target.id)
-            return CanRaise(to);
-        return dragged.id == target.id && CanUnite(from, to);
     }
 }

@@ -1,22 +1,12 @@
 using Gameplay;
 using Quelmar;
 using Quelmar.ConfigHub.Ad;
-using ZorvanSDK.Storage;
 using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 
-/// <summary>What the buttons of the bar do.</summary>
+/// <summary>What the buttons of the bar do, besides selling.</summary>
 public partial class MergeClickTips
 {
-    const int PaySound = 41, SellSound = 19;
-
-    /// <summary>Seconds after a sale in which neither another one nor its undoing counts, so that a double tap acts once.</summary>
-    const float SellShield = 0.8f;
-    const float SoldSeconds = 0.2f;
-
-    /// <summary>What was sold last, as it was; null when nothing can be taken back.</summary>
-    StorageMergeItem? sellItem;
-    int sellIndex;
-    double sellColdTime = double.NegativeInfinity;
+    const int PaySound = 41;
 
     static GameBIManager Reports => GameBIManager.Instance;
     static MergeBoard? Board => MergeMainController.Instance?.MergeBoard;
@@ -70,27 +60,6 @@ public partial class MergeClickTips
         Model.SetBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
         View?.RefreshAllStatus();
     }
-
-    /// <summary>Sells or gives away the chosen thing. What took some work is asked about first.</summary>
-    public void OnClickSell()
-    {
-        if (IsShielded || curMergeItem is not { } config || !Model.IsOpen(selecGridIndex))
-            return;
-        if (!config.sold_confirm)
-            SellItem();
-        else if (UIManager.Instance.OpenHomeWindow<UIPopupMergeWarningController>(UINameConst.UIPopupMergeWarning) is { } warning)
-        {
-            var asked = boardItem;
-            warning.InitPackageUnit(config);
-            warning.OnSellItem = () =>
-            {
-                if (curMergeItem == config && boardItem == asked)
-                    SellItem();
-            };
-        }
-    }
-
-    bool IsShielded => Time.Seconds - sellColdTime < SellShield;
 
     /// <summary>Plays a video that pays. Bubbles wait for its end.</summary>
     void PlayVideo(string placement)
@@ -204,58 +173,6 @@ public partial class MergeClickTips
 
     static void CountSpeedUp() =>
         EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.updateBildCD, 1);
-
-    void SellItem()
-    {
-        var config = curMergeItem!;
-        (sellItem, sellIndex, sellColdTime) = (boardItem.Copy(), selecGridIndex, Time.Seconds);
-        AudioManager.Instance.PlaySound(SellSound);
-        LeavePicture();
-        Report(MergeEventType.MergeItemChangeSaleItem, config, "coin", $"{config.sold_gold}");
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELL_ITEM, sellIndex);
-        Model.RemoveBoardItem(sellIndex);
-        undoBtn.ActiveSelf = true;
-        SetTipContentText("UI_info_text2");
-    }
-
-    /// <summary>The cell is free at once, but what was in it seems to shrink away.</summary>
-    void LeavePicture()
-    {
-        if (View is not { } view)
-            return;
-        var picture = view.CloneIconGameObject();
-        picture.SetParent(view.Object.Parent);
-        picture.Position = view.GetIconPosition();
-        picture.ScaleTo(0, SoldSeconds);
-        picture.DestroyAfter(SoldSeconds);
-    }
-
-    /// <summary>Takes back the last sale: the thing returns to its cell, or into the reward box when another one lies there now.</summary>
-    void UndoOperate()
-    {
-        if (IsShielded || sellItem is not { } item || GameConfigManager.Instance.GetItemConfig(item.Id) is not { } config)
-            return;
-        if (config.sold_gold > 0)
-        {
-            if (!UserData.Instance.CanAford((int)UserData.ResourceId.Coin, config.sold_gold))
-            {
-                CommonUtils.OpenCommonConfirmWindow(new() { DescString = "ui_sell_withdraw_desc" });
-                return;
-            }
-            UserData.Instance.CosumeRes((int)UserData.ResourceId.Coin, config.sold_gold, new(ItemChangeReason.UdosaleMergeItem));
-        }
-        sellItem = null;
-        if (Model.IsBoardItemExist(sellIndex))
-        {
-            SetNoFocusStatus();
-            Model.AddRewardItem(item, 1);
-            FlyGameObjectManager.Instance.FlyIntoRewardBox(item.Id, Board!.IndexToPosition(sellIndex));
-            return;
-        }
-        Model.SetBoardItem(sellIndex, item, RefreshItemSource.notDeal);
-        Board?.SelectFocus(sellIndex, isMergeAnim: false, isPlayAnim: true);
-        Report(MergeEventType.MergeItemChangeUdosaleItem, config, "coin", $"{config.sold_gold}");
-    }
 
     /// <summary>Lets the chosen bubble burst, once the player has agreed.</summary>
     void Thumbtack()
