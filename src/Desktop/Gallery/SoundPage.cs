@@ -52,7 +52,14 @@ sealed class SoundPage : GalleryPage
         var screen = Put<TextureImage>(root, 0, 466, 640, 360);
         var film = screen.Object.Add<VideoPlayer>();
         film.Clip = Runtime.Current.Assets.Load<VideoClip>("Video/Ferry");
-        film.EndReached += () => { film.Stop(); film.Play(); };
+        var isWhole = true;
+        film.Failed += _ => isWhole = false;
+        film.EndReached += () =>
+        {
+            film.Stop();
+            if (isWhole)
+                film.Play();
+        };
         film.Play();
         screen.Texture = film.Target;
     }
