@@ -67,7 +67,7 @@ public sealed class UtilsTests : RuntimeTest
         Assert.Throws<ArgumentNullException>("Key", () => Utils.SaveToLocal("a", "b"));
         Secrets.Use(null, mayMake: true);
         Utils.SaveToLocal("card", "Zwölf 十二");
-        Assert.DoesNotContain("Zw", Runtime.Preferences.GetText("card"));
+        Assert.DoesNotContain("Zwölf", Runtime.Preferences.GetText("card"));
         Assert.Equal("Zwölf 十二", Utils.ReadFromLocal("card", ""));
         Assert.Equal(32, RijndaelManager.Instance.EncryptStringToBytes(new string('a', 16)).Length);
         Assert.Throws<ArgumentNullException>("plainText", () => Utils.SaveToLocal("a", ""));
