@@ -73,5 +73,9 @@ public abstract class LayoutGroup : Component
         Changed();
     }
 
-    protected override void Deactivated() => Rect.Group = null;
+    protected override void Deactivated()
+    {
+        Rect.Group = null;
+        Changed();
+    }
 }

@@ -26,11 +26,9 @@ sealed class LayoutQueue
             {
                 current = waiting[0];
                 waiting.RemoveAt(0);
-                if (current.IsArranged)
-                {
-                    current.Arrange(0);
-                    current.Arrange(1);
-                }
+                // One that was switched off meanwhile still stands for those in it.
+                current.Arrange(0);
+                current.Arrange(1);
                 current = null;
             }
         waiting.Clear();

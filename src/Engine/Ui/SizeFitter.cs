@@ -28,5 +28,9 @@ public sealed class SizeFitter : Component
         Object.Rect!.ContentChanged();
     }
 
-    protected override void Deactivated() => Object.Rect!.Fitter = null;
+    protected override void Deactivated()
+    {
+        Object.Rect!.Fitter = null;
+        Object.Rect.ContentChanged();
+    }
 }

@@ -104,6 +104,66 @@ public sealed class LayoutTests : InterfaceTest
         Assert.Equal(3, row.Object.Children.Count);
     }
 
+    [Fact]
+    public void One_call_settles_any_nest_of_layouts_whatever_was_changed_in_it()
+    {
+        var dice = new Random(5);
+        for (var i = 0; i < 500; i++)
+        {
+            var top = Put<ColumnLayout>("top", width: 500, height: 700).Object;
+            Nest(top, dice, depth: 0);
+            Runtime.Interface.LayOut();
+            for (var changes = 0; changes < 3; changes++)
+                Change(top.GetAllBelow<Component>(hidden: true), dice);
+            Runtime.Interface.LayOut();
+            var settled = AllPlaces(top);
+            foreach (var group in top.GetAllBelow<LayoutGroup>())
+                group.Gap = group.Gap;
+            Runtime.Interface.LayOut();
+            Assert.Equal(settled, AllPlaces(top));
+            top.DestroyNow();
+        }
+    }
+
+    void Nest(SceneObject parent, Random dice, int depth)
+    {
+        for (var left = dice.Next(1, 4); left > 0; left--)
+        {
+            var size = dice.Next(20, 300);
+            Component made = dice.Next(depth < 3 ? 5 : 2) switch
+            {
+                0 => Put<Image>("image", parent, width: size, height: size),
+                1 => Put<Label>("label", parent, width: size),
+                2 => Put<ColumnLayout>("column", parent, width: size),
+                3 => Put<RowLayout>("row", parent, width: size),
+                _ => Put<GridLayout>("grid", parent, width: size),
+            };
+            if (made is Label label)
+                label.Text = new('a', dice.Next(30));
+            if (made is not Image && dice.Next(3) > 0)
+                made.Object.Add<SizeFitter>().Height = true;
+            if (made is LayoutGroup)
+                Nest(made.Object, dice, depth + 1);
+        }
+    }
+
+    static void Change(List<Component> parts, Random dice)
+    {
+        var part = parts[dice.Next(1, parts.Count)];
+        switch (dice.Next(6))
+        {
+            case 0: part.Object.ActiveSelf ^= true; break;
+            case 1: part.Object.PutFirst(); break;
+            case 2: part.Object.Rect!.Height += 20; break;
+            case 3: part.Object.GetOrAdd<LayoutItem>().Height = 33; break;
+            case 4 when part is Label label: label.Text += " and more"; break;
+            case 5 when part is SizeFitter or LayoutGroup: part.Enabled ^= true; break;
+        }
+    }
+
+    static string AllPlaces(SceneObject top) => string.Join('\n', top.GetAllBelow<Component>()
+        .Select(part => $"{part.Object.Path} {part.Object.LocalPosition.X:0} {part.Object.LocalPosition.Y:0} {part.Object.Rect!.Width:0} {part.Object.Rect.Height:0}"));
+
     sealed class LateComer : Component
     {
         protected override void LateUpdated()
