@@ -96,6 +96,7 @@ public sealed class ReentryTests : Ui.InterfaceTest
     void Add(SceneObject thing)
     {
         thing.GetOrAdd<Image>();
+        thing.GetOrAdd<Witness>();
         things.Add(thing);
         if (things.Count > MostThings)
             things[0].Destroy();
@@ -107,5 +108,26 @@ public sealed class ReentryTests : Ui.InterfaceTest
         ActAgain();
         yield return Wait.Seconds(0.05);
         ActAgain();
+    }
+
+    /// <summary>Reports every hook that comes out of its turn.</summary>
+    sealed class Witness : Component
+    {
+        bool isCreated, isActivated, isStarted, isDestroyed;
+
+        protected override void Created() => Expect(!isCreated && !isDestroyed, isCreated = true);
+        protected override void Activated() => Expect(isCreated && !isActivated && !isDestroyed, isActivated = true);
+        protected override void Started() => Expect(isActivated && !isStarted, isStarted = true);
+        protected override void Updated() => Expect(isActivated && isStarted && IsActive);
+        protected override void LateUpdated() => Expect(isActivated && isStarted && IsActive);
+        protected override void Deactivated() => Expect(isActivated && !isDestroyed, isActivated = false);
+        protected override void Destroyed() => Expect(isCreated && !isActivated && !isDestroyed, isDestroyed = true);
+
+        /// <param name="isInTurn">Judged before the second argument notes what is now the case.</param>
+        void Expect(bool isInTurn, bool _ = false, [System.Runtime.CompilerServices.CallerMemberName] string hook = "")
+        {
+            if (!isInTurn)
+                Log.Error($"{hook} of {this} came out of its turn");
+        }
     }
 }
