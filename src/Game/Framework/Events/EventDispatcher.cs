@@ -6,7 +6,7 @@ public class EventDispatcher : Manager<EventDispatcher>
 {
     const int LockTimeout = 200;
 
-    readonly object gate = new();
+    readonly Lock gate = new();
     readonly Dictionary<string, Action<BaseEvent>> dicEvent = [];
     readonly Queue<BaseEvent> queueEvent = new();
 
@@ -33,7 +33,7 @@ public class EventDispatcher : Manager<EventDispatcher>
     /// <summary>Queues an event, from any thread; false when nobody listens or the bus is busy for too long.</summary>
     public bool DispatchEvent(string type, params object?[]? datas)
     {
-        if (!Monitor.TryEnter(gate, LockTimeout))
+        if (!gate.TryEnter(LockTimeout))
             return false;
         try
         {
@@ -44,7 +44,7 @@ public class EventDispatcher : Manager<EventDispatcher>
         }
         finally
         {
-            Monitor.Exit(gate);
+            gate.Exit();
         }
     }
 
@@ -70,7 +70,7 @@ public class EventDispatcher : Manager<EventDispatcher>
     /// <summary>Delivers the queue in order. A listener that throws ends the round; the rest waits for the next frame.</summary>
     protected override void Updated()
     {
-        if (queueEvent.Count == 0 || !Monitor.TryEnter(gate, LockTimeout))
+        if (queueEvent.Count == 0 || !gate.TryEnter(LockTimeout))
             return;
         try
         {
@@ -80,7 +80,7 @@ public class EventDispatcher : Manager<EventDispatcher>
         }
         finally
         {
-            Monitor.Exit(gate);
+            gate.Exit();
         }
     }
 }

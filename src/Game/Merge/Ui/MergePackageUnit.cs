@@ -65,7 +65,6 @@ public class MergePackageUnit : Component
         tipsBtn.Get<Button>()!.Clicked += ClickTips;
     }
 
-
     void Click()
     {
         if (Clicked != null)
