@@ -1,4 +1,3 @@
-using Quelmar;
 using static Willowmend.Engine.ComponentKind;
 
 /// <summary>The game's components that templates and windows name. Each has a line of its own here, in alphabetical order.</summary>

@@ -1,9 +1,3 @@
-using System.Globalization;
-using Decoration;
-using Gameplay;
-using ZorvanSDK.Network.API.Protocol;
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests;
 
 /// <summary>A player with a new save, in a game whose tables hold only what the test writes down.</summary>

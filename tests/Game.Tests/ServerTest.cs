@@ -1,6 +1,4 @@
 using Willowmend.GameServer;
-using ZorvanSDK.Account;
-using ZorvanSDK.Storage;
 
 namespace Willowmend.Game.Tests;
 

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Stories;
 
 /// <summary>Nothing on the board is ever lost, whatever the player does and whenever the program ends.</summary>

@@ -1,6 +1,3 @@
-using Gameplay;
-using Quelmar;
-
 namespace Willowmend.Stories;
 
 public class BoardTests : BoardStory

@@ -1,6 +1,3 @@
-using Gameplay;
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Stories;
 
 /// <summary>The bar below the board, the bag, the reward box and the windows of the board.</summary>

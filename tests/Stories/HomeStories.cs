@@ -1,6 +1,3 @@
-using System.Numerics;
-using Gameplay;
-
 namespace Willowmend.Stories;
 
 /// <summary>The village's screen and what the player earns there.</summary>

@@ -1,9 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Gameplay;
-using ZorvanSDK.Asset;
-using ZorvanSDK.Network.API;
-using ZorvanSDK.Storage;
 
 namespace Willowmend.Stories;
 

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace Willowmend.Stories;
 
 public sealed class LevelStories

@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using System.Numerics;
 using Willowmend.GameServer;
-using ZorvanSDK.Storage;
 
 namespace Willowmend.Stories;
 

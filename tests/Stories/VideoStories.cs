@@ -1,6 +1,3 @@
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Stories;
 
 public sealed class VideoStories

@@ -1,5 +1,3 @@
-using Quelmar;
-
 namespace Willowmend.Stories;
 
 /// <summary>The windows as the player sees them, with the real templates and texts.</summary>

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>The points of the mermaid's event.</summary>
 public class MermaidModel : Singleton<MermaidModel>
 {

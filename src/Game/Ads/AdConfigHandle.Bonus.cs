@@ -1,5 +1,3 @@
-using ZorvanSDK;
-using ZorvanSDK.Storage;
 using static CoolingTimeManager;
 
 namespace Quelmar.ConfigHub.Ad;

@@ -1,7 +1,3 @@
-using Quelmar.Config.AdConfigExtend;
-using ZorvanSDK;
-using ZorvanSDK.Storage;
-
 namespace Quelmar.ConfigHub.Ad;
 
 /// <summary>Picks the rows of the ad configuration that fit the player. Without a fitting row a feature stays off.</summary>

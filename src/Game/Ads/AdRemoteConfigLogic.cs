@@ -1,5 +1,3 @@
-using Quelmar.ConfigHub;
-
 /// <summary>Asks for newer configurations while the game runs, first after a minute and then ever less often.</summary>
 public class AdRemoteConfigLogic : Manager<AdRemoteConfigLogic>
 {

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 namespace Quelmar.ConfigHub.Ad;
 
 /// <summary>Offers videos that the player is rewarded for, within the limits that the tables set for each place of the game.</summary>

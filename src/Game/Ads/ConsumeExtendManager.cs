@@ -1,6 +1,3 @@
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK.Storage;
-
 /// <summary>Paces offers that can be paid instead of watching a video: a while between two, and so many a day.</summary>
 public class ConsumeExtendManager : Manager<ConsumeExtendManager>
 {

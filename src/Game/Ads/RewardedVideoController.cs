@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>A short film of the village in place of an advertisement. The player may leave it, but is then not rewarded.</summary>
 public class RewardedVideoController : UIWindowController
 {

@@ -1,7 +1,3 @@
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK;
-using ZorvanSDK.Storage;
-
 /// <summary>Keeps the two numbers by which offers are chosen: the group that the server gave the player, and a kind that follows from the payments.</summary>
 public class UserGroupManager : Manager<UserGroupManager>
 {

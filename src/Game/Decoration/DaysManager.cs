@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 namespace Decoration.DaysManager;
 
 /// <summary>Counts the days of restoring, each a run of places.</summary>

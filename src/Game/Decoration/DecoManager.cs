@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 namespace Decoration;
 
 /// <summary>The places of the village that the player restores.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>
 /// The tutorial as the rest of the game sees it: the step that shows, what it allows, and what it can point at. Without a step
 /// everything is allowed, and every position counts as finished.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Quelmar;
-
 /// <summary>The large parts of the village's screen that come and go.</summary>
 public enum AnimKey { Main_Bottom, Main_Group, Main_ResBar, Der_Select, Der_BuyNode, Der_Lockode }
 

@@ -1,5 +1,3 @@
-using Quelmar;
-
 /// <summary>Nothing but a button that leaves a view.</summary>
 public class CloseRoomViewController : UIWindowController
 {

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Quelmar;
-using ZorvanSDK.Asset;
-
 /// <summary>
 /// The village's screen: from here the player goes to the board and to everything else. It is made once and put aside, not
 /// closed, while the player is elsewhere.

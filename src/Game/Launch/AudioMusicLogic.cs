@@ -1,6 +1,3 @@
-using System.Collections;
-using Quelmar;
-
 /// <summary>Plays a round of tunes, with a pause after each.</summary>
 public class AudioMusicLogic : Manager<AudioMusicLogic>
 {

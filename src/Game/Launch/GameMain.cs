@@ -1,6 +1,3 @@
-using ZorvanSDK;
-using ZorvanSDK.Asset;
-
 /// <summary>Answers what happens to the program as a whole: the back key, a lack of memory, newer settings.</summary>
 public class GameMain : Component
 {

@@ -1,5 +1,3 @@
-using Quelmar;
-
 /// <summary>Texts that belong to no single window.</summary>
 public static class GameTextUtils
 {

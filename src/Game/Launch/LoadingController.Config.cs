@@ -1,11 +1,3 @@
-using System.Collections;
-using Gameplay.UI.UpdateRewardManager;
-using Quelmar.Config;
-using Quelmar.ConfigHub;
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK;
-using ZorvanSDK.Asset;
-
 /// <summary>The stages that read texts and tables and build the village behind the screen.</summary>
 public partial class LoadingController
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using ZorvanSDK.Asset;
-using ZorvanSDK.Storage;
-
 /// <summary>The stages that bring the content up to date and ask whether the program is.</summary>
 public partial class LoadingController
 {

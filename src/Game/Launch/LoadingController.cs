@@ -1,9 +1,3 @@
-using System.Collections;
-using System.Globalization;
-using Quelmar;
-using Quelmar.Config;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>
 /// Covers the screen while the game gets ready, stage by stage, and tells how far it is. Whatever goes wrong ends in a
 /// question that leads on.

@@ -1,12 +1,3 @@
-using Decoration;
-using Framework;
-using GamePool;
-using Gameplay;
-using Quelmar;
-using Quelmar.ConfigHub;
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK.Account;
-
 /// <summary>The game's root: owns all sub-systems and brings them up in their order.</summary>
 public class MyGame
 {

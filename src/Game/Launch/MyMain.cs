@@ -1,6 +1,3 @@
-using ZorvanSDK;
-using ZorvanSDK.Storage;
-
 /// <summary>Where the game begins: makes the game's root and tells it what happens to the program.</summary>
 public class MyMain : Component
 {

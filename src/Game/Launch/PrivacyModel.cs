@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>Knows whether the player has agreed to the privacy terms, which comes before anything is loaded.</summary>
 public class PrivacyModel : Singleton<PrivacyModel>
 {

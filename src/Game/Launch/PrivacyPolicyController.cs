@@ -1,5 +1,3 @@
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>Asks a new player to agree to the privacy terms.</summary>
 public class PrivacyPolicyController : UIWindow
 {

@@ -1,6 +1,3 @@
-using Quelmar;
-using ZorvanSDK;
-
 /// <summary>Turns what the SDK reports into what the player sees.</summary>
 public class SDKEventsHandler : Component, IEventHandler<AccountLoginOtherDeviceEvent>, IEventHandler<ProfileReplacedEvent>,
     IEventHandler<DiskFullEvent>, IEventHandler<ConfirmWindowEvent>, IEventHandler<ConfigHubUpdatedEvent>

@@ -1,9 +1,3 @@
-using Gameplay;
-using ZorvanSDK.Account;
-using ZorvanSDK.Asset;
-using ZorvanSDK.Storage;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>The first window after loading: from here the player enters the game.</summary>
 public class UILoginController : UIWindowController
 {

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>Named cool-downs, kept in the save: until tomorrow, or until some time has passed.</summary>
 public class CoolingTimeManager : Singleton<CoolingTimeManager>
 {

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 public enum RedPointType { Theme, Room }
 
 public enum RedPointSubType { Theme_Bg, Theme_Face, Theme_Back, Theme_Anim }

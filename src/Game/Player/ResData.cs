@@ -1,6 +1,3 @@
-using System.Globalization;
-using ZorvanSDK;
-
 /// <summary>A resource or a thing of the board, and how many of it: what every reward and every price is made of.</summary>
 public class ResData(int id, int count, bool isMaterCard = false, MasterCardResource? mcRes = null)
 {

@@ -1,6 +1,3 @@
-using Decoration;
-using Quelmar.ConfigHub.Ad;
-
 /// <summary>Says which features are open to the player yet.</summary>
 public static class UnlockManager
 {

@@ -1,5 +1,3 @@
-using Quelmar;
-
 namespace Gameplay;
 
 /// <summary>How resources and things of the board are shown.</summary>

@@ -1,5 +1,3 @@
-using Activity.BattlePass.Model;
-using ZorvanSDK.Storage;
 using static GameBIManager;
 
 namespace Gameplay;

@@ -1,5 +1,3 @@
-using Gameplay;
-
 /// <summary>Helps a player who lacks a resource to get more of it.</summary>
 public class BuyResourceManager : Singleton<BuyResourceManager>
 {

@@ -1,4 +1,3 @@
-using Gameplay;
 using static GameBIManager;
 
 /// <summary>Shows what the player has earned, one reward window after the other.</summary>

@@ -1,4 +1,3 @@
-using Gameplay;
 using static GameBIManager;
 
 /// <summary>Holds the currency bar in use, for whoever shows, earns or pays something. Without a bar nothing happens.</summary>

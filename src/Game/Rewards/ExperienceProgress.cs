@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Globalization;
-
 /// <summary>The star with the player's level, and how far the next one is.</summary>
 public class ExperienceProgress : Component
 {

@@ -1,5 +1,3 @@
-using Gameplay;
-using Quelmar;
 using static Gameplay.UserData;
 
 /// <summary>One cell of a reward window and what it shows.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Reads rewards that settings hold as text.</summary>
 public class RewardModal : Manager<RewardModal>
 {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Gameplay;
-using ZorvanSDK;
 using static Gameplay.UserData.ResourceId;
 
 /// <summary>The strip at the top that shows what the player owns. Rewards fly to it.</summary>

@@ -1,6 +1,3 @@
-using ZorvanSDK.Network.API.Protocol;
-using ZorvanSDK.Storage;
-
 namespace Gameplay.UI.UpdateRewardManager;
 
 /// <summary>Thanks players of an earlier version with one thing, once.</summary>

@@ -1,6 +1,3 @@
-using ZorvanSDK.Network.API;
-using ZorvanSDK.Storage;
-
 /// <summary>The village card, which makes many things better for some days.</summary>
 public class MasterCardModel : Singleton<MasterCardModel>
 {

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>Keeps what the player bought of things whose price starts anew every day.</summary>
 public class StoreModel : Singleton<StoreModel>
 {

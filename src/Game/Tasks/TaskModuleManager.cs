@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>The player's orders.</summary>
 public class TaskModuleManager : Manager<TaskModuleManager>
 {

@@ -1,6 +1,3 @@
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests.Ads;
 
 public sealed class AdConfigTests : PlayerTest

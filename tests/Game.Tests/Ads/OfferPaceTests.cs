@@ -1,6 +1,3 @@
-using Quelmar.Config.AdConfigExtend;
-using Quelmar.ConfigHub.Ad;
-
 namespace Willowmend.Game.Tests.Ads;
 
 public sealed class OfferPaceTests : PlayerTest

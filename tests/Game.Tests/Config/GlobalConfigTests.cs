@@ -1,5 +1,3 @@
-using Quelmar;
-
 namespace Willowmend.Game.Tests.Config;
 
 public sealed class GlobalConfigTests : TableTest

@@ -1,7 +1,3 @@
-using Quelmar.ConfigHub;
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests.Config;
 
 /// <summary>The ad configuration, the hub and a real server.</summary>

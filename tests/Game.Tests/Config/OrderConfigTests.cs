@@ -1,6 +1,3 @@
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests.Config;
 
 public sealed class OrderConfigTests : PlayerTest

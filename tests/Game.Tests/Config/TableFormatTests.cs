@@ -1,5 +1,3 @@
-using ZorvanSDK;
-
 namespace Willowmend.Game.Tests.Config;
 
 public sealed class TableFormatTests

@@ -1,5 +1,3 @@
-using ZorvanSDK;
-
 namespace Willowmend.Game.Tests.Framework;
 
 public sealed class EventTests : RuntimeTest

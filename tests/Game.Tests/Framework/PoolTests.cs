@@ -1,6 +1,3 @@
-using Framework.DataStructure;
-using GamePool;
-
 namespace Willowmend.Game.Tests.Framework;
 
 public sealed class PoolTests : RuntimeTest

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests.Merge;
 
 /// <summary>A new board with a few things that tests describe themselves.</summary>

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests.Merge;
 
 public sealed class BoardTests : BoardTest

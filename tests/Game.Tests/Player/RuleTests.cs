@@ -1,4 +1,3 @@
-using ZorvanSDK.Storage;
 using static CoolingTimeManager;
 using static UnlockManager;
 

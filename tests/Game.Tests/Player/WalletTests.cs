@@ -1,4 +1,3 @@
-using ZorvanSDK.Network.API.Protocol;
 using static Gameplay.UserData;
 
 namespace Willowmend.Game.Tests.Player;

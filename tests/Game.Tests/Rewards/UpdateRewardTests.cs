@@ -1,5 +1,3 @@
-using Gameplay.UI.UpdateRewardManager;
-
 namespace Willowmend.Game.Tests.Rewards;
 
 public sealed class UpdateRewardTests : PlayerTest

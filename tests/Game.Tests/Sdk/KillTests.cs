@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using ZorvanSDK.Storage;
 
 namespace Willowmend.Game.Tests.Sdk;
 

@@ -1,7 +1,3 @@
-using ZorvanSDK.Network.API;
-using ZorvanSDK.Network.API.Protocol;
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests.Sdk;
 
 public sealed class PushTests : ServerTest

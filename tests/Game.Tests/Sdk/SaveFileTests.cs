@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests.Sdk;
 
 public sealed class SaveFileTests : IDisposable

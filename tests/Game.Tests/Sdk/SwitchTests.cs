@@ -1,5 +1,3 @@
-using ZorvanSDK;
-using ZorvanSDK.Storage;
 using static ZorvanSDK.FunctionsSwitchManager;
 
 namespace Willowmend.Game.Tests.Sdk;

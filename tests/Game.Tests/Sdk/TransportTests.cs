@@ -1,8 +1,4 @@
 using Google.Protobuf;
-using ZorvanSDK;
-using ZorvanSDK.Account;
-using ZorvanSDK.Network.API;
-using ZorvanSDK.Network.API.Protocol;
 
 namespace Willowmend.Game.Tests.Sdk;
 

@@ -1,6 +1,3 @@
-using ZorvanSDK;
-using ZorvanSDK.Util;
-
 namespace Willowmend.Game.Tests.Sdk;
 
 public sealed class UtilsTests : RuntimeTest

@@ -1,7 +1,3 @@
-using Quelmar;
-using Quelmar.Config;
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Game.Tests.Ui;
 
 public sealed class TextTests : RuntimeTest

@@ -1,6 +1,3 @@
-using System.Collections;
-using ZorvanSDK;
-
 /// <summary>
 /// Moves the player between loading, login, the village, the board and the other games. Exactly one state is current; a
 /// request takes effect at the end of the frame.

@@ -1,6 +1,3 @@
-using Framework;
-using ZorvanSDK.Asset;
-
 /// <summary>Tears the running game down, whatever it was doing, and shows the login again.</summary>
 public class SceneFsmBackLogin : IFsmState
 {

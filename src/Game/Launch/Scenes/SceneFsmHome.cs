@@ -1,6 +1,4 @@
-using ZorvanSDK.Storage;
 using static CoolingTimeManager.CDType;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 
 /// <summary>The first arrival in the village after a login.</summary>
 public class SceneFsmHome : IFsmState

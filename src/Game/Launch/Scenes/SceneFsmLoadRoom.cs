@@ -1,5 +1,3 @@
-using Framework;
-
 /// <summary>Waits until the village can be shown. Loads everything anew when the game was torn down before.</summary>
 public class SceneFsmLoadRoom : IFsmState
 {

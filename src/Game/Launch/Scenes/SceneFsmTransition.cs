@@ -1,5 +1,3 @@
-using System.Collections;
-using Framework;
 using static CurrencyGroupManager;
 
 /// <summary>The way between the village and the board, which lies over it as a window.</summary>

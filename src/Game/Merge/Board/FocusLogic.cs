@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The frame around the chosen cell; a grey one for things that go no further.</summary>
 public class FocusLogic : Component
 {

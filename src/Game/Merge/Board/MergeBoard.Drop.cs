@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>What happens when the finger is lifted: a tap, a move, a merge, or the use of a tool.</summary>
 public partial class MergeBoard
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Points out two equal things when the player does nothing for a while: first those that free something from a web.</summary>
 public partial class MergeBoard
 {

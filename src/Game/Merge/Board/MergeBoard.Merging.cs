@@ -1,7 +1,3 @@
-using Activity.BattlePass.Model;
-using Quelmar;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>Moves things and merges them, with all that a merge brings along.</summary>
 public partial class MergeBoard
 {

@@ -1,7 +1,3 @@
-using Gameplay;
-using Quelmar;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>Lets producers give things: when they are tapped, and those with a clock by themselves.</summary>
 public partial class MergeBoard
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Keeps the cells as the model has them: which thing lies where, and how it got there.</summary>
 public partial class MergeBoard
 {

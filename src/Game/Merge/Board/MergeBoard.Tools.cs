@@ -1,5 +1,3 @@
-using Quelmar;
-
 /// <summary>Tools that are dropped on a thing to raise or to split it. The player is asked first.</summary>
 public partial class MergeBoard
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>
 /// Turns touches into picking up, dragging and dropping. The shield takes those that begin on the board, and all others while
 /// something is dragged; the rest falls through to the window's buttons and lists.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>
 /// The merge board as the player sees and touches it. It owns no thing: it shows what <see cref="MergeManager"/> holds, cell
 /// by cell whenever one changes, and turns touches into calls of the model.

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Gameplay;
-using Quelmar;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>What can be done with a thing on the board besides merging it: using, selling, splitting and bursting it.</summary>
 public partial class MergeBoardItem
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using GamePool;
-
 /// <summary>How a thing moves: hops, flights, nudges, and the effects around them.</summary>
 public partial class MergeBoardItem
 {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using ZorvanSDK.Storage;
-
 /// <summary>
 /// A thing on the board as the player sees it: its picture and all marks on it. Views are used again and again, so whatever
 /// moves one ends when it goes back to its pool.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using GamePool;
-
 /// <summary>The puff out of which things appear.</summary>
 public class MergeEffectManager : Singleton<MergeEffectManager>
 {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>
 /// Tells the tutorial at fixed moments of play what on the board its steps can point at: the pair to merge, the producer to
 /// tap, the thing to choose. The tutorial decides whether a step shows.

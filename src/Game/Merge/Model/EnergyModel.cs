@@ -1,8 +1,4 @@
-using Activity.BattlePass.Model;
-using Gameplay;
-using ZorvanSDK.Storage;
 using static GameBIManager;
-using ItemChangeReason = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.ItemChangeReason;
 
 /// <summary>The energy that producers take: it comes back over time, and there are times in which they take none.</summary>
 public class EnergyModel : Manager<EnergyModel>

@@ -1,6 +1,3 @@
-using ZorvanSDK.Storage;
-using GameEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.GameEventType;
-
 /// <summary>The energy frenzy: while the player has it on, some producers take twice the energy and drop better things.</summary>
 public class EnergyTorrentModel : Manager<EnergyTorrentModel>
 {

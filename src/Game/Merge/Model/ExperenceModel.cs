@@ -1,8 +1,3 @@
-using Gameplay;
-using ZorvanSDK.Storage;
-using ItemChangeReason = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.ItemChangeReason;
-using MergeEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.MergeEventType;
-
 /// <summary>The player's level and the experience towards the next one.</summary>
 public class ExperenceModel : Manager<ExperenceModel>
 {

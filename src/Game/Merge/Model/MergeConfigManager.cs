@@ -1,4 +1,3 @@
-using ZorvanSDK.Storage;
 using System.Diagnostics.CodeAnalysis;
 
 /// <summary>Answers the questions that the rules of the board ask about things. An unknown id answers false, 0 or null.</summary>

@@ -1,6 +1,3 @@
-using ZorvanSDK.Storage;
-using MergeEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.MergeEventType;
-
 /// <summary>What lies beside the board: the bag, the extra bag of the village card, and the box of rewards that wait for room.</summary>
 public partial class MergeManager
 {

@@ -1,5 +1,3 @@
-using ZorvanSDK;
-
 /// <summary>Bubbles: copies of what was merged, which burst unless they are opened in time.</summary>
 public partial class MergeManager
 {

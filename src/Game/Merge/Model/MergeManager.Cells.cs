@@ -1,6 +1,3 @@
-using Activity.BattlePass.Model;
-using ZorvanSDK.Storage;
-
 /// <summary>The cells. Each always holds an item; it is empty when the item's id is -1.</summary>
 public partial class MergeManager
 {

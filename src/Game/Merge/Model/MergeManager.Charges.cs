@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>
 /// How often a producer can drop. One kind has rounds of so many outputs and rests after each; another keeps charges that come
 /// back over time; a third drops by itself.

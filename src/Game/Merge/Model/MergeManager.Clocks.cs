@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>Waits until things open, clocks that stand still in the bag or during a video, and clocks that are moved on.</summary>
 public partial class MergeManager
 {

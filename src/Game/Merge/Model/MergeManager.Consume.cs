@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>Takes things off the board: for orders, and when what they were for is over.</summary>
 public partial class MergeManager
 {

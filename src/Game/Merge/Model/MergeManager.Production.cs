@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>What a tap on a producer costs and drops.</summary>
 public partial class MergeManager
 {

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>What the player has seen, owned and merged.</summary>
 public partial class MergeManager
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using Quelmar;
-
 /// <summary>A few words that float up from a place on the board.</summary>
 public class MergeBoardFullController : UIWindowController
 {

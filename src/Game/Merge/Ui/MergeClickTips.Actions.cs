@@ -1,8 +1,3 @@
-using Gameplay;
-using Quelmar;
-using Quelmar.ConfigHub.Ad;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>What the buttons of the bar do, besides selling.</summary>
 public partial class MergeClickTips
 {

@@ -1,7 +1,3 @@
-using Framework;
-using Quelmar.ConfigHub.Ad;
-using GameEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.GameEventType;
-
 /// <summary>What the bar offers for each state of a thing, and the clocks and prices that go with it.</summary>
 public partial class MergeClickTips
 {

@@ -1,8 +1,3 @@
-using Gameplay;
-using Quelmar;
-using ZorvanSDK.Storage;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>Sells the chosen thing, and takes the last sale back.</summary>
 public partial class MergeClickTips
 {

@@ -1,6 +1,3 @@
-using Quelmar;
-using ZorvanSDK.Storage;
-
 /// <summary>The bar below the board: tells about the chosen thing, and offers what can be done with it.</summary>
 public partial class MergeClickTips : Component
 {

@@ -1,6 +1,3 @@
-using Quelmar;
-using ZorvanSDK.Asset;
-
 /// <summary>A thing that something gives, or that comes from something; a click explains it.</summary>
 public static class MergeInfoDownCell
 {

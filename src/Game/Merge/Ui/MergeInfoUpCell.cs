@@ -1,6 +1,3 @@
-using Quelmar;
-using ZorvanSDK.Asset;
-
 /// <summary>A level of a line. What the player has not seen yet is a question mark.</summary>
 public class MergeInfoUpCell : Component
 {

@@ -1,5 +1,3 @@
-using Quelmar;
-
 /// <summary>Puts things of the board into words.</summary>
 public static class MergeItemText
 {

@@ -1,9 +1,3 @@
-using Gameplay;
-using Quelmar;
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK;
-using ZorvanSDK.Storage;
-
 /// <summary>A balloon that drifts past the board now and then, with something below it that helps with the orders.</summary>
 public class MergeMainBalloon : Component
 {

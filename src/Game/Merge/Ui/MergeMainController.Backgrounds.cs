@@ -1,5 +1,3 @@
-using ZorvanSDK.Asset;
-
 /// <summary>The merge scene lies under water while the mermaid's event runs.</summary>
 public partial class MergeMainController
 {

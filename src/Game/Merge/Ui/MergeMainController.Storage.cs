@@ -1,7 +1,3 @@
-using System.Numerics;
-using Quelmar;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>Things on their way between the board, the bag and the reward box.</summary>
 public partial class MergeMainController
 {

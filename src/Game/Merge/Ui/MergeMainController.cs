@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>The merge scene: the window around the board.</summary>
 public partial class MergeMainController : UIWindowController
 {

@@ -1,5 +1,3 @@
-using Quelmar;
-using ZorvanSDK.Asset;
 using static MergePackageUnitType;
 
 /// <summary>A cell that shows one thing of the board, or a slot of the bag.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using ZorvanSDK.Asset;
-
 /// <summary>Short words over the board that say why something does not work, and the pointer to where a thing comes from.</summary>
 public class MergePromptManager : Manager<MergePromptManager>
 {

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 /// <summary>
 /// Finds where a wanted thing comes from, and points to it: to a producer on the board, to one in the bag or to one in the
 /// reward box. The mark stays until the player acts.

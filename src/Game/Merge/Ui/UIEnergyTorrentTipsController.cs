@@ -1,5 +1,3 @@
-using Quelmar;
-
 /// <summary>Says for a moment that the energy frenzy was turned on or off.</summary>
 public class UIEnergyTorrentTipsController : UIWindowController
 {

@@ -1,5 +1,3 @@
-using GameEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.GameEventType;
-
 /// <summary>Tells the player about the energy frenzy, once.</summary>
 public class UIPopupEnergyTorrentStartController : UIWindowController
 {

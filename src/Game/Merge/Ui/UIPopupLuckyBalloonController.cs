@@ -1,9 +1,3 @@
-using Gameplay;
-using Quelmar;
-using Quelmar.ConfigHub.Ad;
-using ZorvanSDK.Storage;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>What a balloon brings, for a video or for gems.</summary>
 public class UIPopupLuckyBalloonController : UIWindowController
 {

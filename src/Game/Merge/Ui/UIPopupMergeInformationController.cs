@@ -1,5 +1,3 @@
-using Quelmar;
-
 /// <summary>Explains a thing: its line, what it makes or what makes it, and what its next level adds.</summary>
 public class UIPopupMergeInformationController : MergeInfoWindow
 {

@@ -1,5 +1,3 @@
-using Quelmar;
-
 /// <summary>Explains a box: what may be in it, and the boxes of its line.</summary>
 public class UIPopupMergeInformationExplainController : MergeInfoWindow
 {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Quelmar;
-
 /// <summary>How far the next level is, and what it brings.</summary>
 public class UIPopupMergeLevelTipsController : UIWindowController
 {

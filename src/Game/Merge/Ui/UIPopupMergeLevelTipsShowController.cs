@@ -1,6 +1,3 @@
-using Quelmar;
-using GameEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.GameEventType;
-
 /// <summary>Celebrates a new level. What it brought lies in the reward box already; the window shows how it gets there.</summary>
 public class UIPopupMergeLevelTipsShowController : UIWindowController
 {

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Quelmar;
-using ItemChangeReason = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.ItemChangeReason;
-using Gameplay;
-
 /// <summary>The bag: what the player keeps beside the board, with the slots of the village card before the others.</summary>
 public class UIPopupMergePackageController : UIWindowController
 {

@@ -1,6 +1,3 @@
-using Quelmar;
-using MergeEventType = ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types.MergeEventType;
-
 /// <summary>An opened choice chest: the player takes one of its things.</summary>
 public class UIPopupOneOutOfThreeController : UIWindowController
 {

@@ -1,7 +1,3 @@
-using Gameplay;
-using Quelmar;
-using ZorvanSDK.Storage;
-
 /// <summary>What an order pays.</summary>
 public class UIPopupOrderRewardController : UIWindowController
 {

@@ -1,7 +1,3 @@
-using System.Numerics;
-using GamePool;
-using Gameplay;
-
 /// <summary>This part flies copies of icons, and with them what the player earns to the currency bar.</summary>
 public partial class FlyGameObjectManager
 {

@@ -1,7 +1,3 @@
-using System.Numerics;
-using GamePool;
-using Gameplay;
-
 /// <summary>This part flies things of the board. Without a pool for them, callbacks come at once.</summary>
 public partial class FlyGameObjectManager
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Gameplay;
-
 /// <summary>This part empties a reward window: resources fly to the currency bar, things to the reward box. Meanwhile nobody can touch anything.</summary>
 public partial class FlyGameObjectManager
 {

@@ -1,8 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using GamePool;
-using Quelmar;
-
 /// <summary>
 /// Lets what the player has earned fly to where it is kept. A flight only shows: whoever starts it has changed the wallet
 /// or the board before. This part holds the effects that all flights share.

@@ -1,9 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using Gameplay;
-using Quelmar.ConfigHub.Ad;
-using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
-
 /// <summary>Offers more energy: for gems, at a price that rises through the day, or for watching a video.</summary>
 public class UIPopupBuyEnergyController : UIWindowController
 {

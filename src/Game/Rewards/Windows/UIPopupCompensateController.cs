@@ -1,5 +1,3 @@
-using Gameplay;
-
 /// <summary>Makes up for something that went wrong with one or two gifts.</summary>
 public class UIPopupCompensateController : UIWindowController
 {

@@ -1,6 +1,3 @@
-using Gameplay;
-using Quelmar;
-
 /// <summary>Tells how many gems are missing, and leads to where there are more.</summary>
 public class UIPopupDiamondLnsufficientController : UIWindowController
 {

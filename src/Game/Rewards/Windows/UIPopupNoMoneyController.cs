@@ -1,4 +1,3 @@
-using Gameplay;
 using static Gameplay.UserData.ResourceId;
 
 /// <summary>Tells that something cannot be paid yet, and leads to the board, where it is earned.</summary>

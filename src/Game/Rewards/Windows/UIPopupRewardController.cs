@@ -1,6 +1,3 @@
-using System.Collections;
-using Quelmar;
-
 /// <summary>Lays out what the player has earned. When it is taken, it flies to where it is kept.</summary>
 public class UIPopupRewardController : UIWindowController
 {

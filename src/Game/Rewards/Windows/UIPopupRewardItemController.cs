@@ -1,5 +1,3 @@
-using Gameplay;
-
 /// <summary>A row of things that the player already has.</summary>
 public class UIPopupRewardItemController : UIWindowController
 {

@@ -1,5 +1,3 @@
-using ZorvanSDK.Asset;
-
 namespace Willowmend.Game.Tests.Sdk.Assets;
 
 public sealed class AppVersionTests : ServerTest

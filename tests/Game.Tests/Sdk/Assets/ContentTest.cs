@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Diagnostics;
-using ZorvanSDK.Asset;
 
 namespace Willowmend.Game.Tests.Sdk.Assets;
 

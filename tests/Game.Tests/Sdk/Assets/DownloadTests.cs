@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Text;
 using Willowmend.GameServer;
-using ZorvanSDK.Asset;
 
 namespace Willowmend.Game.Tests.Sdk.Assets;
 

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using ZorvanSDK.Asset;
 
 namespace Willowmend.Game.Tests.Sdk.Assets;
 

@@ -1,0 +1,56 @@
+using System.Reflection;
+
+/// <summary>Tables with different classes of rows that come in one document, each under the name of its class in lower case.</summary>
+public sealed class TableBook
+{
+    readonly OrderedDictionary<Type, Page> pages = [];
+
+    public IEnumerable<string> Names => pages.Keys.Select(type => type.Name);
+
+    public TableBook Add<T>() where T : TableBase
+    {
+        pages.Add(typeof(T), new Page<T>());
+        return this;
+    }
+
+    /// <summary>True when the document has every table of the book.</summary>
+    public bool IsIn(TableDocument document) => pages.Values.All(page => document.Has(page.Key));
+
+    /// <summary>
+    /// Reads all rows and gives the action that puts them in use; damaged ones raise a <see cref="FormatException"/>. With a
+    /// group, classes of rows that name one user group each keep those of this group.
+    /// </summary>
+    public Action Read(TableDocument document, int? group = null)
+    {
+        Action? use = null;
+        foreach (var page in pages.Values)
+            use += page.Read(document, group);
+        return use ?? (() => { });
+    }
+
+    /// <summary>The rows of a class of the book; null before the first reading, and for a table that the document lacked.</summary>
+    public IReadOnlyList<T>? Rows<T>() where T : TableBase =>
+        pages.TryGetValue(typeof(T), out var page) ? ((Page<T>)page).Rows : throw new ArgumentOutOfRangeException("subModule", typeof(T).Name, null);
+
+    abstract class Page(string key)
+    {
+        public string Key => key;
+
+        public abstract Action Read(TableDocument document, int? group);
+    }
+
+    sealed class Page<T>() : Page(typeof(T).Name.ToLowerInvariant()) where T : TableBase
+    {
+        static readonly FieldInfo? userGroup = typeof(T).GetField("UserGroup") is { } field && field.FieldType == typeof(int) ? field : null;
+
+        public List<T>? Rows { get; private set; }
+
+        public override Action Read(TableDocument document, int? group)
+        {
+            var rows = document.Rows<T>(Key);
+            if (group != null && userGroup != null)
+                rows?.RemoveAll(row => (int)userGroup.GetValue(row)! != group);
+            return () => Rows = rows;
+        }
+    }
+}

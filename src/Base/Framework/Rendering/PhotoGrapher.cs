@@ -1,0 +1,19 @@
+namespace Framework;
+
+/// <summary>Takes pictures with a camera that draws to a texture.</summary>
+public class PhotoGrapher(Camera camera)
+{
+    const int Quality = 75;
+
+    /// <summary>One picture as a JPEG file, or null when it could not be taken.</summary>
+    public byte[]? CamCapture()
+    {
+        if (camera.Target is not { } texture)
+        {
+            DebugUtil.LogError("The camera {0} draws to no texture, so it cannot take a picture.", camera.Object.Name);
+            return null;
+        }
+        camera.DrawNow();
+        return PictureFile.Jpeg(texture.Width, texture.Height, texture.Read(), Quality);
+    }
+}

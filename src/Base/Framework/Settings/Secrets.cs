@@ -1,0 +1,117 @@
+using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
+
+/// <summary>
+/// The keys of this installation. They lie in "secrets.json" in the player's data folder, or in environment variables of
+/// the form WILLOWMEND_AESKEY that go before it, and never among the game's own files. At the first start a
+/// development build makes keys of its own.
+/// </summary>
+public class Secrets
+{
+    const string FileName = "secrets.json";
+
+    static readonly PerRuntime<Secrets> instance = new();
+
+    /// <summary>Shared with the game server: encrypts all bodies and proves the device login.</summary>
+    public string API_Server_Secret_Release = "";
+    public string API_Server_Secret_Beta = "";
+
+    /// <summary>Protects saves and caches: 32 bytes and 16 bytes, as Base64.</summary>
+    public string AesKey = "";
+    public string AesVector = "";
+
+    /// <summary>Protects packed texts: 16 letters.</summary>
+    public string AssetKey = "";
+
+    /// <summary>The secrets that <see cref="Use"/> brought. Using them before is a mistake in the start sequence.</summary>
+    public static Secrets Instance => instance.Existing ?? throw new InvalidOperationException("The secrets were not read yet.");
+
+    /// <summary>Reads the secrets, or makes them where that is allowed, and hands the ciphers their keys. Says what is missing otherwise.</summary>
+    public static void Use(string? dataFolder, bool mayMake)
+    {
+        var path = dataFolder == null ? null : Path.Combine(dataFolder, FileName);
+        var secrets = path != null && File.Exists(path) ? Read(path, mayMake) : new Secrets();
+        if (mayMake && secrets.MakeMissing() && path != null)
+            Write(path, secrets);
+        // Only now, so that nothing of it ends up in the file.
+        secrets.ReadEnvironment();
+        secrets.Check(path ?? FileName);
+        instance.Existing = secrets;
+        RijndaelManager.Instance.RijndaelKey = Convert.FromBase64String(secrets.AesKey);
+        RijndaelManager.Instance.RijndaelIV = Convert.FromBase64String(secrets.AesVector);
+        EncryptDecrypt.Key = secrets.AssetKey;
+    }
+
+    static IEnumerable<FieldInfo> Fields => typeof(Secrets).GetFields(BindingFlags.Instance | BindingFlags.Public);
+
+    void ReadEnvironment()
+    {
+        foreach (var field in Fields)
+            if (Environment.GetEnvironmentVariable("WILLOWMEND_" + field.Name.ToUpperInvariant()) is { Length: > 0 } value)
+                field.SetValue(this, value);
+    }
+
+    bool MakeMissing()
+    {
+        var before = Json.Write(this);
+        API_Server_Secret_Beta = Or(API_Server_Secret_Beta, () => RandomNumberGenerator.GetHexString(32, lowercase: true));
+        API_Server_Secret_Release = Or(API_Server_Secret_Release, () => RandomNumberGenerator.GetHexString(32, lowercase: true));
+        AesKey = Or(AesKey, () => Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)));
+        AesVector = Or(AesVector, () => Convert.ToBase64String(RandomNumberGenerator.GetBytes(16)));
+        AssetKey = Or(AssetKey, () => RandomNumberGenerator.GetHexString(16, lowercase: true));
+        return Json.Write(this) != before;
+
+        static string Or(string value, Func<string> make) => value.Length > 0 ? value : make();
+    }
+
+    void Check(string path)
+    {
+        foreach (var field in Fields)
+            if (field.GetValue(this) is not string { Length: > 0 })
+                throw new InvalidOperationException(
+                    $"The secret {field.Name} is empty. Set it in {path} or in the environment variable WILLOWMEND_{field.Name.ToUpperInvariant()}.");
+        CheckLength(nameof(AesKey), Bytes(AesKey), 32, path);
+        CheckLength(nameof(AesVector), Bytes(AesVector), 16, path);
+        CheckLength(nameof(AssetKey), Encoding.UTF8.GetByteCount(AssetKey), 16, path);
+    }
+
+    static int Bytes(string base64)
+    {
+        var buffer = new byte[base64.Length];
+        return Convert.TryFromBase64String(base64, buffer, out var count) ? count : -1;
+    }
+
+    static void CheckLength(string name, int length, int wanted, string path)
+    {
+        if (length != wanted)
+            throw new InvalidOperationException($"The secret {name} in {path} must have {wanted} bytes, not {Math.Max(0, length)}.");
+    }
+
+    /// <summary>Without its keys the old save cannot be read, but the player gets in, and the server may still have a copy.</summary>
+    static Secrets Read(string path, bool mayMake)
+    {
+        try
+        {
+            return Json.Read<Secrets>(File.ReadAllText(path));
+        }
+        catch (FormatException error) when (mayMake)
+        {
+            DebugUtil.LogError("The keys in {0} are damaged. They are kept as \"{1}.damaged\"; new ones take their place. {2}", path, FileName, error.Message);
+            File.Move(path, path + ".damaged", overwrite: true);
+            return new();
+        }
+    }
+
+    static void Write(string path, Secrets secrets)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new StreamWriter(path + WholeFile.Unfinished, options))
+            file.Write(Json.Write(secrets, JsonStyle.Indented));
+        File.Move(path + WholeFile.Unfinished, path, overwrite: true);
+        DebugUtil.Log("Made keys for this installation in {0}", path);
+    }
+}

@@ -1,0 +1,33 @@
+/// <summary>Silences the music while the game is put away, and runs what waits for the player's return.</summary>
+public class GamePauseManager : GlobalSystem<GamePauseManager>, IOnApplicationPause
+{
+    /// <summary>Why the game itself sent the player away.</summary>
+    [Flags]
+    public enum PauseReasonMask : byte { BindFacebook = 1, LikeUs = 2, RateUs = 4, Pay = 8, Share = 16, ShowOfferWall = 32 }
+
+    PauseReasonMask _pauseReason;
+    Action? _pauseCallback;
+    double m_PauseTime;
+
+    /// <summary>Adds a call for the next return only.</summary>
+    public void AddCallback(Action callback) => _pauseCallback += callback;
+
+    public void RegisterPauseReason(PauseReasonMask mask) => _pauseReason |= mask;
+
+    public void OnApplicationPause(bool pause)
+    {
+        DebugUtil.Log("OnApplicationPause, pause = {0}", pause);
+        if (pause)
+        {
+            m_PauseTime = Time.RealSeconds;
+            Quelmar.AudioManager.Instance.PauseAllMusic();
+            return;
+        }
+        DebugUtil.Log("pause time : {0},  pause reason = {1}", Time.RealSeconds - m_PauseTime, (byte)_pauseReason);
+        var callback = _pauseCallback;
+        _pauseCallback = null;
+        callback?.Invoke();
+        _pauseReason = 0;
+        Quelmar.AudioManager.Instance.ResumeAllMusic();
+    }
+}

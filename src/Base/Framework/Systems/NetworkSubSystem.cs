@@ -1,0 +1,29 @@
+namespace Gameplay;
+
+/// <summary>Decides at start whether the game runs with the network, and again when the network comes back.</summary>
+public class NetworkSubSystem : GlobalSystem<NetworkSubSystem>, IInitable
+{
+    const float updateInterval = 3;
+
+    public bool UseNetwork { get; private set; }
+
+    public void Init()
+    {
+        UseNetwork = APIManager.Instance.HasNetwork;
+        DebugUtil.Log("use network : {0}", UseNetwork);
+        if (!UseNetwork)
+            CoroutineManager.Instance.StartCoroutine(WaitForNetwork());
+    }
+
+    public void Release() { }
+
+    IEnumerator WaitForNetwork()
+    {
+        while (!UseNetwork)
+        {
+            yield return Wait.Seconds(updateInterval);
+            if (APIManager.Instance.HasNetwork)
+                yield return VersionManager.Instance.LoadRemoteVersionFile(isLoaded => UseNetwork = isLoaded);
+        }
+    }
+}

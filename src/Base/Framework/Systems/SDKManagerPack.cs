@@ -1,0 +1,26 @@
+namespace Framework;
+
+/// <summary>Brings up the SDK: its log, the loading and downloading of assets, its table folder and the hub of scene-object events.</summary>
+public class SDKManagerPack : GlobalSystem<SDKManagerPack>, IInitable, IStart
+{
+    readonly SceneObject _go = GameObjectFactory.Create(true);
+
+    public void Init()
+    {
+        DebugUtil.LogEnable = true;
+        _go.Name = typeof(SDKManagerPack).FullName!;
+        _go.Add<SceneObjectSubject>();
+        _ = ResourcesManager.Instance;
+        TableManager.Instance.InitLocation("configs/room");
+        TableManager.Prepare().WrapErrors();
+        DownloadManager.Instance.SetMaxDownloadsCount(1);
+    }
+
+    public void Start()
+    {
+        if (!Gameplay.NetworkSubSystem.Instance.UseNetwork)
+            VersionManager.Instance.StartOfflineMode();
+    }
+
+    public void Release() => GameObjectFactory.Destroy(_go);
+}

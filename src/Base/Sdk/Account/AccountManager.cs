@@ -1,0 +1,264 @@
+using System.Security.Cryptography;
+using System.Text;
+using CommonGameEventType = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.CommonGameEventType;
+
+namespace ZorvanSDK.Account;
+
+public enum LoginStatus
+{
+    LOGOUT,
+    /// <summary>A login is on its way.</summary>
+    LOGIN_LOCKING,
+    LOGIN,
+    /// <summary>The token has run out; the refresh token brings a new one.</summary>
+    TOKEN_EXPIRED,
+}
+
+/// <summary>The player's session with the game server: logs in, keeps the tokens, and logs in again when they run out.</summary>
+public class AccountManager : Manager<AccountManager>
+{
+    const string tokenKey = "token";
+    const string refreshTokenKey = "refreshToken";
+    const string tokenExpireKey = "tokenExpire";
+    const float AUTO_LOGIN_INTERVAL = 30;
+    const float ACTIVE_INTERVAL = 20;
+    const long DayMilliseconds = 86_400_000;
+
+    ulong tokenExpire = ulong.MaxValue;
+    bool loginCalled;
+    float autoLoginTimer;
+    float refreshActiveTimer;
+
+    public LoginStatus loginStatus { get; private set; }
+    public bool HasLogin => loginStatus == LoginStatus.LOGIN;
+    public string? Token { get; private set; }
+    public string? RefreshToken { get; private set; }
+    public SLogin? LoginResult { get; private set; }
+    public bool Inited { get; private set; }
+
+    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
+
+    /// <summary>Reads the session of the last run.</summary>
+    public void Init()
+    {
+        if (Inited)
+            return;
+        Inited = true;
+        Token = ReadToken(tokenKey);
+        RefreshToken = ReadToken(refreshTokenKey);
+        if (!ulong.TryParse(Runtime.Current.Preferences.GetText(tokenExpireKey), CultureInfo.InvariantCulture, out tokenExpire))
+            tokenExpire = 0;
+        loginStatus = !string.IsNullOrEmpty(Token) && (ulong)DeviceHelper.CurrentTimeMillis() < tokenExpire ? LoginStatus.LOGIN
+            : string.IsNullOrEmpty(RefreshToken) ? LoginStatus.LOGOUT : LoginStatus.TOKEN_EXPIRED;
+    }
+
+    /// <summary>
+    /// Logs the player in. The callback hears once whether that worked and the server's save was compared. Who is logged in
+    /// still, with a save that the server knows, needs neither.
+    /// </summary>
+    public void Login(Action<bool>? callback = null)
+    {
+        loginCalled = true;
+        if (HasLogin)
+        {
+            if (StorageManager.Instance.RemoteVersionACK == 0)
+                StorageManager.Instance.GetOrCreateProfile(callback);
+            else
+                callback?.Invoke(true);
+            ConfigHubManager.Instance.OnLoginSuccess();
+        }
+        else
+            LoginWithDeviceId(DeviceHelper.GetDeviceId(), callback);
+    }
+
+    public void LoginWithDeviceId(string deviceId, Action<bool>? callback) => Login(new CLogin
+    {
+        DeviceId = deviceId,
+        Checksum = Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(deviceId + ConfigurationController.Instance.APIServerSecret))),
+        OldDeviceId = Runtime.Current.Device.Id,
+    }, callback);
+
+    public void Relogin(string refreshToken, Action<bool>? callback) => Login(new CLogin { RefreshToken = refreshToken }, callback);
+
+    public void LoginWithFacebook(string token, Action<bool>? callback) => Login(new CLogin { FacebookToken = token }, callback);
+
+    public void LoginWithApple(string identityToken, string authorizationCode, Action<bool>? callback) =>
+        Login(new CLogin { AppleIdentityToken = identityToken, AppleAuthorizationCode = authorizationCode }, callback);
+
+    /// <summary>Sends a login. While another is on its way the new one fails at once.</summary>
+    public void Login(CLogin request, Action<bool>? callback)
+    {
+        if (loginStatus == LoginStatus.LOGIN_LOCKING)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        loginStatus = LoginStatus.LOGIN_LOCKING;
+        AddClientFacts(request);
+        Report(CommonGameEventType.LoginStart);
+        APIManager.Instance.Send<CLogin, SLogin>(request, response =>
+        {
+            Report(CommonGameEventType.LoginSuccess);
+            OnLoginSuccess(response);
+            StorageManager.Instance.GetOrCreateProfile(callback);
+        }, (code, text, _) =>
+        {
+            Report(CommonGameEventType.LoginFailure, code.ToString(), text);
+            if (loginStatus == LoginStatus.LOGIN_LOCKING)
+                loginStatus = LoginStatus.LOGOUT;
+            callback?.Invoke(false);
+        });
+    }
+
+    /// <summary>The server no longer takes the token. Without a refresh token only a new login helps.</summary>
+    public void OnTokenExpire()
+    {
+        Token = null;
+        tokenExpire = ulong.MaxValue;
+        Forget(tokenKey, tokenExpireKey);
+        if (loginStatus == LoginStatus.LOGIN)
+            loginStatus = string.IsNullOrEmpty(RefreshToken) ? LoginStatus.LOGOUT : LoginStatus.TOKEN_EXPIRED;
+    }
+
+    /// <summary>The server no longer takes the refresh token: the account is in use elsewhere.</summary>
+    public void OnRefreshTokenExpire()
+    {
+        RefreshToken = null;
+        Forget(refreshTokenKey);
+        loginStatus = LoginStatus.LOGOUT;
+        EventManager.Instance.Trigger<AccountLoginOtherDeviceEvent>().Data().Trigger();
+        Report(CommonGameEventType.AccountLoginOtherDevice);
+    }
+
+    /// <summary>Logs out and forgets the session.</summary>
+    public void Clear()
+    {
+        (Token, RefreshToken) = (null, null);
+        loginStatus = LoginStatus.LOGOUT;
+        Forget(tokenKey, tokenExpireKey, refreshTokenKey);
+    }
+
+    /// <summary>Counts the days on which the player was here.</summary>
+    public void RefreshActiveDays()
+    {
+        var active = Common.ActiveData;
+        var now = DeviceHelper.CurrentTimeMillis();
+        var (today, lastDay) = (now / DayMilliseconds, (long)active.LastActiveTime * 1000 / DayMilliseconds);
+        if (lastDay >= today)
+            return;
+        active.TotalActiveDays++;
+        active.LastActiveTime = (ulong)(now / 1000);
+        active.ContinuousActiveDays = today == lastDay + 1 ? active.ContinuousActiveDays + 1 : 1;
+    }
+
+    protected override void InitImmediately() => Init();
+
+    protected override void Updated()
+    {
+        StayLoggedIn();
+        refreshActiveTimer += Time.Delta;
+        if (refreshActiveTimer <= ACTIVE_INTERVAL)
+            return;
+        refreshActiveTimer = 0;
+        RefreshActiveDays();
+    }
+
+    void StayLoggedIn()
+    {
+        if (loginCalled && loginStatus == LoginStatus.LOGOUT)
+            autoLoginTimer += Time.Delta;
+        if (loginStatus == LoginStatus.LOGOUT && autoLoginTimer > AUTO_LOGIN_INTERVAL && APIManager.Instance.HasNetwork)
+        {
+            autoLoginTimer = 0;
+            Login(result => DebugUtil.Log("automatic login: {0}", result));
+        }
+        if (loginStatus == LoginStatus.TOKEN_EXPIRED && !string.IsNullOrEmpty(RefreshToken))
+            Relogin(RefreshToken, result => DebugUtil.Log("login with the refresh token: {0}", result));
+    }
+
+    static void AddClientFacts(CLogin request)
+    {
+        var common = Common;
+        request.AdjustId = common.AdjustId;
+        request.InviteCode = common.InviteCode;
+        request.Idfa = common.Idfa;
+        request.Idfv = common.Idfv;
+        request.GpsAdid = common.Gaid;
+        request.FirebaseInstanceId = common.FirebaseInstanceId;
+        request.DeviceId = DeviceHelper.GetDeviceId();
+        request.Platform = (Platform)DeviceHelper.GetPlatform();
+    }
+
+    void OnLoginSuccess(SLogin response)
+    {
+        (Token, RefreshToken) = (response.Token, response.RefreshToken);
+        tokenExpire = (ulong)DeviceHelper.CurrentTimeMillis() + response.Expire;
+        Runtime.Current.Preferences.Set(tokenExpireKey, tokenExpire.ToString(CultureInfo.InvariantCulture));
+        KeepToken(tokenKey, Token);
+        KeepToken(refreshTokenKey, RefreshToken);
+        loginStatus = LoginStatus.LOGIN;
+        LoginResult = response;
+        UpdateStorageAfterLogin(response);
+        EventManager.Instance.Trigger<LoginEvent>().Trigger();
+        APIManager.Instance.HeartBeat();
+        APIManager.Instance.CloseWebsocket();
+        ConfigHubManager.Instance.OnLoginSuccess();
+    }
+
+    static void UpdateStorageAfterLogin(SLogin response)
+    {
+        var common = Common;
+        if (common.PlayerId != response.PlayerId)
+        {
+            common.Extensions.Clear();
+            if (common.PlayerId != 0)
+            {
+                (common.FacebookId, common.FacebookName, common.FacebookEmail, common.AppleAccountId) = ("", "", "", "");
+                StorageManager.Instance.ForgetServerVersions();
+            }
+        }
+        common.PlayerId = response.PlayerId;
+        common.FacebookId = Or(response.FacebookId, common.FacebookId);
+        common.FacebookName = Or(response.FacebookName, common.FacebookName);
+        common.FacebookEmail = Or(response.FacebookEmail, common.FacebookEmail);
+        if (common.InstalledAt == 0)
+            common.InstalledAt = response.Timestamp;
+        common.Country = Or(common.Country, response.Region?.CountryCode);
+        common.Region = Or(common.Region, response.Region?.RegionCode);
+        common.TimeZone = Or(common.TimeZone, response.Region?.TimeZone);
+        common.AppleAccountId = Or(common.AppleAccountId, response.AppleAccountId);
+
+        static string Or(string first, string? second) => first.Length > 0 ? first : second ?? "";
+    }
+
+    static void KeepToken(string key, string token)
+    {
+        if (token == "")
+            Forget(key);
+        else
+            Utils.SaveToLocal(key, token);
+    }
+
+    /// <summary>Accepts a token that stands there in plain form, and protects it.</summary>
+    static string? ReadToken(string key)
+    {
+        try
+        {
+            return Utils.ReadFromLocal(key, "");
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException)
+        {
+            var plain = Runtime.Current.Preferences.GetText(key);
+            KeepToken(key, plain);
+            return plain;
+        }
+    }
+
+    static void Forget(params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            Runtime.Current.Preferences.Delete(key);
+    }
+
+    static void Report(CommonGameEventType type, params string[] args) => BIManager.Instance.SendCommonGameEvent(type, args);
+}

@@ -1,0 +1,85 @@
+using System.Text.Json.Nodes;
+using static ZorvanSDK.Network.API.Protocol.BiEventCommon.Types;
+
+namespace ZorvanSDK.Asset;
+
+/// <summary>Asks the game server, once a day, whether it still speaks with this version of the program.</summary>
+public partial class VersionManager
+{
+    const string VersionRoute = "minSupportAppVer";
+    const double checkAppVersionCD = 86_400;
+
+    /// <summary>The preference that says how many seconds the next check waits for the server.</summary>
+    public const string WaitTimeKey = "CheckAppVersionWaitTime";
+
+    double lastCheckAppVersionTime = Stale;
+    AppUpdateResult versionStatus;
+
+    /// <summary>
+    /// Reports one result: the server's if it answers in the time that <see cref="WaitTimeKey"/> gives it, else the last one
+    /// known.
+    /// </summary>
+    /// <param name="callback">Takes the result.</param>
+    /// <param name="nextWaitTimeWhenForce">Seconds to wait at the next start, if the server forces an update now.</param>
+    public void CheckAppVersion(Action<AppUpdateResult> callback, float nextWaitTimeWhenForce)
+    {
+        if (OfflineMode || Time.Seconds - lastCheckAppVersionTime < checkAppVersionCD)
+        {
+            callback(versionStatus);
+            return;
+        }
+        DebugUtil.Log("Start CheckAppVersion");
+        lastCheckAppVersionTime = Time.Seconds;
+        BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateStart);
+        var isReported = false;
+        APIManager.Instance.Send<CGetConfig, SGetConfig>(new CGetConfig { Route = VersionRoute }, answer => Take(answer.Config?.Json ?? ""), Fail);
+        Runtime.Current.Timers.AfterReal(Runtime.Current.Preferences.GetFloat(WaitTimeKey), Report);
+
+        void Report()
+        {
+            if (!isReported)
+                callback(versionStatus);
+            isReported = true;
+        }
+
+        void Take(string json)
+        {
+            if (Judge(json) is not { } result)
+                return;
+            versionStatus = result;
+            EventManager.Instance.Trigger<CheckUpdateEvent>().Data(CheckUpdateEvent.CheckUpdateEventType.CHECK_UPDATE_EVENT_TYPE_FINISH, result, null).Trigger();
+            BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateSuccess, result.ToString());
+            Runtime.Current.Preferences.Set(WaitTimeKey, result == AppUpdateResult.Force ? nextWaitTimeWhenForce : 0);
+            Report();
+        }
+
+        void Fail(ErrorCode code, string text, SGetConfig? answer)
+        {
+            DebugUtil.Log("check version get config failed with errno = {0} errmsg = {1}", code, text);
+            versionStatus = AppUpdateResult.Newest;
+            BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateFailure, code.ToString(), text);
+            Report();
+        }
+    }
+
+    /// <summary>Compares this program with what the server asks for; null when that cannot be read.</summary>
+    static AppUpdateResult? Judge(string json)
+    {
+        if (ReadObject(json) is not { } config)
+            return null;
+        var installed = ZorvanNativeBridge.GetVersionCode();
+        var least = int.TryParse(config["google"]?.ToString(), CultureInfo.InvariantCulture, out var code) ? code : 0;
+        DebugUtil.Log("localVersionCode : {0}   remoteVersionCode : {1}", installed, least);
+        if (installed >= least)
+            return AppUpdateResult.Newest;
+        // The object may stand there as a text.
+        var isForced = ReadObject(config["force"]?.ToString() ?? "")?["google"] is JsonValue force && force.TryGetValue(out bool value) && value;
+        return isForced ? AppUpdateResult.Force : AppUpdateResult.Suggested;
+    }
+
+    static JsonObject? ReadObject(string json)
+    {
+        try { return Json.ReadTree(json) as JsonObject; }
+        catch (FormatException) { return null; }
+    }
+}

@@ -1,0 +1,168 @@
+using System.Text;
+
+namespace ZorvanSDK.Asset;
+
+/// <summary>
+/// Brings the download folder in order at start: copies the bundles that ship with the program into it, and sorts out what
+/// another version of the program left there.
+/// </summary>
+public partial class VersionManager
+{
+    const string ExportedKey = "InInitialPacketExported";
+    const string LogFile = "PatchLog.txt";
+    const string DiskFullText = "UI_storagefull_notice_text";
+
+    /// <summary>Bundles that were built for an engine below this one cannot be read by later ones.</summary>
+    static readonly Version newBundleFormat = new(2020, 3, 34);
+
+    /// <summary>The network is left alone until it is back.</summary>
+    public bool OfflineMode { get; private set; }
+
+    /// <summary>The game runs from its built-in version file and asks no server.</summary>
+    public bool ProtectMode { get; private set; }
+
+    public bool IsFirstInstall() => !File.Exists(LocalFile);
+
+    /// <summary>Whether the download folder was filled by no or another build of the program.</summary>
+    public bool IsNeedPatchVersionAfterOverLayInstall() => ReadLocal()?.UniqueID != ReadBuiltIn().UniqueID;
+
+    /// <summary>Removes what another build left in the download folder and this one cannot use, and copies the packed bundles.</summary>
+    public IEnumerator PatchVersionAfterOverLayInstall()
+    {
+        DebugUtil.Log("PatchVersionAfterOverLayInstall begin");
+        var log = new StringBuilder();
+        localVersionFile = ReadBuiltIn();
+        if (!IsFirstInstall())
+            SortOut(ReadLocal() ?? new(), log);
+        SaveVersionFile();
+        if (Directory.GetFiles(FilePathTools.localRootPath_Platform) is [var only] && Path.GetFileName(only) == versionFileName)
+            log.AppendLine($"PatchVersionAfterOverLayInstall only {versionFileName} exist.");
+        WholeFile.Write(FilePathTools.GetBundleLoadPath(LogFile), log.ToString());
+        yield return CheckInInitialPacketExport(true);
+        ResourcesManager.Instance.UseDownloads();
+        DebugUtil.Log("PatchVersionAfterOverLayInstall end");
+    }
+
+    /// <summary>Copies the bundles that ship with the program to the downloaded ones, once for each build.</summary>
+    public IEnumerator CheckInInitialPacketExport(bool forceExport)
+    {
+        DebugUtil.Log("CheckInInitialPacketExport enter");
+        var builtIn = ReadBuiltIn();
+        var preferences = Runtime.Current.Preferences;
+        if (!forceExport && preferences.GetText(ExportedKey) == builtIn.UniqueID)
+            yield break;
+        LoadLocalVersionFile();
+        var names = AssetConfigController.Instance.Groups.SelectMany(group => group.InInitialPacket).Where(name => IsWanted(name, builtIn.Find(name)));
+        var (isDone, isComplete, isFull) = (false, true, false);
+        DownloadManager.Instance.CopyBundleToDownloadFolder(FilePathTools.packedFilesPath_Platform, [.. names], () => isDone = true, error =>
+        {
+            isComplete = false;
+            if (isFull || !Utils.IsDiskFull(error))
+                return;
+            isFull = true;
+            EventManager.Instance.Trigger<ConfirmWindowEvent>().Data(new() { DescString = DiskFullText }).Trigger();
+        });
+        while (!isDone)
+            yield return Wait.NextFrame;
+        if (isComplete)
+            preferences.Set(ExportedKey, builtIn.UniqueID);
+        DebugUtil.Log("CheckInInitialPacketExport finish");
+    }
+
+    /// <summary>Runs from the built-in version file, as if the server had just been asked.</summary>
+    public void StartProtect()
+    {
+        lastDownloadRemoteVersionTime = lastCheckAppVersionTime = 900;
+        localVersionFile = ReadBuiltIn();
+        remoteVersionFile = ReadBuiltIn();
+        SaveVersionFile();
+        ProtectMode = true;
+    }
+
+    /// <summary>Ends protect and offline mode; the next checks ask the server.</summary>
+    public void EndProtect()
+    {
+        lastDownloadRemoteVersionTime = lastCheckAppVersionTime = Stale;
+        OfflineMode = ProtectMode = false;
+    }
+
+    /// <summary>Leaves the network alone until the device reports it back.</summary>
+    public void StartOfflineMode()
+    {
+        OfflineMode = true;
+        StartRoutine(WatchNetwork());
+    }
+
+    IEnumerator WatchNetwork()
+    {
+        yield return Wait.Seconds(10);
+        while (!APIManager.Instance.HasNetwork)
+            yield return Wait.Seconds(1);
+        OfflineMode = false;
+    }
+
+    /// <summary>A packed bundle is copied unless the file is there already, or a newer one was downloaded.</summary>
+    bool IsWanted(string name, AssetBundleInfo packed)
+    {
+        var known = GetAssetBundleInfo(name);
+        return known.IsSameAs(packed) && !(known.State == AssetState.ExistInDownLoad && FilePathTools.IsFileExists(name));
+    }
+
+    /// <summary>Deletes what another build downloaded, but for the bundles that this build has too.</summary>
+    void SortOut(VersionInfo downloaded, StringBuilder log)
+    {
+        var (old, now) = (EngineVersionOf(downloaded), EngineVersionOf(localVersionFile));
+        log.AppendLine($"Downloaded bundles are for engine {old}, built-in ones for {now}.");
+        if (downloaded.UniqueID == "" || old.Major != now.Major || old < newBundleFormat && now >= newBundleFormat)
+        {
+            log.AppendLine("The download folder is of no use and is emptied.");
+            if (TryEmptyDownloads())
+                return;
+            // What is left is looked at bundle by bundle, as if nothing were known of it.
+            downloaded = new();
+        }
+        else if (downloaded.UniqueID == localVersionFile.UniqueID)
+            return;
+        foreach (var (name, group) in localVersionFile.ResGroups)
+            foreach (var (key, bundle) in group.AssetBundles.ToList())
+                if (FilePathTools.IsFileExists(key))
+                    group.AssetBundles[key] = SortOut(downloaded.GetVersionItemInfo(name)?.AssetBundles.GetValueOrDefault(key).HashString, bundle, FilePathTools.GetBundleLoadPath(key));
+    }
+
+    static bool TryEmptyDownloads()
+    {
+        try
+        {
+            AssetUtils.Empty(FilePathTools.localRootPath_Platform);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugUtil.LogError("{0} cannot be emptied: {1}", FilePathTools.localRootPath_Platform, error.Message);
+            return false;
+        }
+    }
+
+    static AssetBundleInfo SortOut(string? knownHash, AssetBundleInfo bundle, string file)
+    {
+        try
+        {
+            if (string.IsNullOrEmpty(knownHash) ? AssetUtils.BuildFileMd5(file) == bundle.Md5 : knownHash == bundle.HashString)
+                return bundle with { State = AssetState.ExistInDownLoad };
+            File.Delete(file);
+            return bundle;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Without a hash it counts as changed, and is downloaded as soon as that is possible.
+            DebugUtil.LogError("{0} is outdated and cannot be deleted: {1}", file, error.Message);
+            return bundle with { HashString = "" };
+        }
+    }
+
+    static Version EngineVersionOf(VersionInfo file)
+    {
+        var numbers = file.EngineVersion.Split('.', 'f').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0).ToArray();
+        return new(numbers.ElementAtOrDefault(0), numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text;
+
+namespace ZorvanSDK.Asset;
+
+/// <summary>
+/// Knows which bundles this device has and which the content server offers, and decides what is to be downloaded. The
+/// version file exists three times: built into the program, on this device beside the downloaded bundles, and on the server.
+/// </summary>
+public partial class VersionManager : Manager<VersionManager>
+{
+    const string BuiltInFile = "versionfile/Version";
+    const string versionFileName = "Version.txt";
+
+    /// <summary>Seconds for which the server's version file counts as new.</summary>
+    const double downloadRemoteVersionCD = 86_400;
+
+    /// <summary>A check time that makes the next check ask the server.</summary>
+    const double Stale = double.NegativeInfinity;
+
+    double lastDownloadRemoteVersionTime = Stale;
+
+    public VersionInfo localVersionFile { get; private set; } = new();
+
+    /// <summary>Null until it was loaded.</summary>
+    public VersionInfo? remoteVersionFile { get; private set; }
+
+    /// <summary>The server's version file by the name it has there.</summary>
+    public static string RemoteVersionFileName => $"Version.{AssetConfigController.Instance.VersionCode}.txt";
+
+    static string LocalFile => FilePathTools.GetBundleLoadPath(versionFileName);
+
+    /// <summary>The content's version as players see it.</summary>
+    public string GetResDesplayVersion() => remoteVersionFile?.Version.Replace('_', '.') ?? "v0.0.0";
+
+    /// <summary>Makes sure that both version files are loaded. Tells whether the server's could be.</summary>
+    public void LoadVersionFile(Action<bool> onComplete)
+    {
+        if (IsVersionInfoValid())
+        {
+            onComplete(true);
+            return;
+        }
+        LoadLocalVersionFile();
+        StartRoutine(LoadRemoteVersionFile(onComplete));
+    }
+
+    /// <summary>Fetches the server's version file. Without an answer the built-in one stands in for it.</summary>
+    public IEnumerator LoadRemoteVersionFile(Action<bool> onComplete)
+    {
+        if (OfflineMode)
+        {
+            remoteVersionFile = ReadBuiltIn();
+            onComplete(true);
+            yield break;
+        }
+        var call = new WebCall(HttpMethod.Get, $"{FilePathTools.AssetBundleDownloadPath}/{RemoteVersionFileName}") { Seconds = 10 };
+        var isAnswered = false;
+        call.Send(_ => isAnswered = true);
+        while (!isAnswered)
+            yield return Wait.NextFrame;
+
+        if (call.State != WebState.Finished)
+            DebugUtil.LogWarning("Response null. Server unreachable? Try again later. {0}", call.Address);
+        else if (!call.IsSuccess)
+            DebugUtil.LogWarning("Unexpected response from server: {0}, StatusCode = {1}", call.Address, (int)call.Status);
+        var loaded = call.IsSuccess ? VersionInfo.Read(Encoding.UTF8.GetString(call.Answer)) : null;
+        remoteVersionFile = loaded ?? ReadBuiltIn();
+        if (loaded != null)
+        {
+            StorageManager.Instance.GetStorage<StorageCommon>().ResVersion = loaded.Version;
+            lastDownloadRemoteVersionTime = Time.Seconds;
+        }
+        onComplete(loaded != null);
+    }
+
+    /// <summary>What the device's version file says of a bundle; an empty entry when it does not know it.</summary>
+    public AssetBundleInfo GetAssetBundleInfo(string key) => localVersionFile.Find(key);
+
+    protected override void InitImmediately() => localVersionFile = ReadBuiltIn();
+
+    static VersionInfo ReadBuiltIn() =>
+        Runtime.Current.Assets.Load<TextFile>(BuiltInFile) is { } text && VersionInfo.Read(text.Text) is { } file
+            ? file
+            : throw new InvalidOperationException($"The version file \"{BuiltInFile}\" is missing or damaged. Build the content again.");
+
+    static VersionInfo? ReadLocal()
+    {
+        try { return File.Exists(LocalFile) ? VersionInfo.Read(File.ReadAllText(LocalFile)) : null; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugUtil.LogError("{0} cannot be read: {1}", LocalFile, error.Message);
+            return null;
+        }
+    }
+
+    bool IsVersionInfoValid() => remoteVersionFile != null && Time.Seconds - lastDownloadRemoteVersionTime < downloadRemoteVersionCD;
+
+    void LoadLocalVersionFile() => localVersionFile = ReadLocal() ?? ReadBuiltIn();
+
+    void SaveVersionFile() => WholeFile.Write(LocalFile, Json.Write(localVersionFile) + "\n");
+}

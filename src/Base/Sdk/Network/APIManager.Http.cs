@@ -1,0 +1,136 @@
+using System.IO.Compression;
+using Google.Protobuf;
+
+namespace ZorvanSDK.Network.API;
+
+/// <summary>The way over HTTP: an encrypted body, packed where that pays, and headers that say who asks.</summary>
+public partial class APIManager
+{
+    const int PackAbove = 1024;
+
+    public static byte[] gzip(byte[] bytes)
+    {
+        using var packed = new MemoryStream();
+        using (var packer = new GZipStream(packed, CompressionLevel.Optimal))
+            packer.Write(bytes);
+        return packed.ToArray();
+    }
+
+    public static byte[] gunzip(byte[] bytes)
+    {
+        using var unpacked = new MemoryStream();
+        using (var packer = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress))
+            packer.CopyTo(unpacked);
+        return unpacked.ToArray();
+    }
+
+    async Task SendByHttp<T>(IMessage request, APIEntry route, PendingCall<T> call) where T : class, IMessage, new()
+    {
+        try
+        {
+            if (!HasNetwork)
+            {
+                call.Fail(ErrorCode.NetworkError, "no network");
+                return;
+            }
+            var seconds = Math.Max(ConfigurationController.Instance.APIServerTimeout, route.timeout);
+            if (!route.ignoreAuth && !await IsLoggedIn(seconds, call))
+                return;
+            var body = request.ToByteArray();
+            var isPacked = route.gzip && body.Length > PackAbove;
+            if (isPacked)
+                body = gzip(body);
+            var web = new WebCall(HttpMethod.Post, host + route.uri) { Body = body.Length == 0 ? body : Rc4.Apply(secret, body), Seconds = seconds };
+            foreach (var (name, value) in Headers(route.method, isPacked))
+                web.With(name, value);
+            web.Send(done => Take(done, call));
+        }
+        catch (Exception error)
+        {
+            call.Break(error);
+        }
+    }
+
+    /// <summary>Waits for a login that is under way. False when there is none, after telling the caller.</summary>
+    async Task<bool> IsLoggedIn<T>(int seconds, PendingCall<T> call) where T : class, IMessage, new()
+    {
+        var account = AccountManager.Instance;
+        if (account.loginStatus == LoginStatus.LOGOUT)
+        {
+            call.Fail(ErrorCode.TokenExpireError, "not login");
+            return false;
+        }
+        var deadline = Time.RealSeconds + seconds;
+        while (!account.HasLogin)
+        {
+            if (Time.RealSeconds > deadline)
+            {
+                call.Fail(ErrorCode.HttpTimeoutError, "timeout wating for login lock");
+                return false;
+            }
+            await Wait.NextFrame;
+        }
+        return true;
+    }
+
+    IEnumerable<(string Name, string Value)> Headers(string method, bool isPacked)
+    {
+        yield return ("x-type", "protobuf");
+        yield return ("content-type", "application/octet-stream");
+        yield return ("x-method", method);
+        yield return ("x-accept-gzip", "1");
+        foreach (var fact in ClientFacts())
+            yield return fact;
+        if (AccountManager.Instance.Token is { Length: > 0 } token)
+            yield return ("x-token", token);
+        if (isPacked)
+            yield return ("x-gzip", "1");
+    }
+
+    /// <summary>What the server wants to know of the program, the device and the player with every request.</summary>
+    static IEnumerable<(string Name, string Value)> ClientFacts()
+    {
+        yield return ("x-platform", DeviceHelper.GetPlatformString());
+        yield return ("x-client-version-name", DeviceHelper.GetAppVersion());
+        yield return ("x-client-version-code", Runtime.Current.Device.VersionCode.ToString(CultureInfo.InvariantCulture));
+        yield return ("User-Agent", DeviceHelper.GetUserAgent());
+        yield return ("x-device-id", DeviceHelper.GetDeviceId());
+        yield return ("x-user-group", StorageManager.Instance.GetStorage<StorageCommon>().AdsPredictUserGroup.ToString(CultureInfo.InvariantCulture));
+    }
+
+    void Take<T>(WebCall web, PendingCall<T> call) where T : class, IMessage, new()
+    {
+        switch (web.State)
+        {
+            case WebState.Failed:
+                call.Fail(ErrorCode.UnknownError, web.Error?.Message ?? "http request error withou exception");
+                return;
+            case WebState.Aborted:
+                call.Fail(ErrorCode.HttpError, "http request aborted");
+                return;
+            case WebState.ConnectTimedOut or WebState.TimedOut:
+                call.Fail(ErrorCode.HttpTimeoutError, "http request timeout");
+                return;
+        }
+        if (!web.IsSuccess)
+        {
+            call.Fail(ErrorCode.HttpError, ((int)web.Status).ToString(CultureInfo.InvariantCulture));
+            return;
+        }
+        try
+        {
+            var body = web.Answer.Length == 0 ? web.Answer : Rc4.Apply(secret, web.Answer);
+            if (body.Length > 0 && web.Header("x-gzip") != null)
+                body = gunzip(body);
+            if (ulong.TryParse(web.Header("x-server-time"), CultureInfo.InvariantCulture, out var time))
+                SaveServerTime(time);
+            if (!int.TryParse(web.Header("x-errno"), CultureInfo.InvariantCulture, out var status))
+                status = (int)ErrorCode.UnknownError;
+            call.Take(status, web.Header("x-errmsg") ?? "Unknow", body);
+        }
+        catch (Exception error)
+        {
+            call.Break(error);
+        }
+    }
+}

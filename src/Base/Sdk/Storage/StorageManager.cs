@@ -1,0 +1,278 @@
+using System.Text.Json;
+using CommonGameEventType = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.CommonGameEventType;
+
+namespace ZorvanSDK.Storage;
+
+/// <summary>
+/// The save-game: hands out the root records, counts every change, writes the save to the preferences a few seconds after a
+/// change and keeps the server's copy in step.
+/// </summary>
+public partial class StorageManager : Manager<StorageManager>
+{
+    const string storageKey = "StorageData";
+    const string localVersionKey = "StorageVersion";
+    const string remoteVersionAckKey = "RemoteStorageVersion";
+    const string remoteVersionLocalKey = "RemoteVersionLocal";
+    const string runOnceKey = "RunOnce";
+    const string damagedSuffix = ".damaged";
+    const float refreshIntervalMax = 64;
+
+    readonly Dictionary<string, StorageBase> storageMap = [];
+    ulong lastSavedLocalVersion;
+    ulong _remoteVersionACK;
+    ulong _remoteVersionSYN;
+    float localInterval = 1;
+    float remoteInterval = 30;
+    float refreshInterval = 1;
+    float refreshTick;
+
+    /// <summary>Off, nothing is saved, uploaded or refreshed by itself.</summary>
+    public bool uploadEnable = true;
+
+    public bool Inited { get; set; }
+
+    /// <summary>The number of the save's last change.</summary>
+    public ulong LocalVersion { get; set; }
+
+    /// <summary>Asks for a local save in the next frame.</summary>
+    public bool SyncForce { get; set; }
+
+    /// <summary>Asks for an upload as soon as one is possible.</summary>
+    public bool SyncForceRemote { get; set; }
+
+    public float LocalTickTime { get; set; }
+    public float RemoteTickTime { get; set; }
+
+    /// <summary>The change that the server confirmed to hold.</summary>
+    public ulong RemoteVersionACK
+    {
+        get => _remoteVersionACK;
+        set => SetVersion(ref _remoteVersionACK, value, remoteVersionAckKey, "[storage] changed remote_verion_ack to {0}");
+    }
+
+    /// <summary>The change that was last sent to the server.</summary>
+    public ulong RemoteVersionSYN
+    {
+        get => _remoteVersionSYN;
+        set => SetVersion(ref _remoteVersionSYN, value, remoteVersionLocalKey, "[storage] changed remote_verion_syn to {0}");
+    }
+
+    public float LocalInterval
+    {
+        get => localInterval;
+        set => localInterval = value > 0 ? value : localInterval;
+    }
+
+    public float RemoteInterval
+    {
+        get => remoteInterval;
+        set => remoteInterval = value > 0 ? value : remoteInterval;
+    }
+
+    static Preferences Preferences => Runtime.Current.Preferences;
+
+    /// <summary>Registers the root records under their class names and reads the save into them.</summary>
+    public void Init(IEnumerable<StorageBase> roots)
+    {
+        if (Inited)
+            return;
+        storageMap.Clear();
+        foreach (var root in roots)
+            storageMap[root.GetType().Name] = root;
+        Inited = true;
+        ReadFromLocal();
+    }
+
+    /// <summary>Writes the save and stops all work until <see cref="Reload"/>.</summary>
+    public void Release()
+    {
+        if (!Inited)
+            return;
+        SaveToLocal();
+        Inited = false;
+    }
+
+    /// <summary>Reads the save anew after a <see cref="Release"/>.</summary>
+    public void Reload()
+    {
+        if (Inited)
+            return;
+        Inited = true;
+        Clear();
+        ReadFromLocal();
+    }
+
+    /// <summary>The root record of this class. It stays the same object for the whole run.</summary>
+    public T GetStorage<T>() where T : StorageBase => (T)storageMap[typeof(T).Name];
+
+    /// <summary>Runs the action at the first start of the game on this device and answers whether it did.</summary>
+    public bool RunOnce(Action action)
+    {
+        if (Preferences.Has(runOnceKey))
+            return false;
+        action();
+        Preferences.Set(runOnceKey, "True");
+        return true;
+    }
+
+    /// <summary>The save as the server keeps it.</summary>
+    public string ToJson() => SaveDocument.Write(storageMap, withNulls: true);
+
+    /// <summary>Writes the save with its versions. The preferences bring all four values to the disk together.</summary>
+    public void SaveToLocal()
+    {
+        var version = LocalVersion;
+        GetStorage<StorageCommon>().UpdatedAt = (ulong)DeviceHelper.CurrentTimeMillis();
+        LocalVersion = version;
+        Preferences.Set(
+            (storageKey, Protect(SaveDocument.Write(storageMap, withNulls: false))),
+            (localVersionKey, Protect(Text(LocalVersion))),
+            (remoteVersionAckKey, Protect(Text(RemoteVersionACK))),
+            (remoteVersionLocalKey, Protect(Text(RemoteVersionSYN))));
+        lastSavedLocalVersion = LocalVersion;
+    }
+
+    /// <summary>Resets every root record in place.</summary>
+    public void Clear()
+    {
+        foreach (var root in storageMap.Values)
+            root.Clear();
+    }
+
+    internal void Changed(bool syncForce, bool syncForceRemote = false)
+    {
+        unchecked { LocalVersion++; }
+        SyncForce |= syncForce;
+        SyncForceRemote |= syncForceRemote;
+    }
+
+    protected override void Updated()
+    {
+        if (!Inited || !uploadEnable)
+            return;
+        LocalTickTime += Time.Delta;
+        if (SyncForce || (LocalTickTime > localInterval && lastSavedLocalVersion < LocalVersion))
+        {
+            LocalTickTime = 0;
+            SyncForce = false;
+            SaveToLocal();
+        }
+        RemoteTickTime += Time.Delta;
+        if ((RemoteTickTime > remoteInterval || SyncForceRemote) && CanUpload)
+        {
+            SyncForceRemote = false;
+            RemoteTickTime = 0;
+            UploadProfile();
+        }
+        refreshTick += Time.Delta;
+        if (refreshTick <= refreshInterval)
+            return;
+        refreshTick = 0;
+        if (refreshInterval < refreshIntervalMax)
+            refreshInterval *= 2;
+        UpdateStorageCommon();
+    }
+
+    /// <summary>Brings the facts about the device and the program in the save up to date.</summary>
+    public void UpdateStorageCommon()
+    {
+        var common = GetStorage<StorageCommon>();
+        common.Platform = DeviceHelper.GetPlatform();
+        if (common.DeviceType == "")
+            common.DeviceType = DeviceHelper.GetDeviceType();
+        if (common.DeviceModel == "")
+            common.DeviceModel = DeviceHelper.GetDeviceModel();
+        if (common.DeviceMemory == "")
+            common.DeviceMemory = DeviceHelper.GetTotalMemory().ToString(CultureInfo.InvariantCulture);
+        var version = Runtime.Current.Device.VersionCode.ToString(CultureInfo.InvariantCulture);
+        if (common.NaviveVersion != "" && common.NaviveVersion != version)
+        {
+            EventManager.Instance.Trigger<NativeVersionChanged>().Data(common.NaviveVersion, version).Trigger();
+            BIManager.Instance.SendCommonGameEvent(CommonGameEventType.NativeVersionChanged, common.NaviveVersion, version);
+        }
+        common.NaviveVersion = version;
+    }
+
+    void ReadFromLocal()
+    {
+        (LocalVersion, lastSavedLocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0, 0);
+        try
+        {
+            if (!Preferences.Has(storageKey))
+            {
+                DebugUtil.Log("No local storage data can read! ");
+                if (Preferences.Has(localVersionKey))
+                    throw new InvalidDataException("Its versions are there, but it is missing.");
+                return;
+            }
+            FromJson(Unprotect(storageKey));
+            if (Preferences.IsDamaged(storageKey))
+                KeepDamagedSave("It can be read, but it is not what was written.");
+            else
+                ReadVersions();
+        }
+        catch (Exception error)
+        {
+            KeepDamagedSave(error.ToString());
+            Preferences.Delete(runOnceKey);
+        }
+    }
+
+    /// <summary>Without its versions a whole save is still the player's, but nobody knows whether the server's is newer.</summary>
+    void ReadVersions()
+    {
+        try
+        {
+            (LocalVersion, _remoteVersionACK, _remoteVersionSYN) =
+                (ReadVersion(localVersionKey), ReadVersion(remoteVersionAckKey), ReadVersion(remoteVersionLocalKey));
+        }
+        catch (Exception error)
+        {
+            DebugUtil.LogError("The save's versions are damaged; the next login compares it with the server's anew. {0}", error);
+        }
+        lastSavedLocalVersion = LocalVersion;
+    }
+
+    /// <summary>
+    /// Starts with what could be read, nothing or all, at versions of 0, so that the next login brings the server's copy. The
+    /// old texts stay under keys of their own.
+    /// </summary>
+    void KeepDamagedSave(string reason)
+    {
+        DebugUtil.LogError("The save is damaged and was kept under \"{0}\". {1}", storageKey + damagedSuffix, reason);
+        foreach (var key in (ReadOnlySpan<string>)[storageKey, localVersionKey, remoteVersionAckKey, remoteVersionLocalKey])
+            if (Preferences.Has(key))
+                Preferences.Set(key + damagedSuffix, Preferences.GetText(key));
+        isLost = true;
+    }
+
+    /// <summary>Reads a save into the root records in place. A damaged one raises an error and changes nothing.</summary>
+    void FromJson(string text, bool clear = false)
+    {
+        using var document = JsonDocument.Parse(text);
+        if (!storageMap.Keys.Any(name => document.RootElement.TryGetProperty(name, out _)))
+            throw new InvalidDataException("The text holds no save.");
+        // Trying it on records of their own first keeps those of the game whole.
+        foreach (var (name, root) in storageMap)
+            if (document.RootElement.TryGetProperty(name, out var saved))
+                SaveDocument.Read(saved, (StorageBase)Activator.CreateInstance(root.GetType())!);
+        if (clear)
+            Clear();
+        foreach (var (name, root) in storageMap)
+            if (document.RootElement.TryGetProperty(name, out var saved))
+                SaveDocument.Read(saved, root);
+    }
+
+    static void SetVersion(ref ulong version, ulong value, string key, string message)
+    {
+        version = value;
+        DebugUtil.Log(message, value);
+        Preferences.Set(key, Protect(Text(value)));
+    }
+
+    static ulong ReadVersion(string key) => ulong.Parse(Unprotect(key), CultureInfo.InvariantCulture);
+
+    static string Protect(string text) => Convert.ToBase64String(RijndaelManager.Instance.EncryptStringToBytes(text));
+    static string Unprotect(string key) => RijndaelManager.Instance.DecryptStringFromBytes(Convert.FromBase64String(Preferences.GetText(key)));
+    static string Text(ulong number) => number.ToString(CultureInfo.InvariantCulture);
+}

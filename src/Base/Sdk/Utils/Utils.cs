@@ -1,0 +1,26 @@
+namespace ZorvanSDK;
+
+/// <summary>What the SDK's parts share, and encrypted preferences.</summary>
+public static partial class Utils
+{
+    public static void SaveToLocal(string key, string data) =>
+        Runtime.Current.Preferences.Set(key, Convert.ToBase64String(RijndaelManager.Instance.EncryptStringToBytes(data)));
+
+    public static string ReadFromLocal(string key, string defaultData) => Runtime.Current.Preferences.Has(key)
+        ? RijndaelManager.Instance.DecryptStringFromBytes(Convert.FromBase64String(Runtime.Current.Preferences.GetText(key)))
+        : defaultData;
+
+    public static T[] ArrayAdd<T>(T[]? array, T item) => [.. array ?? [], item];
+    public static T? ArrayFind<T>(T[]? array, Predicate<T> match) => array == null ? default : Array.Find(array, match);
+    public static int ArrayFindIndex<T>(T[]? array, Predicate<T> match) => array == null ? -1 : Array.FindIndex(array, match);
+    public static string ArrayToString<T>(T[]? array) => string.Join(",", array ?? []);
+
+    public static bool IsDiskFull(Exception? error) => error?.HResult is unchecked((int)0x80070027) or unchecked((int)0x80070070) or 0x1c;
+
+    /// <summary>Turns the rotation about the upright axis to the nearest right angle.</summary>
+    public static void AmendBuildingRotation(SceneObject thing)
+    {
+        var angles = thing.LocalAngles;
+        thing.LocalAngles = new Vector3(angles.X, MathF.Ceiling((angles.Y - 45) / 90) * 90 % 360, angles.Z);
+    }
+}

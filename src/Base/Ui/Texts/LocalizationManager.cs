@@ -1,0 +1,99 @@
+namespace Quelmar;
+
+/// <summary>Knows the player's language and the text of every key in it. A key without a text shows itself.</summary>
+public class LocalizationManager : Singleton<LocalizationManager>
+{
+    const string KeyMark = "&key";
+    const string FirstLocale = "en";
+
+    static readonly Dictionary<string, string> languages = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["English"] = "en", ["German"] = "de", ["French"] = "fr", ["Japanese"] = "jp", ["Chinese"] = "zh", ["ChineseSimplified"] = "zh",
+        ["Korean"] = "kr", ["Spanish"] = "es", ["Portuguese"] = "pt", ["Russian"] = "ru", ["Turkish"] = "tr",
+    };
+
+    string current_locale = FirstLocale;
+
+    /// <summary>The locales that the game speaks.</summary>
+    public static IReadOnlyList<string> supportedLocale { get; } = ["en", "de", "fr", "jp", "zh", "kr", "es", "pt", "ru", "tr"];
+
+    /// <summary>Called after the language or its texts have changed.</summary>
+    public Listeners Changed { get; } = new();
+
+    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
+
+    public string GetCurrentLocale() => current_locale;
+
+    /// <summary>Takes the saved language, or the system's if there is none or the game does not speak it.</summary>
+    public void MatchLanguage()
+    {
+        if (!supportedLocale.Contains(Common.Locale))
+            Common.Locale = Common.OrigLocale = GetSystemLanguage();
+        SetCurrentLocale(Common.Locale);
+    }
+
+    public string GetSystemLanguage() => languages.GetValueOrDefault(DeviceHelper.GetLanguage(), FirstLocale);
+
+    /// <summary>Changes the language of all texts at once and remembers it. False for the current one or one that the game does not speak.</summary>
+    public bool SetCurrentLocale(string locale)
+    {
+        if (locale == current_locale || !supportedLocale.Contains(locale))
+            return false;
+        current_locale = locale;
+        Common.Locale = locale;
+        Changed.Call();
+        return true;
+    }
+
+    /// <summary>The text of a key; a key that has none is logged and shown as it is.</summary>
+    public string GetLocalizedString(string key)
+    {
+        if (!TryGetLocalizedString(key, out var text))
+            DebugUtil.LogError("GetLocalString error, key = " + key + ", locale = " + current_locale);
+        return text;
+    }
+
+    public bool TryGetLocalizedString(string key, out string result)
+    {
+        var name = KeyOf(key);
+        if (name != "")
+            return LocaleConfigManager.Instance.TryGetLocalString(name, current_locale, out result);
+        result = "";
+        return true;
+    }
+
+    /// <summary>The text of a key with values in the places of {0}, {1} and so on.</summary>
+    public string GetLocalizedStringWithFormats(string key, params object?[] values)
+    {
+        var text = GetLocalizedString(key);
+        return text == "" || text == key ? text : FormatCSharp(text, values);
+    }
+
+    /// <summary>Fills a text; one that cannot be filled comes back as it is.</summary>
+    public static string FormatCSharp(string s, params object?[] values)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, s, values);
+        }
+        catch (FormatException)
+        {
+            DebugUtil.LogError("FormatCSharp string error : " + s);
+            return s;
+        }
+    }
+
+    /// <summary>The font whose signs are drawn as this language writes them.</summary>
+    public Font GetLocaleFont()
+    {
+        var suffix = char.ToUpperInvariant(current_locale[0]) + current_locale[1..];
+        var path = $"Export/Fonts/{suffix}/LocaleFont_{suffix} SDF";
+        return Runtime.Current.Assets.Has<Font>(path) ? Runtime.Current.Assets.Load<Font>(path)! : Font.Usual;
+    }
+
+    static string KeyOf(string key)
+    {
+        var name = key.Trim();
+        return name.StartsWith(KeyMark, StringComparison.Ordinal) ? name[Math.Min(name.Length, KeyMark.Length + 1)..] : name;
+    }
+}

@@ -1,0 +1,206 @@
+/// <summary>Opens, finds and closes windows by their path, keeps them, and stacks them by layer and by the order of their opening.</summary>
+public class UIManager : Manager<UIManager>
+{
+    const string MaskPath = "Prefabs/Common/UIMask";
+    const float FadeSeconds = 0.5f;
+
+    /// <summary>Windows whose order is this or more have set it themselves.</summary>
+    const int OwnOrderFrom = 1000;
+
+    readonly OrderedDictionary<string, UIWindow> mMemoryWindows = [];
+    readonly Stack<UIWindow> mStackWindows = new();
+    readonly List<UIWindow>[] _layerList = [.. Enum.GetValues<UIWindowLayer>().Select(_ => new List<UIWindow>())];
+
+    /// <summary>Added to the place of every window. A mode with windows of its own lifts or lowers these with it.</summary>
+    public int extraSiblingIndex { get; set; }
+
+    /// <summary>Whether a pop-up is open.</summary>
+    public bool HavePopUpWindow { get; private set; }
+
+    /// <summary>Opens a registered window with whatever it wants to know. One that is held already is shown again, on top of its layer.</summary>
+    public UIWindow? OpenHomeWindow(string path, params object?[] objs)
+    {
+        if (!WindowRegistry.All.TryGetValue(path, out var info))
+        {
+            DebugUtil.LogError("Create ui fail: " + path + ", no windows info inited");
+            return null;
+        }
+        if (Hold(path, info) is not { } window)
+            return null;
+        HavePopUpWindow |= info.windowType == UIWindowType.PopupTip;
+        Show(window, objs);
+        return window;
+    }
+
+    /// <summary>Whether this version of the game has a window. Buttons that lead to others hide.</summary>
+    public static bool HasWindow(string path) => ComponentKind.Named(path[(path.LastIndexOf('/') + 1)..] + "Controller") != null;
+
+    public T? OpenHomeWindow<T>(string path, params object?[] objs) where T : UIWindow => (T?)OpenHomeWindow(path, objs);
+
+    /// <summary>Opens a window that need not be registered. Those opened above it are closed.</summary>
+    public UIWindow? OpenRizezuzWindow(string uipath, UIWindowLayer uiWindowLayer = UIWindowLayer.Tips, UIWindowType windowType = UIWindowType.Normal, params object?[] objs)
+    {
+        if (Hold(uipath, new(uiWindowLayer, windowType)) is not { } window)
+            return null;
+        if (windowType != UIWindowType.Fixed)
+            BringToTop(window);
+        Show(window, objs);
+        return window;
+    }
+
+    /// <summary>Hides a window, or destroys it; false when none is held under this path.</summary>
+    public bool CloseWindow(string wName, bool destroy = false)
+    {
+        var isHeld = mMemoryWindows.TryGetValue(wName, out var window) && window.Exists();
+        if (isHeld)
+        {
+            window!.CloseWindow(destroy);
+            if (destroy)
+            {
+                _layerList[(int)window.uiWindowLayer].Remove(window);
+                mMemoryWindows.Remove(wName);
+            }
+            TakeOffStack(window);
+        }
+        HavePopUpWindow = HavePopUpWindow && mMemoryWindows.Values.Concat(mStackWindows).Any(held => held.m_WindowType == UIWindowType.PopupTip);
+        return isHeld;
+    }
+
+    /// <summary>False once another window has taken the place of this one, or none.</summary>
+    public bool Holds(UIWindow window) => mMemoryWindows.GetValueOrDefault(window.WindowName) == window;
+
+    public UIWindow? GetOpenedWindowByPath(string uipath) =>
+        mMemoryWindows.TryGetValue(uipath, out var window) && window.Exists() && window.Object.ActiveSelf ? window : null;
+
+    public T? GetOpenedWindowByPath<T>(string uipath) where T : UIWindow => (T?)GetOpenedWindowByPath(uipath);
+
+    /// <summary>The first held window of this class, shown or hidden.</summary>
+    public T? GetUIWindow<T>() where T : UIWindow => mMemoryWindows.Values.OfType<T>().FirstOrDefault();
+
+    /// <summary>The topmost open window on a layer whose bit is not in the mask, or null.</summary>
+    public UIWindow? GetTopWindow(int banLayerMask = 0)
+    {
+        for (var layer = _layerList.Length - 1; layer >= 0; layer--)
+            if ((banLayerMask & LayerMask((UIWindowLayer)layer)) == 0 && _layerList[layer].FindLast(window => window.IsWindowOpened) is { } top)
+                return top;
+        return null;
+    }
+
+    public static int LayerMask(UIWindowLayer layer) => 1 << (int)layer;
+
+    /// <summary>Gives the back key to the topmost window that can be closed by it.</summary>
+    public bool Back()
+    {
+        var top = GetTopWindow(LayerMask(UIWindowLayer.Under) | LayerMask(UIWindowLayer.Currency));
+        return top is { m_WindowType: not UIWindowType.Fixed, IsLockSystemBack: false } && top.OnBack();
+    }
+
+    /// <summary>Destroys every window.</summary>
+    public void ClearAllWindows()
+    {
+        while (mMemoryWindows.Count > 0)
+            CloseWindow(mMemoryWindows.GetAt(mMemoryWindows.Count - 1).Key, destroy: true);
+        mStackWindows.Clear();
+    }
+
+    /// <summary>Numbers the shown windows from the lowest layer to the highest and from the first opened to the last.</summary>
+    public void UpdateAliveWindowSiblingIndex()
+    {
+        var order = extraSiblingIndex + 5;
+        foreach (var layer in _layerList)
+            foreach (var window in layer)
+            {
+                if (!window.Object.ActiveSelf)
+                    continue;
+                if (window.Canvas.Order < OwnOrderFrom)
+                {
+                    window.Canvas.Order = order;
+                    window.UpdateCanvasSortOrder();
+                }
+                order += 10;
+            }
+    }
+
+    /// <summary>Fades all windows, and what follows the world, in or out. Faded out, they take no touches.</summary>
+    public void SetCanvasGroupAlpha(bool isShow, bool anim)
+    {
+        foreach (var window in _layerList.SelectMany(layer => layer))
+            Fade(window.Object.GetOrAdd<Group>());
+        Fade(UIRoot.Instance.worldCanvasGroup);
+
+        void Fade(Group group)
+        {
+            group.KillTweens();
+            group.BlocksTouches = isShow;
+            if (anim)
+                group.FadeTo(isShow ? 1 : 0, FadeSeconds);
+            else
+                group.Alpha = isShow ? 1 : 0;
+        }
+    }
+
+    UIWindow? Hold(string path, WindowInfo info)
+    {
+        if (mMemoryWindows.TryGetValue(path, out var held) && held.Exists())
+        {
+            if (!held.IsClosing)
+                return held;
+            // It leaves with what it showed, and a new one takes its place.
+            CloseWindow(path, destroy: true);
+        }
+        if (UIRoot.Instance.CreateWindow(path) is not { } window)
+        {
+            DebugUtil.LogError("Create ui fail: " + path);
+            return null;
+        }
+        mMemoryWindows[path] = window;
+        (window.WindowName, window.m_WindowType, window.uiWindowLayer) = (path, info.windowType, info.windowLayer);
+        if (info.addUIMask)
+            AddMask(window);
+        return window;
+    }
+
+    /// <summary>Puts the dark behind a window; a touch on it closes the window.</summary>
+    static void AddMask(UIWindow window)
+    {
+        if (ResourcesManager.Instance.LoadResource<Template>(MaskPath)?.Make(window.Object) is not { } mask)
+            return;
+        mask.PutFirst();
+        if (mask.Get<Button>() is { } button)
+            button.Clicked += window.ClickUIMask;
+    }
+
+    void Show(UIWindow window, object?[] objs)
+    {
+        window.Object.ActiveSelf = true;
+        if (window.uiWindowLayer != UIWindowLayer.None)
+        {
+            var layer = _layerList[(int)window.uiWindowLayer];
+            layer.Remove(window);
+            layer.Add(window);
+            UpdateAliveWindowSiblingIndex();
+        }
+        window.OpenWindow(objs);
+    }
+
+    void BringToTop(UIWindow window)
+    {
+        if (!mStackWindows.Contains(window))
+        {
+            mStackWindows.Push(window);
+            return;
+        }
+        while (mStackWindows.Peek() != window)
+            mStackWindows.Peek().CloseWindowWithinUIMgr(destroy: true);
+    }
+
+    void TakeOffStack(UIWindow window)
+    {
+        if (!mStackWindows.TryPeek(out var top) || top != window)
+            return;
+        mStackWindows.Pop();
+        while (mStackWindows.TryPeek(out top) && !mMemoryWindows.ContainsValue(top))
+            mStackWindows.Pop();
+        top?.ReloadWindow();
+    }
+}

@@ -1,0 +1,185 @@
+/// <summary>
+/// Base of every window. The manager creates it once from its template, opens it as often as asked, and closes it by hiding
+/// or destroying it.
+/// </summary>
+public abstract class UIWindow : Component
+{
+    const float MaskDelay = 0.5f;
+
+    protected Animator? _animator;
+    protected bool isPlayDefaultAudio = true;
+    object?[] openedWith = [];
+    bool canClickMask;
+
+    /// <summary>The path under which the manager holds the window.</summary>
+    public string WindowName { get; set; } = "";
+
+    public UIWindowType m_WindowType { get; set; }
+    public UIWindowLayer uiWindowLayer { get; set; }
+    public bool IsWindowOpened { get; private set; }
+
+    /// <summary>True from the beginning of the closing animation on. The player can do nothing more here.</summary>
+    public bool IsClosing { get; private set; }
+
+    /// <summary>The window's own place in the drawing order.</summary>
+    public Canvas Canvas { get; private set; } = null!;
+
+    /// <summary>Whether the back key passes this window by.</summary>
+    public bool IsLockSystemBack { get; set; }
+
+    /// <summary>Finds the window's parts and binds its buttons. Its path and layer are not set yet.</summary>
+    protected abstract void PrivateAwake();
+
+    protected virtual void OnOpenWindow(params object?[] objs) { }
+    protected virtual void OnCloseWindow(bool destroy) { }
+
+    /// <summary>The window above this one was closed, and this one shows again.</summary>
+    protected virtual void OnReloadWindow() { }
+
+    /// <summary>The manager gave the window another place in the drawing order.</summary>
+    public virtual void UpdateCanvasSortOrder() { }
+
+    protected virtual void OpenWindowAudio()
+    {
+        if (isPlayDefaultAudio)
+            AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
+    }
+
+    /// <summary>Answers the back key; false to let it do nothing.</summary>
+    public virtual bool OnBack()
+    {
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
+        return UIManager.Instance.CloseWindow(WindowName, destroy: true);
+    }
+
+    /// <summary>A touch beside the window closes it, once it has been there for a moment.</summary>
+    public virtual void ClickUIMask()
+    {
+        if (!canClickMask)
+            return;
+        canClickMask = false;
+        AnimCloseWindow();
+    }
+
+    /// <summary>Closes the window after its animation, or at once if it has none. The callback comes once, whatever cuts the animation short.</summary>
+    public virtual void AnimCloseWindow(Action? closeCall = null)
+    {
+        if (IsClosing)
+            return;
+        IsClosing = true;
+        Object.GetOrAdd<Group>().Interactable = false;
+        AnimClose(closeCall).WrapErrors();
+    }
+
+    public void OpenWindow(params object?[] objs)
+    {
+        openedWith = objs;
+        ShowUI();
+        OnOpenWindow(objs);
+        OpenWindowAudio();
+    }
+
+    /// <summary>Lets an open window show what has changed, as if it was opened again.</summary>
+    public void ShowAgain()
+    {
+        if (IsWindowOpened)
+            OnOpenWindow(openedWith);
+    }
+
+    public void ReloadWindow()
+    {
+        ShowUI();
+        OnReloadWindow();
+    }
+
+    /// <summary>Runs the callback, then closes the window through the manager: the usual way for a window to close itself.</summary>
+    public void CloseWindowWithinUIMgr(bool destroy = false, Action? callback = null)
+    {
+        callback?.Invoke();
+        UIManager.Instance.CloseWindow(WindowName, destroy);
+    }
+
+    public void SetCanClickMask(bool canClick) => canClickMask = canClick;
+
+    /// <summary>The part of the window at a path of child names, or null.</summary>
+    public SceneObject? FindObj(string path, SceneObject? par = null) => (par ?? Object).Find(path);
+
+    /// <summary>Adds a click listener to a part that is a button.</summary>
+    public SceneObject? BindEvent(string target, SceneObject? par = null, Action<SceneObject>? action = null, bool playAudio = true)
+    {
+        var part = FindPart(target, par);
+        if (part?.Get<Button>() is { } button)
+            button.Clicked += () => Click(part, action, playAudio);
+        return part;
+    }
+
+    /// <summary>Makes a part a button, if it is none, and the action its only listener.</summary>
+    public SceneObject? BindClick(string target, Action<SceneObject>? action = null, SceneObject? par = null, bool playAudio = true)
+    {
+        var part = FindPart(target, par);
+        if (part == null)
+            return null;
+        if (part.Get<Button>() == null && part.Get<Graphic>() == null)
+            part.Add<TouchArea>();
+        var button = part.GetOrAdd<Button>();
+        button.RemoveListeners();
+        button.Clicked += () => Click(part, action, playAudio);
+        return part;
+    }
+
+    internal void CloseWindow(bool destroy)
+    {
+        // Whatever goes wrong here, the player gets rid of the window.
+        try { OnCloseWindow(destroy); }
+        catch (Exception error) { Log.Error($"{GetType().Name} failed while it closed", error); }
+        IsWindowOpened = false;
+        if (destroy)
+            Object.Destroy();
+        // A window marked for destruction is gone for the player at once.
+        Object.ActiveSelf = false;
+    }
+
+    protected sealed override void Created()
+    {
+        Canvas = Object.GetOrAdd<Canvas>();
+        Canvas.Order = 0;
+        _animator = Object.Get<Animator>();
+        LocalizeText.AddBelow(Object);
+        PrivateAwake();
+    }
+
+    protected override void Activated() => After(MaskDelay, () => canClickMask = true);
+
+    async Task AnimClose(Action? closeCall)
+    {
+        if (_animator != null && _animator.Has(UIAnimationConst.DisAppear))
+        {
+            AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
+            await _animator.Play(UIAnimationConst.DisAppear);
+        }
+        if (UIManager.Instance.Holds(this))
+            CloseWindowWithinUIMgr(destroy: true);
+        closeCall?.Invoke();
+    }
+
+    void ShowUI()
+    {
+        IsWindowOpened = true;
+        Object.ActiveSelf = true;
+    }
+
+    SceneObject? FindPart(string path, SceneObject? par)
+    {
+        var part = FindObj(path, par);
+        if (part == null)
+            DebugUtil.LogError("未找到　" + Object.Name + "/" + path);
+        return part;
+    }
+
+    static void Click(SceneObject part, Action<SceneObject>? action, bool playAudio)
+    {
+        if (playAudio)
+            AudioManager.Instance.PlaySound(UISoundConst.Click);
+        action?.Invoke(part);
+    }
+}
