@@ -13,13 +13,13 @@ public static class Speed
 
     public static void Within(double milliseconds, Action action)
     {
-        var best = double.MaxValue;
-        for (var i = 0; i < MostTries && best > milliseconds; i++)
+        var (best, limit) = (double.MaxValue, milliseconds * Patience);
+        for (var i = 0; i < MostTries && best > limit; i++)
         {
             var start = Stopwatch.GetTimestamp();
             action();
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        Assert.True(best <= milliseconds * Patience, $"took {best:0.###} ms at best, usually {milliseconds} at most");
+        Assert.True(best <= limit, $"took {best:0.###} ms at best, usually {milliseconds} at most");
     }
 }

@@ -10,26 +10,29 @@ interface IMover
 sealed class MoverList
 {
     readonly List<IMover?> movers = [];
+    bool isMoving;
+    bool hasGaps;
 
     internal void Add(IMover mover) => movers.Add(mover);
 
     internal void Remove(IMover mover)
     {
-        var index = movers.IndexOf(mover);
-        if (index >= 0)
-            movers[index] = null;
+        if (!isMoving)
+            movers.Drop(mover);
+        else if (movers.PlaceOf(mover) is >= 0 and var place)
+            (movers[place], hasGaps) = (null, true);
     }
 
     internal void Move(Clocks clocks)
     {
-        var hasGaps = false;
+        isMoving = true;
         for (int i = 0, count = movers.Count; i < count; i++)
             if (movers[i] is { } mover)
                 Move(mover, clocks);
-            else
-                hasGaps = true;
+        isMoving = false;
         if (hasGaps)
             movers.RemoveAll(static mover => mover == null);
+        hasGaps = false;
     }
 
     static void Move(IMover mover, Clocks clocks)

@@ -14,6 +14,9 @@ public abstract class Drawable : Component
     int? ownOrder;
     int? above;
 
+    /// <summary>Where the stage keeps it.</summary>
+    internal int PlaceOnStage;
+
     /// <summary>The layer it is sorted in: its own, or that of the canvas it lies in.</summary>
     public SortLayer SortLayer
     {

@@ -51,10 +51,10 @@ public sealed class Stage
         }
     }
 
-    readonly Scene scene;
-    /// <summary>So many new entries are found their places one by one; for more the whole list is sorted.</summary>
-    const int FewNew = 20;
+    /// <summary>So many entries that stand anywhere are found their places one by one; for more the whole list is sorted.</summary>
+    const int FewMoved = 20;
 
+    readonly Scene scene;
     readonly List<Drawable> drawables = [];
     readonly List<Drawable> embedded = [];
     readonly List<Picture> pictures = [];
@@ -63,7 +63,7 @@ public sealed class Stage
     int sceneVersion = -1;
     bool isSorted;
     bool isStill;
-    int newDrawables;
+    int moved;
     int version;
     int drawnVersion = -1;
 
@@ -110,14 +110,18 @@ public sealed class Stage
 
     internal void Add(Drawable drawable)
     {
-        drawables.Add(drawable);
-        newDrawables++;
+        List(drawable);
+        moved++;
         OrderChanged();
     }
 
     internal void Remove(Drawable drawable)
     {
-        drawables.Remove(drawable);
+        // The last one takes the free place, so that nobody is looked for.
+        var last = drawables[^1];
+        (drawables[drawable.PlaceOnStage], last.PlaceOnStage) = (last, drawable.PlaceOnStage);
+        drawables.RemoveAt(drawables.Count - 1);
+        moved++;
         OrderChanged();
     }
 
@@ -182,8 +186,9 @@ public sealed class Stage
         // Kept in order, the list is nearly sorted when it is collected next.
         drawables.Clear();
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
-            drawables.Add(entry.Thing);
-        drawables.AddRange(embedded);
+            List(entry.Thing);
+        foreach (var drawable in embedded)
+            List(drawable);
     }
 
     /// <summary>Collects the elements of the interface that catch touches at a point of the screen, the topmost first.</summary>
@@ -216,6 +221,12 @@ public sealed class Stage
             var scope = entry.IsInCanvas ? Scope.Around(entry.Thing.Object) : Scope.Open;
             scope.Draw(list, (Renderer)entry.Thing);
         }
+    }
+
+    void List(Drawable drawable)
+    {
+        drawable.PlaceOnStage = drawables.Count;
+        drawables.Add(drawable);
     }
 
     void Collect()
@@ -263,18 +274,18 @@ public sealed class Stage
         foreach (ref var entry in all)
             if (entry.Rank != 0)
                 entry.Depth = entry.Thing.Object.Position.Z;
-        if (newDrawables > FewNew)
+        if (moved > FewMoved)
             all.Sort(static (a, b) => a.IsBehind(b) ? -1 : b.IsBehind(a) ? 1 : 0);
-        newDrawables = 0;
+        moved = 0;
         for (var i = 1; i < all.Length; i++)
         {
             if (!all[i].IsBehind(all[i - 1]))
                 continue;
-            var moved = all[i];
+            var entry = all[i];
             var at = i;
-            for (; at > 0 && moved.IsBehind(all[at - 1]); at--)
+            for (; at > 0 && entry.IsBehind(all[at - 1]); at--)
                 all[at] = all[at - 1];
-            all[at] = moved;
+            all[at] = entry;
         }
     }
 

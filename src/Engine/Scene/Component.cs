@@ -105,31 +105,36 @@ public abstract class Component
     internal void CallCreated()
     {
         Life |= State.Created;
-        Guard("Created", Created);
+        try { Created(); }
+        catch (Exception error) { Report("Created", error); }
     }
 
     internal void CallActivated()
     {
         Life |= State.Active;
-        Guard("Activated", Activated);
+        try { Activated(); }
+        catch (Exception error) { Report("Activated", error); }
     }
 
     internal void CallStarted()
     {
         Life |= State.Started;
-        Guard("Started", Started);
+        try { Started(); }
+        catch (Exception error) { Report("Started", error); }
     }
 
     internal void CallDeactivated()
     {
         Life &= ~State.Active;
-        Guard("Deactivated", Deactivated);
+        try { Deactivated(); }
+        catch (Exception error) { Report("Deactivated", error); }
     }
 
     internal void CallDestroyed()
     {
         if ((Life & State.Created) != 0)
-            Guard("Destroyed", Destroyed);
+            try { Destroyed(); }
+            catch (Exception error) { Report("Destroyed", error); }
         StopAllRoutines();
         Life |= State.Gone;
     }

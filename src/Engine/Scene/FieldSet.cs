@@ -24,9 +24,12 @@ public sealed class FieldSet
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
             chain.Push(level);
         fields = [.. chain.SelectMany(FieldsOf)];
+        IsRecord = type.GetCustomAttribute<RecordAttribute>() != null;
     }
 
     public IReadOnlyList<Field> All => fields;
+
+    internal bool IsRecord { get; }
 
     public static FieldSet Of(Type type) => sets.GetOrAdd(type, static type => new(type));
 
@@ -69,7 +72,7 @@ public abstract class Field(string name, Type type)
 
 sealed class Field<TOwner, TValue> : Field where TOwner : class
 {
-    static readonly bool mayPointInside = !typeof(TValue).IsValueType && typeof(TValue) != typeof(string);
+    static readonly bool mayPointInside = CopyMap.MayChange(typeof(TValue));
 
     readonly Func<TOwner, TValue> get;
     readonly Action<TOwner, TValue> set;
@@ -103,9 +106,14 @@ sealed class Field<TOwner, TValue> : Field where TOwner : class
 public sealed class RecordAttribute : Attribute;
 
 /// <summary>Leads from the originals of a copied tree to their copies.</summary>
-sealed class CopyMap
+/// <param name="count">How many there will be, if that is known.</param>
+sealed class CopyMap(int count = 0)
 {
-    readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<object, object> copies = new(count, ReferenceEqualityComparer.Instance);
+
+    /// <summary>False where every value of a class stays as it is in copies: numbers, texts, assets.</summary>
+    internal static bool MayChange(Type type) =>
+        !type.IsValueType && (!type.IsSealed || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(IList)) || FieldSet.Of(type).IsRecord);
 
     internal void Add(object original, object copy) => copies[original] = copy;
 
@@ -129,10 +137,11 @@ sealed class CopyMap
                     newList.Add(Translate(item));
                 return newList;
         }
-        if (value.GetType().GetCustomAttribute<RecordAttribute>() == null)
+        var fields = FieldSet.Of(value.GetType());
+        if (!fields.IsRecord)
             return value;
         var record = Activator.CreateInstance(value.GetType())!;
-        FieldSet.Of(value.GetType()).Copy(value, record, this);
+        fields.Copy(value, record, this);
         return record;
     }
 }

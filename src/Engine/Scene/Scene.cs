@@ -10,6 +10,7 @@ public sealed class Scene
     readonly List<Component> waitingForStart = [];
     readonly List<SceneObject> condemnedObjects = [];
     readonly List<Component> condemnedComponents = [];
+    List<SceneObject>? spareList = [];
     long lastSerial;
     int lastId;
 
@@ -53,7 +54,7 @@ public sealed class Scene
     internal int NextId() => ++lastId;
 
     internal void AddRoot(SceneObject thing) => roots.Add(thing);
-    internal void RemoveRoot(SceneObject thing) => roots.Remove(thing);
+    internal void RemoveRoot(SceneObject thing) => roots.Drop(thing);
     internal List<SceneObject> RootList => roots;
 
     internal void Tell(Action<Component> call)
@@ -67,7 +68,9 @@ public sealed class Scene
     /// <summary>Runs the hooks that are due after an object, and all below it, may have become active or inactive.</summary>
     internal void Refresh(SceneObject top)
     {
-        var things = new List<SceneObject>();
+        // A hook that comes here again finds no spare list and makes its own.
+        var things = spareList ?? [];
+        spareList = null;
         Collect(top, things);
         if (top.IsActive)
         {
@@ -76,14 +79,16 @@ public sealed class Scene
             foreach (var thing in things)
                 foreach (var component in thing.ComponentArray)
                     Refresh(component);
-            return;
         }
-        foreach (var thing in things)
-            foreach (var component in thing.ComponentArray)
-            {
-                Refresh(component);
-                component.StopAllRoutines();
-            }
+        else
+            foreach (var thing in things)
+                foreach (var component in thing.ComponentArray)
+                {
+                    Refresh(component);
+                    component.StopAllRoutines();
+                }
+        things.Clear();
+        spareList = things;
     }
 
     /// <summary>Runs the hooks that are due for one component.</summary>
@@ -125,7 +130,6 @@ public sealed class Scene
         RunStarts();
         foreach (var component in fixedUpdated.Walk())
             component.CallFixedUpdated();
-        fixedUpdated.Settle();
     }
 
     internal void Update()
@@ -133,7 +137,6 @@ public sealed class Scene
         RunStarts();
         foreach (var component in updated.Walk())
             component.CallUpdated();
-        updated.Settle();
     }
 
     internal void LateUpdate()
@@ -141,7 +144,6 @@ public sealed class Scene
         RunStarts();
         foreach (var component in lateUpdated.Walk())
             component.CallLateUpdated();
-        lateUpdated.Settle();
     }
 
     /// <summary>Destroys what was marked for destruction.</summary>
@@ -192,7 +194,7 @@ public sealed class Scene
     static void Collect(SceneObject thing, List<SceneObject> into)
     {
         into.Add(thing);
-        foreach (var child in thing.Children)
+        foreach (var child in thing.ChildList)
             if (child.ActiveSelf)
                 Collect(child, into);
     }

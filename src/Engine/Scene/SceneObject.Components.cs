@@ -89,6 +89,7 @@ public sealed partial class SceneObject
         component.CallDestroyed();
         components = [.. components.Where(other => other != component)];
         scene.Version++;
+        Rect?.ContentChanged();
     }
 
     void Take(Component component)
@@ -97,6 +98,7 @@ public sealed partial class SceneObject
         component.Join(this);
         components = [.. components, component];
         scene.Version++;
+        Rect?.ContentChanged();
         if (IsActive)
             scene.Refresh(component);
     }

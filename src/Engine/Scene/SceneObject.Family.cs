@@ -15,14 +15,17 @@ public sealed partial class SceneObject
     /// <summary>The direct children, hidden ones included, in the order in which they are drawn.</summary>
     public IReadOnlyList<SceneObject> Children => children;
 
+    /// <summary>Like <see cref="Children"/>; going through it makes no garbage.</summary>
+    internal List<SceneObject> ChildList => children;
+
     /// <summary>The place among the brothers and sisters; setting it moves the object there, as far as there are places.</summary>
     public int SiblingIndex
     {
-        get => Siblings.IndexOf(this);
+        get => Siblings.PlaceOf(this);
         set
         {
             var siblings = Siblings;
-            siblings.Remove(this);
+            siblings.Drop(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             OrderChanged();
         }
@@ -94,7 +97,7 @@ public sealed partial class SceneObject
             return;
         if (!Siblings.Contains(sibling))
             throw new InvalidOperationException($"\"{Path}\" cannot be put behind \"{sibling.Path}\", which has another parent.");
-        Siblings.Remove(this);
+        Siblings.Drop(this);
         Siblings.Insert(sibling.SiblingIndex, this);
         OrderChanged();
     }
@@ -147,6 +150,7 @@ public sealed partial class SceneObject
             ResetPlace();
         MarkMoved();
         Rect?.Derive();
+        Rect?.ContentChanged();
         OrderChanged();
     }
 
@@ -155,7 +159,7 @@ public sealed partial class SceneObject
         if (parent == null)
             scene.RemoveRoot(this);
         else
-            parent.children.Remove(this);
+            parent.children.Drop(this);
         OrderChanged();
         parent = null;
     }

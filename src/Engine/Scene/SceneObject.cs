@@ -151,7 +151,7 @@ public sealed partial class SceneObject
         var animators = looksOnly ? [] : GetAllBelow<Animator>(hidden: true);
         foreach (var animator in animators)
             animator.Rest();
-        var map = new CopyMap();
+        var map = new CopyMap(CountParts());
         var copy = CopyTree(map, looksOnly);
         copy.Name += "(Clone)";
         CopyFields(copy, map);
@@ -162,20 +162,29 @@ public sealed partial class SceneObject
         return copy;
     }
 
+    /// <summary>The number of objects and components from here on down.</summary>
+    int CountParts()
+    {
+        var count = 1 + components.Length;
+        foreach (var child in children)
+            count += child.CountParts();
+        return count;
+    }
+
     SceneObject CopyTree(CopyMap map, bool looksOnly)
     {
         var copy = new SceneObject(Name, scene) { Layer = Layer, Survives = Survives, Template = Template, activeSelf = activeSelf, offstage = true };
         map.Add(this, copy);
         copy.CopyPlace(this);
-        foreach (var component in components)
+        var originals = looksOnly ? Array.FindAll(components, static component => component.Kind.IsLook) : components;
+        copy.components = originals.Length == 0 ? [] : new Component[originals.Length];
+        for (var i = 0; i < originals.Length; i++)
         {
-            if (looksOnly && !component.Kind.IsLook)
-                continue;
-            var twin = component.Kind.Make();
+            var twin = copy.components[i] = originals[i].Kind.Make();
             twin.Join(copy);
-            copy.components = [.. copy.components, twin];
-            map.Add(component, twin);
+            map.Add(originals[i], twin);
         }
+        copy.children.EnsureCapacity(children.Count);
         foreach (var child in children)
         {
             var twin = child.CopyTree(map, looksOnly);

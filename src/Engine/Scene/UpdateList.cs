@@ -3,66 +3,50 @@ namespace Willowmend.Engine;
 /// <summary>The active components that want one kind of update, in order of their creation. May change while it is walked.</summary>
 sealed class UpdateList(ComponentHooks hook)
 {
-    readonly List<Component?> entries = [];
+    /// <summary>Whoever has left keeps an empty place until the next walk.</summary>
+    internal record struct Entry(long Serial, Component? Component);
+
+    readonly List<Entry> entries = [];
     readonly List<Component> added = [];
-    bool walking;
     bool hasGaps;
 
+    /// <summary>Lets a component take part from the next walk on.</summary>
     internal void Add(Component component, ComponentHooks hooks)
     {
-        if ((hooks & hook) == 0)
-            return;
-        if (walking)
+        if ((hooks & hook) != 0)
             added.Add(component);
-        else
-            Insert(component);
     }
 
     internal void Remove(Component component, ComponentHooks hooks)
     {
-        if ((hooks & hook) == 0 || added.Remove(component))
+        if ((hooks & hook) == 0)
             return;
         var index = IndexOf(component.Serial);
-        if (index < 0)
-            return;
-        if (!walking)
+        if (index < 0 || entries[index].Component == null)
         {
-            entries.RemoveAt(index);
+            added.Drop(component);
             return;
         }
-        entries[index] = null;
+        entries[index] = new(component.Serial, null);
         hasGaps = true;
     }
 
     /// <summary>Goes through the components that are there now and still are when their turn comes.</summary>
     internal Walker Walk()
     {
-        walking = true;
-        return new Walker(entries);
-    }
-
-    /// <summary>Ends a walk and lets in whoever came during it.</summary>
-    internal void Settle()
-    {
-        walking = false;
         if (hasGaps)
-            entries.RemoveAll(entry => entry == null);
+            entries.RemoveAll(static entry => entry.Component == null);
         hasGaps = false;
+        var isSorted = true;
         foreach (var component in added)
-            Insert(component);
-        added.Clear();
-    }
-
-    void Insert(Component component)
-    {
-        if (entries.Count == 0 || entries[^1]!.Serial < component.Serial)
         {
-            entries.Add(component);
-            return;
+            isSorted &= entries.Count == 0 || entries[^1].Serial < component.Serial;
+            entries.Add(new(component.Serial, component));
         }
-        var index = IndexOf(component.Serial);
-        if (index < 0)
-            entries.Insert(~index, component);
+        added.Clear();
+        if (!isSorted)
+            entries.Sort(static (a, b) => a.Serial.CompareTo(b.Serial));
+        return new Walker(entries);
     }
 
     int IndexOf(long serial)
@@ -71,37 +55,27 @@ sealed class UpdateList(ComponentHooks hook)
         while (low <= high)
         {
             var middle = (low + high) / 2;
-            // A gap has no serial: step to the next entry that has one.
-            var probe = middle;
-            while (probe <= high && entries[probe] == null)
-                probe++;
-            if (probe > high)
-            {
-                high = middle - 1;
-                continue;
-            }
-            var found = entries[probe]!.Serial;
-            if (found == serial)
-                return probe;
-            if (found < serial)
-                low = probe + 1;
+            if (entries[middle].Serial == serial)
+                return middle;
+            if (entries[middle].Serial < serial)
+                low = middle + 1;
             else
                 high = middle - 1;
         }
-        return ~low;
+        return -1;
     }
 
-    internal struct Walker(List<Component?> entries)
+    internal struct Walker(List<Entry> entries)
     {
         int index = -1;
 
-        public readonly Component Current => entries[index]!;
+        public readonly Component Current => entries[index].Component!;
         public readonly Walker GetEnumerator() => this;
 
         public bool MoveNext()
         {
             while (++index < entries.Count)
-                if (entries[index] != null)
+                if (entries[index].Component != null)
                     return true;
             return false;
         }

@@ -19,6 +19,7 @@ static class LetterShape
 
     internal static void Add(Shape shape, ReadOnlySpan<PlacedSign> signs, TextStyle style, Color color)
     {
+        shape.Expect(style.HasBack ? signs.Length * 2 : signs.Length);
         if (style.HasBack)
             foreach (ref readonly var sign in signs)
                 if (sign.Glyph is { } glyph)

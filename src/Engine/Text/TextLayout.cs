@@ -63,6 +63,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     public void Place(Box box)
     {
         signs.Clear();
+        signs.EnsureCapacity(markup.Pieces.Length);
         links.Clear();
         if (options.IsCut)
             Cut(box.Size);

@@ -45,6 +45,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
     {
         options = with;
         pieces.Clear();
+        pieces.EnsureCapacity(text.Length);
         links.Clear();
         colors.Clear();
         scales.Clear();

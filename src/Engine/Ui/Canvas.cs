@@ -103,7 +103,7 @@ public sealed class Canvas : Drawable
         foreach (var component in thing.ComponentArray)
             if (component.IsActive && component is Graphic or Renderer { StandsAlone: false })
                 items.Add(new(component, scope));
-        foreach (var child in thing.Children)
+        foreach (var child in thing.ChildList)
         {
             if (!child.IsActive || child.Get<Canvas>() is { } canvas && (canvas.StandsAlone || !canvas.IsActive))
                 continue;

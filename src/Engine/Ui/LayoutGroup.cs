@@ -43,7 +43,7 @@ public abstract class LayoutGroup : Component
     protected List<UiRect> Placed()
     {
         children.Clear();
-        foreach (var child in Object.Children)
+        foreach (var child in Object.ChildList)
             if (child.ActiveSelf && child.Rect is { } rect && child.Get<LayoutItem>() is not { IsFree: true, IsActive: true })
                 children.Add(rect);
         return children;

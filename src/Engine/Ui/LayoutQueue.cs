@@ -10,11 +10,15 @@ sealed class LayoutQueue
     UiRect? current;
 
     /// <summary>Notes that something in or on a rectangle changed. What it lies in may change with it, so the outermost one is noted.</summary>
-    internal void Add(UiRect changed)
+    internal void Add(UiRect changed, int axis)
     {
         var outermost = changed;
+        outermost.Forget(axis);
         while (outermost.Around is { IsArranged: true } around)
+        {
             outermost = around;
+            outermost.Forget(axis);
+        }
         if (outermost != current && outermost.IsArranged && !waiting.Contains(outermost))
             waiting.Add(outermost);
     }

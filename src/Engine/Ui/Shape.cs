@@ -57,6 +57,13 @@ public sealed class Shape
 
     internal void Clear() => (quads, partCount) = (0, 0);
 
+    /// <summary>Makes room at once for quads that will be added one by one.</summary>
+    internal void Expect(int count)
+    {
+        if ((quads + count) * 4 > vertices.Length)
+            Array.Resize(ref vertices, (quads + count) * 4);
+    }
+
     /// <summary>Writes the quads into a list at their place in the world, unless nobody would see them.</summary>
     internal void Draw(DrawList list, in Place place, Vector4 tint, Material? material)
     {

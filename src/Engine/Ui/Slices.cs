@@ -21,6 +21,7 @@ static class Slices
         Trim(x, u, from.X, to.X);
         Trim(y, v, from.Y, to.Y);
         var scale = texture == null ? Vector2.One : new Vector2(1f / texture.Width, 1f / texture.Height);
+        shape.Expect(Parts(x) * Parts(y));
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 if (x[column] < x[column + 1] && y[row] < y[row + 1])
@@ -74,6 +75,9 @@ static class Slices
         return room < needed ? room / needed : 1;
     }
 
+    /// <summary>How many of the three slices are not empty.</summary>
+    static int Parts(ReadOnlySpan<float> lines) => (lines[0] < lines[1] ? 1 : 0) + (lines[1] < lines[2] ? 1 : 0) + (lines[2] < lines[3] ? 1 : 0);
+
     /// <summary>The four lines of three slices.</summary>
     static void Cut(Span<float> lines, float start, float length, float first, float last)
     {
@@ -87,7 +91,9 @@ static class Slices
     /// <summary>Moves the lines in between two limits, and those of the texture by the same parts.</summary>
     static void Trim(Span<float> lines, Span<float> pixels, float from, float to)
     {
-        Span<float> old = [.. lines], oldPixels = [.. pixels];
+        Span<float> old = stackalloc float[4], oldPixels = stackalloc float[4];
+        lines.CopyTo(old);
+        pixels.CopyTo(oldPixels);
         for (var i = 0; i < 4; i++)
         {
             if (lines[i] >= from && lines[i] <= to)

@@ -8,6 +8,11 @@ public enum Side { Left, Bottom, Right, Top }
 /// <summary>This part lets layouts place the rectangle. An axis is 0 for width and 1 for height.</summary>
 public sealed partial class UiRect
 {
+    // What is known since the last change, a bit for each axis.
+    int measured;
+    int arranged;
+    Vector2 wanted = Vector2.Zero;
+
     /// <summary>The active layout that places this rectangle's children, or null.</summary>
     internal LayoutGroup? Group { get; set; }
 
@@ -18,20 +23,38 @@ public sealed partial class UiRect
     internal UiRect? Around => owner.Parent?.Rect;
     internal SceneObject Owner => owner;
 
-    /// <summary>Says that this rectangle, or what lies in it, may need other places or sizes.</summary>
-    internal void ContentChanged()
+    /// <summary>Says that this rectangle, or what lies in it, may need other places or sizes: in both axes, for heights follow widths, or in height alone.</summary>
+    internal void ContentChanged(int axis = 0)
     {
         if (IsArranged || Around is { IsArranged: true })
-            Runtime.Current.Layouts.Add(this);
+            Runtime.Current.Layouts.Add(this, axis);
+    }
+
+    /// <summary>Forgets what was found out along an axis, and heights with the widths that they follow.</summary>
+    internal void Forget(int axis)
+    {
+        var rest = axis == 0 ? 0 : 1 << 0;
+        measured &= rest;
+        arranged &= rest;
     }
 
     /// <summary>How much room the content asks for; a rectangle without any keeps its size.</summary>
     internal float Wanted(int axis)
     {
+        if ((measured & 1 << axis) == 0)
+        {
+            wanted[axis] = Measure(axis);
+            measured |= 1 << axis;
+        }
+        return wanted[axis];
+    }
+
+    float Measure(int axis)
+    {
         if (Group != null)
             return Group.Measure(axis);
-        if (owner.Get<IMeasured>() is { } measured)
-            return axis == 0 ? measured.WantedWidth : measured.WantedHeight(size.X);
+        if (owner.Get<IMeasured>() is { } content)
+            return axis == 0 ? content.WantedWidth : content.WantedHeight(size.X);
         return size[axis];
     }
 
@@ -43,15 +66,18 @@ public sealed partial class UiRect
         return Fitter?.Fits(axis) == true ? Wanted(axis) : size[axis];
     }
 
-    /// <summary>Gives this rectangle and all arranged ones below it their final size and places along one axis.</summary>
+    /// <summary>Gives this rectangle and all arranged ones below it their final size and places along one axis, as far as anything changed there.</summary>
     internal void Arrange(int axis)
     {
+        if ((arranged & 1 << axis) != 0)
+            return;
         if (Fitter?.Fits(axis) == true)
             Resize(axis, Wanted(axis));
         Group?.Arrange(axis);
-        foreach (var child in owner.Children)
+        foreach (var child in owner.ChildList)
             if (child is { IsActive: true, Rect: { IsArranged: true } inner })
                 inner.Arrange(axis);
+        arranged |= 1 << axis;
     }
 
     internal void Resize(int axis, float length)

@@ -172,6 +172,7 @@ public sealed partial class UiRect
     {
         var parent = owner.Parent?.Rect;
         var newSize = sizeDelta + (parent == null ? Vector2.Zero : parent.size * (anchorMax - anchorMin));
+        var axis = changed || newSize.X != size.X ? 0 : 1;
         changed |= newSize != size;
         size = newSize;
         owner.PlaceByRect(AnchorPoint(parent) + anchoredPosition);
@@ -179,8 +180,8 @@ public sealed partial class UiRect
             return;
         Version++;
         Runtime.Current.Stage.Changed();
-        ContentChanged();
-        foreach (var child in owner.Children)
+        ContentChanged(axis);
+        foreach (var child in owner.ChildList)
             child.Rect?.Derive();
     }
 

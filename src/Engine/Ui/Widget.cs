@@ -104,7 +104,7 @@ public abstract class Widget : Component, IUiHandler
         foreach (var component in thing.ComponentArray)
             if (component is Graphic graphic)
                 graphic.ShowState(tint, look, graphic == Face ? sprite : null);
-        foreach (var child in thing.Children)
+        foreach (var child in thing.ChildList)
             if (child.Get<Widget>() == null)
                 Show(child, tint, look, sprite);
     }

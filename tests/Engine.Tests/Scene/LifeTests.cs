@@ -199,6 +199,15 @@ public sealed class LifeTests : RuntimeTest
         Speed.Within(0.3, () => Runtime.Frame());
     }
 
+    [Fact]
+    public void Many_objects_end_in_an_instant() => Speed.Within(15, () =>
+    {
+        var top = new SceneObject("top");
+        for (var i = 0; i < 20000; i++)
+            new SceneObject("one", top).Add<SpriteRenderer>();
+        top.DestroyNow();
+    });
+
     sealed class Teller : Component
     {
         protected override void Created() => story.Add("created");

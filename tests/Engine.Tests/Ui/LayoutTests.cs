@@ -105,6 +105,27 @@ public sealed class LayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void What_changes_in_a_list_has_nothing_else_measured_again()
+    {
+        var list = Put<ColumnLayout>("list").Object;
+        var all = Enumerable.Range(0, 20).Select(i => Put<RowLayout>($"row{i}", list).Object.Add<SizeFitter>()).Select(fitter =>
+        {
+            fitter.Height = true;
+            var measured = Put<Measured>("measured", fitter.Object);
+            measured.Object.Add<SizeFitter>().Height = true;
+            return measured;
+        }).ToList();
+        Runtime.Frame();
+        Assert.Equal(1000, all[0].Object.Parent!.LocalPosition.Y - all[^1].Object.Parent!.LocalPosition.Y + 50);
+
+        all.ForEach(one => one.Count = 0);
+        all[3].Grow(100);
+        Runtime.Frame();
+        Assert.Equal(100, all[3].Object.Parent!.Rect!.Height);
+        Assert.Equal([3], Enumerable.Range(0, 20).Where(i => all[i].Count > 0));
+    }
+
+    [Fact]
     public void One_call_settles_any_nest_of_layouts_whatever_was_changed_in_it()
     {
         var dice = new Random(5);
@@ -117,8 +138,9 @@ public sealed class LayoutTests : InterfaceTest
                 Change(top.GetAllBelow<Component>(hidden: true), dice);
             Runtime.Interface.LayOut();
             var settled = AllPlaces(top);
-            foreach (var group in top.GetAllBelow<LayoutGroup>())
-                group.Gap = group.Gap;
+            // Coming back, everything is laid out from nothing.
+            top.ActiveSelf = false;
+            top.ActiveSelf = true;
             Runtime.Interface.LayOut();
             Assert.Equal(settled, AllPlaces(top));
             top.DestroyNow();
@@ -150,7 +172,7 @@ public sealed class LayoutTests : InterfaceTest
     static void Change(List<Component> parts, Random dice)
     {
         var part = parts[dice.Next(1, parts.Count)];
-        switch (dice.Next(6))
+        switch (dice.Next(8))
         {
             case 0: part.Object.ActiveSelf ^= true; break;
             case 1: part.Object.PutFirst(); break;
@@ -158,11 +180,35 @@ public sealed class LayoutTests : InterfaceTest
             case 3: part.Object.GetOrAdd<LayoutItem>().Height = 33; break;
             case 4 when part is Label label: label.Text += " and more"; break;
             case 5 when part is SizeFitter or LayoutGroup: part.Enabled ^= true; break;
+            case 6 when parts[dice.Next(parts.Count)].Object is var other && !other.IsBelow(part.Object): part.Object.Parent = other; break;
+            case 7 when part is Image: part.Object.GetOrAdd<Label>().Text = "also here"; break;
         }
     }
 
     static string AllPlaces(SceneObject top) => string.Join('\n', top.GetAllBelow<Component>()
         .Select(part => $"{part.Object.Path} {part.Object.LocalPosition.X:0} {part.Object.LocalPosition.Y:0} {part.Object.Rect!.Width:0} {part.Object.Rect.Height:0}"));
+
+    sealed class Measured : Graphic, IMeasured
+    {
+        float height = 50;
+
+        public int Count { get; set; }
+        public float WantedWidth => 50;
+
+        public float WantedHeight(float width)
+        {
+            Count++;
+            return height;
+        }
+
+        public void Grow(float to)
+        {
+            height = to;
+            Changed();
+        }
+
+        protected override void Build(Shape shape) { }
+    }
 
     sealed class LateComer : Component
     {
