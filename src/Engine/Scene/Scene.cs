@@ -53,8 +53,6 @@ public sealed class Scene
 
     internal int NextId() => ++lastId;
 
-    internal void AddRoot(SceneObject thing) => roots.Add(thing);
-    internal void RemoveRoot(SceneObject thing) => roots.Drop(thing);
     internal List<SceneObject> RootList => roots;
 
     internal void Tell(Action<Component> call)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Willowmend.Engine;
 
 public sealed partial class SceneObject
@@ -41,20 +43,9 @@ public sealed partial class SceneObject
         for (var above = newParent; above != null; above = above.parent)
             if (above == this)
                 throw new InvalidOperationException($"\"{Path}\" cannot move below itself.");
-        var (position, rotation, scale) = placing == Placing.KeepWorld ? (Position, Rotation, WorldScale) : default;
+        var inWorld = (Position, Rotation, WorldScale);
         Leave();
-        if (newParent == null)
-        {
-            scene.AddRoot(this);
-            MarkMoved();
-        }
-        else
-            Join(newParent, Placing.KeepLocal);
-        if (placing == Placing.Reset)
-            ResetPlace();
-        else if (placing == Placing.KeepWorld)
-            PlaceInWorld(position, rotation, scale);
-        RefreshActivity();
+        Join(newParent, placing, inWorld);
     }
 
     /// <summary>The child at a path such as "Root/Item1 (1)", hidden ones included; null when a part of it is missing.</summary>
@@ -142,24 +133,26 @@ public sealed partial class SceneObject
         return null;
     }
 
-    void Join(SceneObject newParent, Placing placing)
+    /// <summary>Takes its place below a parent, or in the scene's top; from here on it may be active.</summary>
+    void Join(SceneObject? newParent, Placing placing, (Vector3 Position, Quaternion Rotation, Vector3 Scale) inWorld)
     {
         parent = newParent;
-        newParent.children.Add(this);
+        Siblings.Add(this);
+        MarkMoved();
+        if (parent != null)
+            Rect?.Derive();
         if (placing == Placing.Reset)
             ResetPlace();
-        MarkMoved();
-        Rect?.Derive();
+        else if (placing == Placing.KeepWorld)
+            PlaceInWorld(inWorld.Position, inWorld.Rotation, inWorld.Scale);
         Rect?.ContentChanged();
         OrderChanged();
+        RefreshActivity();
     }
 
     void Leave()
     {
-        if (parent == null)
-            scene.RemoveRoot(this);
-        else
-            parent.children.Drop(this);
+        Siblings.Drop(this);
         OrderChanged();
         parent = null;
     }

@@ -26,7 +26,7 @@ public sealed partial class SceneObject
     /// <summary>Makes an object without components, in the scene's top or as the last child of a parent.</summary>
     public SceneObject(string name, SceneObject? parent = null) : this(name, Runtime.Current.Scene)
     {
-        Enter(parent, Placing.KeepLocal);
+        Join(parent, Placing.KeepLocal, default);
     }
 
     SceneObject(string name, Scene scene)
@@ -158,7 +158,8 @@ public sealed partial class SceneObject
         foreach (var animator in animators)
             if (animator.IsActive)
                 animator.Pose();
-        copy.Enter(parent, placing);
+        copy.offstage = false;
+        copy.Join(parent, placing, (Position, Rotation, WorldScale));
         return copy;
     }
 
@@ -202,19 +203,6 @@ public sealed partial class SceneObject
                 component.Kind.Fields.Copy(component, twin, map);
         for (var i = 0; i < children.Count; i++)
             children[i].CopyFields(copy.children[i], map);
-    }
-
-    /// <summary>Brings a tree that was made outside the scene into it; now its hooks run.</summary>
-    void Enter(SceneObject? newParent, Placing placing)
-    {
-        offstage = false;
-        if (newParent == null)
-            scene.AddRoot(this);
-        else
-            Join(newParent, placing);
-        if (newParent == null && placing == Placing.Reset)
-            ResetPlace();
-        RefreshActivity();
     }
 
     void RefreshActivity()

@@ -29,6 +29,10 @@ public sealed class PlaceTests : RuntimeTest
         Near(new(1, 4, 3), child.Position);
         Near(new(3, 4, 5), child.PointToWorld(child.PointToLocal(new(3, 4, 5))));
 
+        var other = new SceneObject("other") { LocalPosition = new(5, 6, 7), LocalScale = new(4, 4, 4) };
+        var copy = child.Copy(other, Placing.KeepWorld);
+        Near(new(1, 4, 3), copy.Position);
+        Near(new(0.5f), copy.LocalScale);
         child.SetParent(null, Placing.KeepWorld);
         Near(new(1, 4, 3), child.Position);
         Near(new(2, 2, 2), child.LocalScale);
