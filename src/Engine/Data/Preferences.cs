@@ -12,6 +12,10 @@ namespace Willowmend.Engine;
 public sealed class Preferences : IDisposable
 {
     const int LargeFrom = 2048;
+
+    /// <summary>Milliseconds from a change to its write, and from a write that failed to the next.</summary>
+    const int Soon = 500, Again = 2000;
+
     const string IndexName = "preferences.json", SpareName = "preferences.spare.json";
 
     readonly record struct LargeFile(string Name, string Hash);
@@ -19,11 +23,11 @@ public sealed class Preferences : IDisposable
     readonly Lock gate = new();
     readonly Lock writing = new();
     readonly Dictionary<string, string> values = [];
-    readonly Dictionary<string, LargeFile> files = [];
     readonly HashSet<string> changed = [], damaged = [];
     readonly string? folder;
     readonly Timer? writer;
-    bool isDirty;
+    Dictionary<string, LargeFile> files = [];
+    bool isDirty, isWriteComing, isRefused;
 
     /// <summary>Opens the preferences of a folder, or ones that live in memory only.</summary>
     public Preferences(string? folder = null)
@@ -32,11 +36,14 @@ public sealed class Preferences : IDisposable
         if (folder == null)
             return;
         Directory.CreateDirectory(folder);
-        Read();
         writer = new Timer(_ => Write());
+        Read();
     }
 
-    /// <summary>Called when the disk refuses a write; the values stay in memory and are written at the next chance.</summary>
+    /// <summary>
+    /// Called when the disk begins to refuse writes, on the writing thread; the values stay in memory and are tried again by
+    /// themselves.
+    /// </summary>
     public event Action<IOException>? WriteFailed;
 
     public bool Has(string key)
@@ -106,15 +113,22 @@ public sealed class Preferences : IDisposable
     }
 
     /// <summary>Asks for a write now, beside the frame.</summary>
-    public void Save() => writer?.Change(0, Timeout.Infinite);
+    public void Save()
+    {
+        lock (gate)
+        {
+            isWriteComing = true;
+            writer?.Change(0, Timeout.Infinite);
+        }
+    }
 
     /// <summary>Writes what has changed and returns when it is on the disk.</summary>
     public void SaveNow() => Write();
 
     public void Dispose()
     {
-        writer?.Dispose();
         Write();
+        writer?.Dispose();
     }
 
     void Changed(string? key)
@@ -124,10 +138,17 @@ public sealed class Preferences : IDisposable
             changed.Add(key);
             damaged.Remove(key);
         }
-        if (isDirty)
-            return;
+        WriteIn(Soon);
+    }
+
+    /// <summary>Notes that something is not on the disk, and sees to it that a write comes.</summary>
+    void WriteIn(int milliseconds)
+    {
         isDirty = true;
-        writer?.Change(500, Timeout.Infinite);
+        if (isWriteComing)
+            return;
+        isWriteComing = true;
+        writer?.Change(milliseconds, Timeout.Infinite);
     }
 
     void Write()
@@ -140,6 +161,7 @@ public sealed class Preferences : IDisposable
             List<string> touched;
             lock (gate)
             {
+                isWriteComing = false;
                 if (!isDirty)
                     return;
                 isDirty = false;
@@ -150,73 +172,87 @@ public sealed class Preferences : IDisposable
             try
             {
                 Write(all, touched);
+                isRefused = false;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                Log.Error($"The preferences in {folder} could not be written", error);
                 lock (gate)
                 {
                     changed.UnionWith(touched);
-                    isDirty = true;
+                    WriteIn(Again);
                 }
+                if (isRefused)
+                    return;
+                isRefused = true;
+                Log.Error($"The preferences in {folder} could not be written; they are tried again until it works", error);
                 WriteFailed?.Invoke(error as IOException ?? new IOException(error.Message, error));
             }
         }
     }
 
+    /// <summary>Takes what has reached the disk off the list, also when something after it fails.</summary>
     void Write(Dictionary<string, string> all, List<string> touched)
     {
-        var replaced = new List<string>();
-        foreach (var key in touched)
+        var next = files.ToDictionary();
+        var made = new List<LargeFile>();
+        try
         {
-            if (files.Remove(key, out var old))
-                replaced.Add(old.Name);
-            if (all.TryGetValue(key, out var text) && text.Length >= LargeFrom)
-                files[key] = WriteLarge(key, text);
+            foreach (var key in touched)
+            {
+                next.Remove(key);
+                if (all.TryGetValue(key, out var text) && text.Length >= LargeFrom)
+                    made.Add(next[key] = WriteLarge(key, text));
+            }
+            var index = new Index
+            {
+                Values = all.Where(entry => !next.ContainsKey(entry.Key)).ToDictionary(),
+                Files = next.ToDictionary(entry => entry.Key, entry => new[] { entry.Value.Name, entry.Value.Hash }),
+            };
+            var indexText = Json.Write(index, JsonStyle.Indented);
+            WholeFile.Write(Path.Combine(folder!, IndexName), indexText);
+            made.Clear();
+            touched.Clear();
+            var replaced = files.Values.Except(next.Values).ToList();
+            files = next;
+            WholeFile.Write(Path.Combine(folder!, SpareName), indexText);
+            Delete(replaced);
         }
-        var index = new Index
+        finally
         {
-            Values = all.Where(entry => !files.ContainsKey(entry.Key)).ToDictionary(),
-            Files = files.ToDictionary(entry => entry.Key, entry => new[] { entry.Value.Name, entry.Value.Hash }),
-        };
-        var indexText = Json.Write(index, JsonStyle.Indented);
-        WholeFile.Write(Path.Combine(folder!, IndexName), indexText);
-        WholeFile.Write(Path.Combine(folder!, SpareName), indexText);
-        foreach (var name in replaced)
-            File.Delete(Path.Combine(folder!, name));
+            // A full disk must not fill up with tries.
+            Delete(made);
+        }
     }
+
+    void Delete(List<LargeFile> unnamed) => unnamed.ForEach(file => File.Delete(Path.Combine(folder!, file.Name)));
 
     LargeFile WriteLarge(string key, string text)
     {
-        var hash = Hash(text);
         var safeKey = string.Concat(key.Take(40).Select(sign => char.IsAsciiLetterOrDigit(sign) ? sign : '_'));
-        var name = $"{safeKey}.{Guid.NewGuid():N}.txt";
-        using var file = File.Create(Path.Combine(folder!, name));
-        file.Write(Encoding.UTF8.GetBytes(text));
-        file.Flush(flushToDisk: true);
-        return new(name, hash);
+        var file = new LargeFile($"{safeKey}.{Guid.NewGuid():N}.txt", Hash(text));
+        WholeFile.Write(Path.Combine(folder!, file.Name), text);
+        return file;
     }
 
+    /// <summary>The index counts whose files are all there, else the one that can be read; what it does not name is then kept.</summary>
     void Read()
     {
         var (path, spare) = (Path.Combine(folder!, IndexName), Path.Combine(folder!, SpareName));
-        if (ReadIndex(path) is not { } index)
+        var index = ReadIndex(path);
+        if ((index == null || !IsWhole(index)) && ReadIndex(spare) is { } other && (index == null || IsWhole(other)))
         {
-            index = ReadIndex(spare);
-            if (index == null)
-            {
-                PutLargeFilesAside();
-                return;
-            }
+            index = other;
             Log.Warning($"The preferences were read from {spare}.");
-            isDirty = true;
+            WriteIn(Soon);
         }
-        foreach (var (key, value) in index.Values)
+        foreach (var (key, value) in index?.Values ?? [])
             values[key] = value;
-        foreach (var (key, file) in index.Files)
+        foreach (var (key, file) in index?.Files ?? [])
             ReadLarge(key, file);
-        RemoveStrays();
+        RemoveStrays(mayDelete: index != null && IsWhole(index));
     }
+
+    bool IsWhole(Index index) => index.Files.Values.All(file => file.Length == 2 && File.Exists(Path.Combine(folder!, Path.GetFileName(file[0]))));
 
     static Index? ReadIndex(string path)
     {
@@ -256,20 +292,20 @@ public sealed class Preferences : IDisposable
         files[key] = new(file[0], file[1]);
     }
 
-    /// <summary>Deletes files that a write left behind when the program was ended in its middle.</summary>
-    void RemoveStrays()
+    /// <summary>
+    /// Deletes files that a write left behind when the program was ended in its middle. Where the index was lost or names files
+    /// that are gone, the others may be all that is left of the player's: they are put aside.
+    /// </summary>
+    void RemoveStrays(bool mayDelete)
     {
         var known = files.Values.Select(file => file.Name).ToHashSet();
-        foreach (var path in Directory.EnumerateFiles(folder!))
-            if (Path.GetExtension(path) is ".txt" or WholeFile.Unfinished && !known.Contains(Path.GetFileName(path)))
+        foreach (var path in Directory.GetFiles(folder!))
+            if (Path.GetExtension(path) is not (".txt" or WholeFile.Unfinished) || known.Contains(Path.GetFileName(path)))
+                continue;
+            else if (mayDelete)
                 File.Delete(path);
-    }
-
-    /// <summary>Keeps what no index names any more from being taken for strays.</summary>
-    void PutLargeFilesAside()
-    {
-        foreach (var path in Directory.GetFiles(folder!, "*.txt"))
-            Log.Error($"No index names {path} any more; it was kept as {PutAside(path)}.");
+            else if (Path.GetExtension(path) == ".txt")
+                Log.Error($"No index names {path} any more; it was kept as {PutAside(path)}.");
     }
 
     static string PutAside(string path, bool copy = false)

@@ -13,9 +13,15 @@ public static class WholeFile
     public static void Write(string path, byte[] bytes) => Replace(path, temporary => File.WriteAllBytes(temporary, bytes));
 
     /// <summary>Writes a text as UTF-8 and returns when it is on the disk.</summary>
-    public static void Write(string path, string text) => Replace(path, temporary =>
+    /// <param name="path">The file; its folder is made when missing.</param>
+    /// <param name="text">All that the file will hold.</param>
+    /// <param name="isSecret">Lets nobody but the file's owner read it.</param>
+    public static void Write(string path, string text, bool isSecret = false) => Replace(path, temporary =>
     {
-        using var file = File.Create(temporary);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (isSecret && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(temporary, options);
         file.Write(Encoding.UTF8.GetBytes(text));
         file.Flush(flushToDisk: true);
     });

@@ -77,21 +77,70 @@ public sealed class PreferencesTests : RuntimeTest
     }
 
     [Fact]
-    public void A_full_disk_loses_nothing_and_is_reported()
+    public void A_full_disk_loses_nothing_is_reported_once_and_leaves_no_remains()
     {
         using var preferences = new Preferences(folder);
         var failures = 0;
         preferences.WriteFailed += _ => failures++;
         // A folder where the index belongs makes every write fail.
         Directory.CreateDirectory(Path.Combine(folder, "preferences.json"));
-        preferences.Set("a", 1);
+        preferences.Set("a", new string('a', 5000));
         preferences.SaveNow();
-        Assert.Equal((1, 1), (failures, preferences.GetInt("a")));
+        preferences.SaveNow();
+        Assert.Equal(1, failures);
+        Assert.Empty(Directory.GetFiles(folder));
         Directory.Delete(Path.Combine(folder, "preferences.json"));
-        preferences.SaveNow();
-        using var again = new Preferences(folder);
-        Assert.Equal(1, again.GetInt("a"));
+
+        preferences.Set("b", 2);
+
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "preferences.spare.json")), 10_000));
         Complaints.Clear();
+        using var again = new Preferences(folder);
+        Assert.Equal((5000, 2), (again.GetText("a").Length, again.GetInt("b")));
+    }
+
+    [Fact]
+    public void After_a_start_from_the_spare_a_change_reaches_the_disk_by_itself()
+    {
+        using (var first = new Preferences(folder))
+            first.Set("a", 1);
+        File.Delete(Path.Combine(folder, "preferences.json"));
+        using var second = new Preferences(folder);
+        Complaints.Clear();
+
+        second.Set("b", 2);
+
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "preferences.json")), 10_000));
+        Assert.Contains("\"b\"", File.ReadAllText(Path.Combine(folder, "preferences.json")));
+    }
+
+    /// <summary>As after a copy of the folder that was cut short, or when something else deleted a file.</summary>
+    [Fact]
+    public void Where_the_index_names_a_missing_file_the_spare_counts_and_what_is_there_is_kept()
+    {
+        var index = Path.Combine(folder, "preferences.json");
+        var old = Save('a');
+        var oldIndex = File.ReadAllText(index);
+        var kept = File.ReadAllText(old);
+        File.Delete(Save('b'));
+        File.WriteAllText(old, kept);
+
+        using (var lost = new Preferences(folder))
+            Assert.False(lost.Has("document"));
+        Assert.Equal(kept, File.ReadAllText(Directory.GetFiles(folder, "*.damaged-*").Single()));
+
+        File.Move(Directory.GetFiles(folder, "*.damaged-*").Single(), old);
+        File.WriteAllText(Path.Combine(folder, "preferences.spare.json"), oldIndex);
+        using (var found = new Preferences(folder))
+            Assert.Equal(kept, found.GetText("document"));
+        Complaints.Clear();
+
+        string Save(char letter)
+        {
+            using (var preferences = new Preferences(folder))
+                preferences.Set("document", new string(letter, 5000));
+            return Directory.GetFiles(folder, "*.txt").Single();
+        }
     }
 
     public override void Dispose()
