@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.Data.Sqlite;
 
 namespace Willowmend.Stories;
 
@@ -132,6 +133,55 @@ public class LaunchStories
 
         Assert.Equal(withServer ? 777 : 50, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
         later.ForgetComplaints();
+    }
+
+    /// <summary>The server has the save of another device, and this one comes to it with progress of its own.</summary>
+    [Theory]
+    [InlineData("ButtonNew", 5)]
+    [InlineData("ButtonReturn", 9)]
+    public void Who_went_on_in_two_places_chooses_a_village_at_the_door(string answer, int level)
+    {
+        using var game = Story.AtHome(withServer: true);
+        Story.Save<StorageHome>().Level = 5;
+        StorageManager.Instance.UploadProfile();
+        game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload");
+
+        using var later = game.StartAgain(folder =>
+        {
+            using (var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server", "server.db")};Pooling=False"))
+            {
+                database.Open();
+                using var command = database.CreateCommand();
+                command.CommandText = "UPDATE profile SET version = version + 1000, json = json_set(json, '$.StorageHome.level', 9)";
+                command.ExecuteNonQuery();
+            }
+            var preferences = Path.Combine(folder, "preferences", "preferences.json");
+            File.WriteAllText(preferences, File.ReadAllText(preferences).Replace("oken\"", "oken.old\""));
+        });
+        later.Press("UILogin/PlayButton");
+        later.WaitFor(() => later.See("UIPopupNotice") != null, "the question");
+        later.Wait(5);
+        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_choose_progress_text"), later.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        later.PressBack();
+        later.Press($"UIPopupNotice/Root/ButtonGroup/{answer}");
+        later.WaitFor(() => later.Scene == StatusType.Home, "the village");
+
+        Assert.Equal(level, ExperenceModel.Instance.GetLevel());
+        later.ForgetComplaints();
+    }
+
+    [Fact]
+    public void Who_is_put_out_by_another_device_comes_back_only_by_asking_for_it()
+    {
+        using var game = Story.AtHome(withServer: true);
+        AccountManager.Instance.OnRefreshTokenExpire();
+
+        game.Wait(100);
+        Assert.False(AccountManager.Instance.HasLogin);
+
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.EnterVillage();
+        Assert.True(AccountManager.Instance.HasLogin);
     }
 
     [Fact]

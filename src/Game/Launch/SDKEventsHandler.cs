@@ -1,7 +1,31 @@
 /// <summary>Turns what the SDK reports into what the player sees.</summary>
-public class SDKEventsHandler : Component, IEventHandler<AccountLoginOtherDeviceEvent>, IEventHandler<ProfileReplacedEvent>,
-    IEventHandler<DiskFullEvent>, IEventHandler<ConfirmWindowEvent>, IEventHandler<ConfigHubUpdatedEvent>
+public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, IEventHandler<AccountLoginOtherDeviceEvent>,
+    IEventHandler<ProfileReplacedEvent>, IEventHandler<DiskFullEvent>, IEventHandler<ConfirmWindowEvent>, IEventHandler<ConfigHubUpdatedEvent>
 {
+    /// <summary>The device and the server each went on by themselves, and only the player knows which village counts.</summary>
+    public void OnNotify(ProfileConflictEvent message)
+    {
+        Global.HideUIWaiting();
+        CommonUtils.OpenCommonConfirmWindow(new()
+        {
+            DescString = "UI_choose_progress_text",
+            OKButtonText = "UI_choose_progress_on_device",
+            OKCallback = () => Keep(useServer: false),
+            HasCancelButton = true,
+            CancelButtonText = "UI_choose_progress_on_server",
+            CancelCallback = () => Keep(useServer: true),
+            HasCloseButton = false,
+            IsLockSystemBack = true,
+        });
+
+        void Keep(bool useServer)
+        {
+            StorageManager.Instance.ResolveProfileConfict(message.ServerProfile!, useServer);
+            if (StorageManager.Instance.InConflict)
+                OnNotify(message);
+        }
+    }
+
     public void OnNotify(AccountLoginOtherDeviceEvent message) => Tell("UI_errmsg_duplicate_login_native", SceneFsm.mInstance.BackToLogin);
 
     /// <summary>The server's save took the place of the device's: all that was built from the old one has to go.</summary>
@@ -29,6 +53,7 @@ public class SDKEventsHandler : Component, IEventHandler<AccountLoginOtherDevice
     protected override void Created()
     {
         var events = EventManager.Instance;
+        events.Subscribe<ProfileConflictEvent>(this);
         events.Subscribe<AccountLoginOtherDeviceEvent>(this);
         events.Subscribe<ProfileReplacedEvent>(this);
         events.Subscribe<DiskFullEvent>(this);

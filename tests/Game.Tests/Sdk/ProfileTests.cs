@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Willowmend.Game.Tests.Sdk;
 
 public sealed class ProfileTests : ServerTest
@@ -7,15 +9,16 @@ public sealed class ProfileTests : ServerTest
     static StorageHome Home => Save.GetStorage<StorageHome>();
 
     /// <summary>
-    /// The device's save is at level 5, the server's at level 9. Where the device knows the server's version, its own progress
-    /// goes up; everywhere else the player is asked, and nothing is sent before.
+    /// The device's save is at level 5, the server's, which another device sent, at level 9. Where the server is at the version
+    /// that it confirmed here, or at one before, the device's progress goes up; everywhere else the player is asked, and nothing
+    /// is sent before.
     /// </summary>
     [Theory]
     [InlineData(12, 8, 8, 8, "uploaded")]
-    [InlineData(12, 6, 8, 8, "uploaded")]
+    [InlineData(12, 6, 8, 8, "asked")]
     [InlineData(8, 8, 8, 8, "in step")]
     [InlineData(12, 6, 7, 8, "asked")]
-    [InlineData(12, 8, 8, 6, "asked")]
+    [InlineData(12, 8, 8, 6, "uploaded")]
     [InlineData(12, 0, 0, 8, "asked")]
     [InlineData(5, 3, 3, 20, "asked")]
     [InlineData(12, 0, 0, 0, "created")]
@@ -60,6 +63,94 @@ public sealed class ProfileTests : ServerTest
                 Await(() => !Save.syncLock && OnServer().Version == Save.RemoteVersionACK, "one version on both sides");
                 break;
         }
+    }
+
+    /// <summary>Each order also meets the player's first save, and a restart before the next login.</summary>
+    [Fact]
+    public void Uploads_that_get_lost_before_and_behind_the_server_in_any_order_end_in_step()
+    {
+        using var road = TakeRoad();
+        Login();
+        var kinds = Enum.GetValues<Loss>();
+        foreach (var losses in from first in kinds from second in kinds from third in kinds select new[] { first, second, third })
+        {
+            Save.uploadEnable = false;
+            PutOnServer(0, level: 0);
+            foreach (var loss in losses)
+            {
+                road.Losses.Enqueue(loss);
+                Home.Level++;
+                Save.UploadProfile();
+                Await(() => !Save.syncLock, "the upload");
+            }
+            road.Losses.Clear();
+            var level = Home.Level;
+            Save.Object.DestroyNow();
+            new StorageSubSystem().Init();
+            Save.uploadEnable = false;
+
+            bool? result = null;
+            Save.GetOrCreateProfile(ok => result = ok);
+            Await(() => result != null || Save.InConflict, "the comparison");
+            Home.Level = ++level;
+            Save.UploadProfile();
+            Await(() => !Save.syncLock, "the last upload");
+
+            Assert.True(result == true && !Save.InConflict, string.Join(", ", losses));
+            Assert.Equal((Save.RemoteVersionACK, level), OnServer());
+        }
+        Complaints.RemoveAll(line => line.Contains("create profile failed"));
+    }
+
+    [Fact]
+    public void No_answer_makes_the_device_believe_that_the_server_has_more_than_was_sent()
+    {
+        using var road = TakeRoad();
+        Login();
+        Await(() => !Save.syncLock, "the first profile");
+        road.Bodies["/api/profile"] = Packed(new SUpdateProfile { Profile = new Profile { Version = 1_000_000 } });
+        Save.UploadProfile();
+        Await(() => !Save.syncLock, "the upload");
+        road.Bodies.Clear();
+
+        Home.Level = 7;
+        Save.SyncForceRemote = true;
+        Await(() => !Save.SyncForceRemote && !Save.syncLock, "the next upload");
+
+        Assert.Equal(7, OnServer().Level);
+    }
+
+    [Fact]
+    public void A_login_that_names_no_player_has_failed_and_the_next_one_works()
+    {
+        using var road = TakeRoad();
+        foreach (var answer in new[] { new SLogin(), new SLogin { Token = "token", RefreshToken = "another" }, new SLogin { PlayerId = 5 } })
+        {
+            road.Bodies["/api/account/login"] = Packed(answer);
+            bool? result = null;
+            Account.Login(ok => result = ok);
+            Await(() => result != null, "the answer");
+            Assert.Equal((false, LoginStatus.LOGOUT, true), (result, Account.loginStatus, string.IsNullOrEmpty(Account.RefreshToken)));
+        }
+
+        road.Bodies.Clear();
+        Login();
+    }
+
+    [Fact]
+    public void Every_login_hears_how_the_players_choice_ended()
+    {
+        Login();
+        PutOnServer(20, level: 9);
+        Save.RemoteVersionACK = 0;
+        var answers = new List<bool>();
+        for (var login = 1; login <= 2; login++)
+        {
+            Account.Login(answers.Add);
+            Await(() => Save.InConflict && !Save.syncLock, "the question");
+        }
+        Save.ResolveProfileConfict(Save.InConflictProfile!, useServer: true);
+        Assert.Equal([true, true], answers);
     }
 
     [Fact]
@@ -122,6 +213,17 @@ public sealed class ProfileTests : ServerTest
         Complaints.RemoveAll(line => line.Contains("profile conflict"));
         base.Dispose();
     }
+
+    LossyRoad TakeRoad()
+    {
+        var road = new LossyRoad(Server.Address);
+        ConfigurationController.Instance.UseServer(road.Address, "");
+        Api.init();
+        return road;
+    }
+
+    static byte[] Packed(IMessage message) =>
+        Rc4.Apply(System.Text.Encoding.UTF8.GetBytes(ConfigurationController.Instance.APIServerSecret), message.ToByteArray());
 
     /// <summary>Version 0 takes the server's copy away.</summary>
     void PutOnServer(ulong version, int level)

@@ -34,6 +34,23 @@ public sealed class TransportTests : ServerTest
     }
 
     [Fact]
+    public void Fresh_tokens_that_are_refused_are_fetched_ever_more_slowly()
+    {
+        Login();
+        var logins = 0;
+        EventManager.Instance.Subscribe<LoginEvent>(_ => logins++);
+        for (var frame = 0; frame < 1200; frame++)
+        {
+            if (Account.HasLogin)
+                Account.OnTokenExpire();
+            Runtime.Frame();
+            Thread.Sleep(1);
+        }
+        // After 0, 0, 1, 3, 7 and 15 seconds of 20.
+        Assert.InRange(logins, 2, 6);
+    }
+
+    [Fact]
     public async Task The_game_goes_on_without_the_server_and_catches_up_when_it_is_back()
     {
         Login();

@@ -24,10 +24,15 @@ public class AccountManager : Manager<AccountManager>
     const float ACTIVE_INTERVAL = 20;
     const long DayMilliseconds = 86_400_000;
 
+    /// <summary>Seconds for which a token has to last for the next one to be fetched at once.</summary>
+    const double LeastTokenLife = 10;
+    const double LongestPause = 300;
+
     ulong tokenExpire = ulong.MaxValue;
     bool loginCalled;
     float autoLoginTimer;
     float refreshActiveTimer;
+    double lastRelogin = double.NegativeInfinity, reloginPause;
 
     public LoginStatus loginStatus { get; private set; }
     public bool HasLogin => loginStatus == LoginStatus.LOGIN;
@@ -61,7 +66,7 @@ public class AccountManager : Manager<AccountManager>
         loginCalled = true;
         if (HasLogin)
         {
-            if (StorageManager.Instance.RemoteVersionACK == 0)
+            if (StorageManager.Instance.RemoteVersionACK == 0 || StorageManager.Instance.InConflict)
                 StorageManager.Instance.GetOrCreateProfile(callback);
             else
                 callback?.Invoke(true);
@@ -98,16 +103,27 @@ public class AccountManager : Manager<AccountManager>
         Report(CommonGameEventType.LoginStart);
         APIManager.Instance.Send<CLogin, SLogin>(request, response =>
         {
+            if (response.PlayerId == 0 || response.Token == "")
+            {
+                Fail(ErrorCode.UnknownError, "the answer names no player or brings no token");
+                return;
+            }
             Report(CommonGameEventType.LoginSuccess);
             OnLoginSuccess(response);
             StorageManager.Instance.GetOrCreateProfile(callback);
-        }, (code, text, _) =>
+        }, (code, text, _) => Fail(code, text));
+
+        void Fail(ErrorCode code, string text)
         {
             Report(CommonGameEventType.LoginFailure, code.ToString(), text);
+            DebugUtil.Log("login failed errno = {0} errmsg = {1}", code, text);
             if (loginStatus == LoginStatus.LOGIN_LOCKING)
                 loginStatus = LoginStatus.LOGOUT;
+            // The server does not know the session: from here on only the device itself can tell who plays.
+            if (code == ErrorCode.TokenExpireError)
+                ForgetRefreshToken();
             callback?.Invoke(false);
-        });
+        }
     }
 
     /// <summary>The server no longer takes the token. Without a refresh token only a new login helps.</summary>
@@ -120,12 +136,15 @@ public class AccountManager : Manager<AccountManager>
             loginStatus = string.IsNullOrEmpty(RefreshToken) ? LoginStatus.LOGOUT : LoginStatus.TOKEN_EXPIRED;
     }
 
-    /// <summary>The server no longer takes the refresh token: the account is in use elsewhere.</summary>
+    /// <summary>
+    /// The server no longer takes the refresh token: the account is in use elsewhere. A login would put the other device out, so
+    /// the player has to ask for it.
+    /// </summary>
     public void OnRefreshTokenExpire()
     {
-        RefreshToken = null;
-        Forget(refreshTokenKey);
+        ForgetRefreshToken();
         loginStatus = LoginStatus.LOGOUT;
+        loginCalled = false;
         EventManager.Instance.Trigger<AccountLoginOtherDeviceEvent>().Data().Trigger();
         Report(CommonGameEventType.AccountLoginOtherDevice);
     }
@@ -172,8 +191,23 @@ public class AccountManager : Manager<AccountManager>
             autoLoginTimer = 0;
             Login(result => DebugUtil.Log("automatic login: {0}", result));
         }
-        if (loginStatus == LoginStatus.TOKEN_EXPIRED && !string.IsNullOrEmpty(RefreshToken))
-            Relogin(RefreshToken, result => DebugUtil.Log("login with the refresh token: {0}", result));
+        if (loginStatus == LoginStatus.TOKEN_EXPIRED && !string.IsNullOrEmpty(RefreshToken) && Time.RealSeconds >= lastRelogin + reloginPause)
+            RenewToken(RefreshToken);
+    }
+
+    /// <summary>Tokens that are refused as soon as they have come are fetched ever more slowly.</summary>
+    void RenewToken(string refreshToken)
+    {
+        var lasted = Time.RealSeconds - lastRelogin - reloginPause;
+        reloginPause = lasted > LeastTokenLife ? 0 : Math.Clamp(reloginPause * 2, 1, LongestPause);
+        lastRelogin = Time.RealSeconds;
+        Relogin(refreshToken, result => DebugUtil.Log("login with the refresh token: {0}", result));
+    }
+
+    void ForgetRefreshToken()
+    {
+        RefreshToken = null;
+        Forget(refreshTokenKey);
     }
 
     static void AddClientFacts(CLogin request)

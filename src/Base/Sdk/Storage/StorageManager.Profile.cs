@@ -6,6 +6,7 @@ namespace ZorvanSDK.Storage;
 public partial class StorageManager
 {
     Action<bool>? conflictResolvedCallback;
+    SentCopies sentCopies = new();
 
     /// <summary>The device's save could not be read, and the server has not been asked yet: there is nothing to choose between.</summary>
     bool isLost;
@@ -54,16 +55,15 @@ public partial class StorageManager
     }
 
     /// <summary>Gives the server its first copy.</summary>
-    public void CreateProfile(Action<bool>? callback)
+    public void CreateProfile(Action<bool>? callback) => SendCopy(copy =>
     {
-        var request = new CCreateProfile { Profile = NewProfile() };
         Report(CommonGameEventType.ProfileCreateStart);
-        APIManager.Instance.Send<CCreateProfile, SCreateProfile>(request, _ =>
+        APIManager.Instance.Send<CCreateProfile, SCreateProfile>(new CCreateProfile { Profile = copy }, _ =>
         {
             Report(CommonGameEventType.ProfileCreateSuccess);
             syncLock = false;
             DebugUtil.Log("create profile success");
-            RemoteVersionACK = request.Profile.Version;
+            Confirm(copy);
             isLost = false;
             callback?.Invoke(true);
             EventManager.Instance.Trigger<ProfileCreatedEvent>().Trigger();
@@ -74,9 +74,7 @@ public partial class StorageManager
             DebugUtil.LogError("create profile failed errno = {0} errmsg = {1}", code, text);
             callback?.Invoke(false);
         });
-        // The device must not hold less than the server will confirm.
-        SaveToLocal();
-    }
+    });
 
     /// <summary>Sends the save if nothing else about the profile is on its way.</summary>
     public void UploadProfile()
@@ -84,9 +82,7 @@ public partial class StorageManager
         if (!AccountManager.Instance.HasLogin || syncLock)
             return;
         syncLock = true;
-        if (RemoteVersionACK >= RemoteVersionSYN)
-            RemoteVersionSYN = LocalVersion;
-        APIManager.Instance.Send<CUpdateProfile, SUpdateProfile>(new CUpdateProfile { Profile = NewProfile(), OldVersion = RemoteVersionACK }, response =>
+        SendCopy(copy => APIManager.Instance.Send<CUpdateProfile, SUpdateProfile>(new CUpdateProfile { Profile = copy, OldVersion = RemoteVersionACK }, response =>
         {
             syncLock = false;
             if (response.Profile is not { } profile)
@@ -95,7 +91,10 @@ public partial class StorageManager
                 return;
             }
             DebugUtil.Log("upload profile successs, version  = " + profile.Version);
-            if (profile.Version > RemoteVersionACK)
+            // A version that was never sent would keep all later ones back.
+            if (profile.Version >= copy.Version)
+                Confirm(copy);
+            else if (profile.Version > RemoteVersionACK)
                 RemoteVersionACK = profile.Version;
         }, (code, text, response) =>
         {
@@ -108,8 +107,7 @@ public partial class StorageManager
             syncLock = false;
             if (code == ErrorCode.ProfileVersionConflictionError && response?.Profile is { } profile)
                 OnServerProfileConfict(profile, null);
-        });
-        SaveToLocal();
+        }));
     }
 
     /// <summary>Settles a copy that the server did not expect, or asks the player to choose.</summary>
@@ -119,17 +117,14 @@ public partial class StorageManager
             serverProfile.Version, RemoteVersionACK, RemoteVersionSYN, LocalVersion, serverProfile.Force);
         if (serverProfile.Force || isLost)
         {
-            conflictResolvedCallback = callback ?? conflictResolvedCallback;
+            conflictResolvedCallback += callback;
             ResolveProfileConfict(serverProfile, true);
         }
-        else if (serverProfile.Version == RemoteVersionACK)
+        else if (sentCopies.Has(serverProfile) || serverProfile.Version < RemoteVersionACK)
         {
-            RemoteVersionSYN = serverProfile.Version;
-            callback?.Invoke(true);
-        }
-        else if (serverProfile.Version == RemoteVersionSYN)
-        {
-            RemoteVersionACK = serverProfile.Version;
+            // One of this device's own, or what the server had before its backup was brought back: the device's save goes on from it.
+            BeAtServerVersion(serverProfile);
+            SaveToLocal();
             callback?.Invoke(true);
         }
         else
@@ -152,7 +147,7 @@ public partial class StorageManager
         }
         else
         {
-            BeAtServerVersion(serverProfile.Version);
+            BeAtServerVersion(serverProfile);
             LocalVersion = Math.Max(LocalVersion, serverProfile.Version + 1);
         }
         InConflict = false;
@@ -183,15 +178,45 @@ public partial class StorageManager
     /// <summary>Another player has logged in: what the server confirmed belongs to the one before.</summary>
     internal void ForgetServerVersions()
     {
+        sentCopies.Clear();
         RemoteVersionACK = 0;
         RemoteVersionSYN = 0;
     }
 
     /// <summary>
-    /// Notes the server's version, but leaves writing it to the next save: on the disk it must never stand beside a save from
+    /// Brings a copy of the save to the disk before it goes to the server: a device that was switched off in between must not
+    /// come back with less than the server holds. If the disk refuses, the server's copy is all the more worth having.
+    /// </summary>
+    void SendCopy(Action<Profile> send)
+    {
+        var copy = new Profile { Json = ToJson(), Version = LocalVersion };
+        sentCopies.Add(copy);
+        if (RemoteVersionACK >= RemoteVersionSYN)
+            RemoteVersionSYN = copy.Version;
+        SaveToLocal();
+        var (loop, preferences) = (Runtime.Current.MainLoop, Preferences);
+        Task.Run(() =>
+        {
+            preferences.SaveNow();
+            loop.Post(() => send(copy));
+        });
+    }
+
+    void Confirm(Profile copy)
+    {
+        sentCopies.Confirm(copy);
+        RemoteVersionACK = copy.Version;
+    }
+
+    /// <summary>
+    /// Notes what the server holds, but leaves writing it to the next save: on the disk it must never stand beside a save from
     /// before.
     /// </summary>
-    void BeAtServerVersion(ulong version) => (_remoteVersionACK, _remoteVersionSYN) = (version, version);
+    void BeAtServerVersion(Profile copy)
+    {
+        sentCopies.Confirm(copy);
+        (_remoteVersionACK, _remoteVersionSYN) = (copy.Version, copy.Version);
+    }
 
     void AnswerWaiting(bool result)
     {
@@ -202,7 +227,7 @@ public partial class StorageManager
 
     void AskPlayer(Profile serverProfile, Action<bool>? callback)
     {
-        conflictResolvedCallback = callback ?? conflictResolvedCallback;
+        conflictResolvedCallback += callback;
         InConflictProfile = serverProfile;
         InConflict = true;
         EventManager.Instance.Trigger<ProfileConflictEvent>().Data(serverProfile).Trigger();
@@ -223,7 +248,7 @@ public partial class StorageManager
             return false;
         }
         isLost = false;
-        BeAtServerVersion(serverProfile.Version);
+        BeAtServerVersion(serverProfile);
         LocalVersion = serverProfile.Version;
         if (pushId != "")
             common.FirebaseInstanceId = pushId;
@@ -232,8 +257,6 @@ public partial class StorageManager
         Report(CommonGameEventType.ProfileReplaced, isNobody.ToString());
         return true;
     }
-
-    Profile NewProfile() => new() { Json = ToJson(), Version = LocalVersion };
 
     static void Report(CommonGameEventType type, params string[] args) => BIManager.Instance.SendCommonGameEvent(type, args);
 }

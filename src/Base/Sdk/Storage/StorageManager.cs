@@ -13,6 +13,7 @@ public partial class StorageManager : Manager<StorageManager>
     const string localVersionKey = "StorageVersion";
     const string remoteVersionAckKey = "RemoteStorageVersion";
     const string remoteVersionLocalKey = "RemoteVersionLocal";
+    const string sentCopiesKey = "RemoteVersionsSent";
     const string runOnceKey = "RunOnce";
     const string damagedSuffix = ".damaged";
     const float refreshIntervalMax = 64;
@@ -118,7 +119,7 @@ public partial class StorageManager : Manager<StorageManager>
     /// <summary>The save as the server keeps it.</summary>
     public string ToJson() => SaveDocument.Write(storageMap, withNulls: true);
 
-    /// <summary>Writes the save with its versions. The preferences bring all four values to the disk together.</summary>
+    /// <summary>Writes the save with its versions. The preferences bring all values to the disk together.</summary>
     public void SaveToLocal()
     {
         var version = LocalVersion;
@@ -128,7 +129,8 @@ public partial class StorageManager : Manager<StorageManager>
             (storageKey, Protect(SaveDocument.Write(storageMap, withNulls: false))),
             (localVersionKey, Protect(Text(LocalVersion))),
             (remoteVersionAckKey, Protect(Text(RemoteVersionACK))),
-            (remoteVersionLocalKey, Protect(Text(RemoteVersionSYN))));
+            (remoteVersionLocalKey, Protect(Text(RemoteVersionSYN))),
+            (sentCopiesKey, sentCopies.ToString()));
         lastSavedLocalVersion = LocalVersion;
     }
 
@@ -146,6 +148,12 @@ public partial class StorageManager : Manager<StorageManager>
         SyncForceRemote |= syncForceRemote;
     }
 
+    protected override void InitImmediately()
+    {
+        var loop = Runtime.Current.MainLoop;
+        Preferences.WriteFailed += error => loop.Post(() => TellRefused(error));
+    }
+
     protected override void Updated()
     {
         if (!Inited || !uploadEnable)
@@ -154,8 +162,10 @@ public partial class StorageManager : Manager<StorageManager>
         if (SyncForce || (LocalTickTime > localInterval && lastSavedLocalVersion < LocalVersion))
         {
             LocalTickTime = 0;
-            SyncForce = false;
             SaveToLocal();
+            if (SyncForce)
+                Preferences.Save();
+            SyncForce = false;
         }
         RemoteTickTime += Time.Delta;
         if ((RemoteTickTime > remoteInterval || SyncForceRemote) && CanUpload)
@@ -193,9 +203,19 @@ public partial class StorageManager : Manager<StorageManager>
         common.NaviveVersion = version;
     }
 
+    /// <summary>Whoever plays on without knowing would lose all of it.</summary>
+    static void TellRefused(IOException error)
+    {
+        if (Utils.IsDiskFull(error))
+            EventManager.Instance.Trigger<DiskFullEvent>().Trigger();
+        else
+            EventManager.Instance.Trigger<ConfirmWindowEvent>().Data(new() { DescString = "UI_save_refused_text" }).Trigger();
+    }
+
     void ReadFromLocal()
     {
         (LocalVersion, lastSavedLocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0, 0);
+        sentCopies = new();
         try
         {
             if (!Preferences.Has(storageKey))
@@ -225,6 +245,7 @@ public partial class StorageManager : Manager<StorageManager>
         {
             (LocalVersion, _remoteVersionACK, _remoteVersionSYN) =
                 (ReadVersion(localVersionKey), ReadVersion(remoteVersionAckKey), ReadVersion(remoteVersionLocalKey));
+            sentCopies = SentCopies.Read(Preferences.GetText(sentCopiesKey));
         }
         catch (Exception error)
         {

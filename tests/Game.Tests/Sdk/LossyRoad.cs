@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Willowmend.Game.Tests.Sdk;
+
+enum Loss { None, Before, Behind }
+
+/// <summary>The way to the game server, on which saves get lost before they reach it, or their answers behind it.</summary>
+sealed class LossyRoad : IDisposable
+{
+    static readonly HttpClient http = new();
+
+    readonly HttpListener listener = new();
+    readonly string server;
+
+    public LossyRoad(string server)
+    {
+        this.server = server;
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            Address = $"http://{free.LocalEndpoint}";
+        }
+        listener.Prefixes.Add(Address + "/");
+        listener.Start();
+        _ = Accept();
+    }
+
+    /// <summary>The server's address by this road.</summary>
+    public string Address { get; }
+
+    /// <summary>What happens to the next saves, one each.</summary>
+    public ConcurrentQueue<Loss> Losses { get; } = [];
+
+    /// <summary>Bodies that arrive in place of the server's, by the request's path.</summary>
+    public ConcurrentDictionary<string, byte[]> Bodies { get; } = [];
+
+    /// <summary>How often each path was asked for.</summary>
+    public ConcurrentDictionary<string, int> Asked { get; } = [];
+
+    public void Dispose() => listener.Close();
+
+    async Task Accept()
+    {
+        while (true)
+            try { _ = Pass(await listener.GetContextAsync()); }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { return; }
+    }
+
+    async Task Pass(HttpListenerContext call)
+    {
+        var path = call.Request.RawUrl!;
+        Asked.AddOrUpdate(path, 1, (_, count) => count + 1);
+        var isSave = path == "/api/profile" && call.Request.Headers["x-method"] != "GET";
+        var loss = isSave && Losses.TryDequeue(out var next) ? next : Loss.None;
+        using var question = new MemoryStream();
+        await call.Request.InputStream.CopyToAsync(question);
+        if (loss == Loss.Before)
+        {
+            call.Response.Abort();
+            return;
+        }
+        using var request = new HttpRequestMessage(HttpMethod.Post, server + path) { Content = new ByteArrayContent(question.ToArray()) };
+        foreach (var name in call.Request.Headers.AllKeys.Where(name => name!.StartsWith("x-")))
+            request.Headers.Add(name!, call.Request.Headers[name]);
+        using var answer = await http.SendAsync(request);
+        if (loss == Loss.Behind)
+        {
+            call.Response.Abort();
+            return;
+        }
+        var body = Bodies.GetValueOrDefault(path) ?? await answer.Content.ReadAsByteArrayAsync();
+        foreach (var (name, values) in answer.Headers.Where(header => header.Key.StartsWith("x-") && (header.Key != "x-gzip" || !Bodies.ContainsKey(path))))
+            call.Response.Headers[name] = values.First();
+        call.Response.Close(body, willBlock: false);
+    }
+}
