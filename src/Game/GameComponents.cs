@@ -43,6 +43,7 @@ public static class GameComponents
         Register<UIPopupOrderRewardController>();
         Register<UIPopupRewardController>();
         Register<UIPopupRewardItemController>();
+        Register<UIPopupTaskCenterController>();
         Register<UIPopupThumbtackController>();
         Register<WaitingController>();
     }

@@ -259,6 +259,8 @@ public class BoardWindowTests : BoardStory
         UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
         StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
         TaskModuleManager.Instance.StorageTaskGroup.CurTasks.Add(new StorageTaskItem { ItemIds = { Hyacinth }, ItemNums = { 1 } });
+        for (var id = 0; id < UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Balloon); id++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[id] = id;
         var balloon = Part("Root/BoxWithBalloon");
         Hand.Wait(70);
         Assert.True(balloon.ActiveSelf);

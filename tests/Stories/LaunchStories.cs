@@ -131,7 +131,7 @@ public class LaunchStories
         });
         later.EnterVillage();
 
-        Assert.Equal(withServer ? 777 : 50, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+        Assert.Equal(withServer ? 777 : 20, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
         later.ForgetComplaints();
     }
 

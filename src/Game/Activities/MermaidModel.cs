@@ -10,6 +10,10 @@ public class MermaidModel : Singleton<MermaidModel>
 
     public int GetScore() => Record.Score;
 
+    /// <summary>The points that an order brings. None do yet.</summary>
+    /// <param name="isMultiply">Counts what else multiplies them now.</param>
+    public int GetTaskValue(StorageTaskItem order, bool isMultiply) => 0;
+
     /// <summary>Adds points to those of the event and to all that were ever earned in it.</summary>
     public void AddScore(int points)
     {

@@ -39,10 +39,10 @@ public class GameBIManager : Manager<GameBIManager>
         }
     }
 
-    /// <summary>Reports that something happened in the game, with up to three texts that tell more.</summary>
-    public void SendGameEvent(GameEventType type, string? data1 = null, string? data2 = null, string? data3 = null) => BIManager.Instance.SendEvent(new BiEventTamberlin
+    /// <summary>Reports that something happened in the game, with up to three texts that tell more, and others by their names.</summary>
+    public void SendGameEvent(GameEventType type, string? data1 = null, string? data2 = null, string? data3 = null, Dictionary<string, string>? extras = null) => BIManager.Instance.SendEvent(new BiEventTamberlin
     {
-        GameEvent = new GameEvent { GameEventType = type, Data1 = data1 ?? "", Data2 = data2 ?? "", Data3 = data3 ?? "" },
+        GameEvent = new GameEvent { GameEventType = type, Data1 = data1 ?? "", Data2 = data2 ?? "", Data3 = data3 ?? "", Extras = { extras ?? [] } },
     });
 
     /// <summary>Reports a change of a resource and what the player has now.</summary>

@@ -8,6 +8,9 @@ public enum GuideTargetType
     MergeItem = 2,
     ProductBuild = 3,
 
+    /// <summary>The button of an order that is ready.</summary>
+    Task = 4,
+
     /// <summary>The way into the tidying game.</summary>
     Asmr = 5,
     MatchPlay = 7,
@@ -19,12 +22,27 @@ public enum GuideTargetType
 
     /// <summary>The way out of a thing's window.</summary>
     InfoDes = 13,
+
+    /// <summary>The way from the orders to the places that can be mended.</summary>
+    UnlockDeco = 20,
+
+    /// <summary>A place in the list of those that can be mended.</summary>
+    GoDeco = 21,
     GetReward = 40,
     ChoseItem = 41,
+    AddEnergy = 59,
+
+    /// <summary>The button that buys energy.</summary>
+    FreeEnergy = 60,
     BoxOpen = 70,
     BoxSpeedUp = 71,
     ChoseCdProduct = 100,
     CdProductSpeedUp = 101,
+
+    ClickStore = 120,
+
+    /// <summary>The way to the goals of day and week.</summary>
+    ClickTaskCenter = 130,
 
     /// <summary>The button that leads to the energy frenzy.</summary>
     EnergyTorrent1 = 151,

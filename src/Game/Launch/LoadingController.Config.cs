@@ -29,6 +29,8 @@ public partial class LoadingController
         AllTables.Read();
         yield return Wait.NextFrame;
         MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);
+        TaskModuleManager.Instance.Init();
+        CustomTaskModel.Instance.RegisterEvent();
     }
 
     /// <summary>Builds the board's window ahead and keeps it hidden, so that the first way there is as quick as any later one.</summary>

@@ -16,6 +16,9 @@ public static class WindowSamples
                 [(21, 4002), (22, 2004), (23, 1003), (25, 3005), (26, 6003), (29, 3003), (30, 1006), (32, 1008), (33, 4003), (35, 5003), (36, 3002), (37, 2003), (39, 4005), (40, 1005), (41, 1006)])
                 MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
             MergeManager.Instance.AddRewardItem(50001, 3);
+            TaskModuleManager.Instance.Init();
+            foreach (var id in (int[])[114, 126, 137])
+                TaskModuleManager.Instance.AddTask(TaskConfigManager.Instance.GetTableTaskConfig(id));
             UIManager.Instance.OpenHomeWindow(MergeMain);
             MergeMainController.Instance!.MergeBoard.SelectFocus(31, isMergeAnim: false, isPlayAnim: false);
         },

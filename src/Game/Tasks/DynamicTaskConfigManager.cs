@@ -25,8 +25,9 @@ public class DynamicTaskConfigManager : Manager<DynamicTaskConfigManager>
 
     static bool IsFree => AdConfigHandle.Instance.GetUserTaskType() == (int)UserTaskType.Free;
 
-    IReadOnlyList<TableFreeNormalTask> NormalTasks => IsFree ? _freeNomalTasks : _payNomalTasks;
-    IReadOnlyList<TableFreeSpecialTask> SpecialTasks => IsFree ? _freeSpecialTasks : _paySpecialTasks;
+    /// <summary>The list of the player, who may have paid or not.</summary>
+    public IReadOnlyList<TableFreeNormalTask> NormalTasks => IsFree ? _freeNomalTasks : _payNomalTasks;
+    public IReadOnlyList<TableFreeSpecialTask> SpecialTasks => IsFree ? _freeSpecialTasks : _paySpecialTasks;
 
     /// <summary>Reads all tables anew.</summary>
     public void InitConfig()

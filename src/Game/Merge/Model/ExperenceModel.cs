@@ -38,6 +38,8 @@ public class ExperenceModel : Manager<ExperenceModel>
             Report(row.reward[i], row.amount[i], level);
         }
         Home.Level = level + 1;
+        TaskModuleManager.Instance.RefreshLevelUpUnLockTask();
+        TaskModuleManager.Instance.DynamicAlign();
         EventDispatcher.Instance.DispatchEvent(MergeEvent.DO_REFRESH_EXPERENCE, true);
     }
 

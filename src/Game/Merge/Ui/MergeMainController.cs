@@ -5,12 +5,8 @@ public partial class MergeMainController : UIWindowController
 
     const float BalloonSeconds = 60;
 
-    /// <summary>The last orders of the two animals, after which their things are taken back.</summary>
-    const int SealOrder = 1101110, DolphinOrder = 1201110;
-
     /// <summary>Heard also while the window is hidden.</summary>
     readonly EventListeners events = new();
-    SceneObject frenzyBtn = null!;
 
     /// <summary>The window of the merge scene; null before it was first opened.</summary>
     public static MergeMainController? Instance => instance.Existing.Exists() ? instance.Existing : null;
@@ -33,16 +29,14 @@ public partial class MergeMainController : UIWindowController
         MergeBoard.SetBoardID((int)MergeBoardEnum.Main);
         mergeClickTips = GetItem("Root/BottomGroup/TaskBtn")!.GetOrAdd<MergeClickTips>();
         FindStorage();
+        GetItem("Root/TaskList")!.GetOrAdd<MergeTaskTipsController>();
         backTrans = BindClick("Root/BottomGroup/BackBtn", _ =>
         {
             if (Guide.CanBackHome())
                 SceneFsm.mInstance.BackHome();
         })!;
-        frenzyBtn = BindClick("Root/TaskList/Viewport/Content/FrenzyBtn", _ => OnClickFrenzyBtn())!;
-        Guide.RegisterTarget(GuideTargetType.EnergyTorrent1, frenzyBtn);
         events.Add(EventEnum.TASK_COMPLETE_REFRESH, _ => RefreshUnlocks());
         events.Add(MergeEvent.DO_REFRESH_EXPERENCE, _ => RefreshUnlocks());
-        events.Add(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, _ => RefreshUnlocks());
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -68,23 +62,11 @@ public partial class MergeMainController : UIWindowController
     {
         yield return Wait.NextFrame;
         EnergyTorrentModel.Instance.CanShowUI();
-        if (TaskModuleManager.Instance.IsCompleteTask(SealOrder))
+        if (TaskModuleManager.Instance.IsFinishSealTask())
             Model.CheckSealReplaceItem();
-        if (TaskModuleManager.Instance.IsCompleteTask(DolphinOrder))
+        if (TaskModuleManager.Instance.IsFinishDolphinTask())
             Model.CheckDolphinReplaceItem();
     }
 
-    /// <summary>Leads to the switch of the energy frenzy, the first time past an explanation.</summary>
-    static void OnClickFrenzyBtn()
-    {
-        Guide.FinishCurrent(GuideTargetType.EnergyTorrent1);
-        UIManager.Instance.OpenHomeWindow(EnergyTorrentModel.Instance.IsShowStart() ? UINameConst.UIPopupEnergyTorrentMain : UINameConst.UIPopupEnergyTorrentStart);
-    }
-
-    void RefreshUnlocks()
-    {
-        _mBagBtn.ActiveSelf = UnlockManager.IsOpen(UnlockManager.MergeUnlockType.Bag);
-        frenzyBtn.ActiveSelf = EnergyTorrentModel.Instance.IsUnlock();
-        GetItem("On", frenzyBtn)!.ActiveSelf = EnergyTorrentModel.Instance.IsOpen();
-    }
+    void RefreshUnlocks() => _mBagBtn.ActiveSelf = UnlockManager.IsOpen(UnlockManager.MergeUnlockType.Bag);
 }

@@ -3,6 +3,29 @@ public partial class FlyGameObjectManager
 {
     const float IntoBoxSeconds = 0.8f, IntoBoxScale = 0.7f;
 
+    /// <summary>Up to ten of a thing, one after the other, into the reward box, in which they lie already.</summary>
+    /// <param name="delayTime">Seconds between two of them.</param>
+    public void FlyCurrency(int mergeId, int rewardNum, Vector3 srcPos, float time, bool showEffect, float delayTime = 0.3f, Action? action = null)
+    {
+        if (rewardNum < 1 || SpawnItem(mergeId, srcPos) is not { } model)
+        {
+            action?.Invoke();
+            return;
+        }
+        var (box, count) = (RewardBox(), Math.Min(rewardNum, MostIcons));
+        for (var i = 0; i < count; i++)
+        {
+            var isLast = i == count - 1;
+            FlyObject(model, srcPos, box?.Position ?? Vector3.Zero, showEffect, time, delayTime * i, () =>
+            {
+                WelcomeInBox(box);
+                if (isLast)
+                    action?.Invoke();
+            });
+        }
+        ObjectPoolManager.Instance.DeSpawn(ObjectPoolName.MergeItem, model);
+    }
+
     /// <summary>From a cell of the board, in an arc that grows and shrinks, to whatever needs the thing.</summary>
     public void FlyObject(int index, int mergeId, Vector3 srcPos, SceneObject target, float flyTime, Action? flyEndCall = null)
     {

@@ -4,12 +4,10 @@ public class UIPopupRewardController : UIWindowController
     const int OpenSound = 30;
     const float animStep = 0.05f;
     const float waitTime = 0.1f;
+    const float cellWidth = 138;
 
-    /// <summary>The cells, counted from 0, for each number of rewards. The first five make the upper row.</summary>
-    static readonly int[][] showOrder =
-    [
-        [2], [1, 3], [1, 2, 3], [1, 2, 3, 6], [0, 1, 2, 3, 4], [0, 1, 2, 3, 4, 6], [0, 1, 2, 3, 4, 5, 7], [0, 1, 2, 3, 4, 5, 6, 7],
-    ];
+    /// <summary>So many cells have room side by side. More make two rows, as even as can be.</summary>
+    const int MostInRow = 5;
 
     readonly List<RewardData> rewardDatas = [];
     readonly List<RewardData> showRewardDatas = [];
@@ -56,15 +54,17 @@ public class UIPopupRewardController : UIWindowController
 
     void Show(List<ResData> rewards)
     {
-        var cells = showOrder[Math.Min(rewards.Count, rewardDatas.Count) - 1];
-        for (var i = 0; i < cells.Length; i++)
+        var count = Math.Min(rewards.Count, rewardDatas.Count);
+        var upper = count <= MostInRow ? count : (count + 1) / 2;
+        for (var i = 0; i < count; i++)
         {
-            var cell = rewardDatas[cells[i]];
+            var (cell, inRow) = (rewardDatas[i], i < upper ? upper : count - upper);
+            cell.gameObject.Rect!.AnchoredPosition = new((i % upper - (inRow - 1) / 2f) * cellWidth, rewardDatas[i < upper ? 0 : ^1].gameObject.Rect!.AnchoredPosition.Y);
             cell.UpdateReward(rewards[i]);
             showRewardDatas.Add(cell);
         }
         // Without a second row the panel needs no room for it.
-        if (Array.TrueForAll(cells, static cell => cell < 5))
+        if (upper == count)
             GetItem("Root")!.Rect!.Height -= rewardDatas[0].gameObject.Rect!.Height;
     }
 

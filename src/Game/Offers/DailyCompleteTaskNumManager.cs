@@ -1,0 +1,22 @@
+/// <summary>Keeps how many orders were filled on each of the last days.</summary>
+public class DailyCompleteTaskNumManager : Singleton<DailyCompleteTaskNumManager>
+{
+    const int _saveNum = 10;
+
+    /// <summary>The day, counted from 1 since the game was installed.</summary>
+    public int GetDayNum() =>
+        Utils.GetDayInterval((long)(StorageManager.Instance.GetStorage<StorageCommon>().InstalledAt / 1000), Utils.GetTimeStampSeconds()) + 1;
+
+    /// <summary>Counts one more order for today.</summary>
+    public void SaveCompleteTaskNum()
+    {
+        var (days, today) = (StorageManager.Instance.GetStorage<StorageHome>().DailyCompleteTaskNums, GetDayNum());
+        if (days is not [.., { } last] || last.DayNum != today)
+        {
+            if (days.Count >= _saveNum)
+                days.RemoveAt(0);
+            days.Add(last = new() { DayNum = today });
+        }
+        last.CompleteTaskNum++;
+    }
+}

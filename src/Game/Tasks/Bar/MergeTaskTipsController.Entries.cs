@@ -1,0 +1,42 @@
+/// <summary>What stands on the table before the orders: the way to the places that can be mended now, and the reward box, which the board's window fills.</summary>
+public partial class MergeTaskTipsController
+{
+    SceneObject dailyTaskItem = null!, _energyTorrentBtn = null!, _energyTorrentOff = null!;
+
+    void FindEntries()
+    {
+        dailyTaskItem = content.Find("TaskButton")!;
+        dailyTaskItem.Get<Button>()!.Clicked += static () =>
+        {
+            GuideSubSystem.Instance.FinishCurrent(GuideTargetType.UnlockDeco);
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask);
+        };
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.UnlockDeco, dailyTaskItem);
+        (_energyTorrentBtn, _energyTorrentOff) = (Object.Find("EnergyTorrentBtn")!, Object.Find("EnergyTorrentBtn/Off")!);
+        _energyTorrentBtn.Get<Button>()!.Clicked += OnBtnEnergyTorrent;
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.EnergyTorrent1, _energyTorrentBtn);
+    }
+
+    void ListenForEntries()
+    {
+        events.Add(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, _ => RefreshEnergyTorrendState());
+        events.Add(MergeEvent.DO_REFRESH_EXPERENCE, _ => RefreshEnergyTorrendState());
+        RefreshEnergyTorrendState();
+        UpdateDailyTaskStatus();
+    }
+
+    void RefreshEnergyTorrendState()
+    {
+        _energyTorrentBtn.ActiveSelf = EnergyTorrentModel.Instance.IsUnlock();
+        _energyTorrentOff.ActiveSelf = !EnergyTorrentModel.Instance.IsOpen();
+    }
+
+    void UpdateDailyTaskStatus() => dailyTaskItem.ActiveSelf = UIManager.HasWindow(UINameConst.UIPopupTask);
+
+    /// <summary>Leads to the switch of the energy frenzy, the first time past an explanation.</summary>
+    static void OnBtnEnergyTorrent()
+    {
+        UIManager.Instance.OpenHomeWindow(EnergyTorrentModel.Instance.IsShowStart() ? UINameConst.UIPopupEnergyTorrentMain : UINameConst.UIPopupEnergyTorrentStart);
+        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.EnergyTorrent1);
+    }
+}

@@ -1,0 +1,49 @@
+/// <summary>A thing that an order asks for, on its card. A tap tells where it comes from.</summary>
+public class MergeTaskTipsGoods : Component
+{
+    Image icon = null!;
+    LocalizeText count = null!;
+    SceneObject doneGo = null!, warningGo = null!;
+    TableMergeItem? tableMergeItem;
+
+    /// <summary>The thing, or -1.</summary>
+    public int id => tableMergeItem?.id ?? -1;
+
+    /// <summary>Shows a thing; one without a picture leaves what is there.</summary>
+    public void SetImageIcon(TableMergeItem row)
+    {
+        if (MergeConfigManager.Instance.GetSprite(row.image) is not { } sprite)
+        {
+            DebugUtil.LogError("任务配置表所需物品名称出错:{0}", row.image);
+            return;
+        }
+        (tableMergeItem, icon.Sprite) = (row, sprite);
+    }
+
+    /// <summary>Shows how many there are of how many, unless only one is wanted, and whether that is enough.</summary>
+    public void Show(int have, int need)
+    {
+        count.SetText(need > 1 ? $"{have}/{need}" : "");
+        doneGo.ActiveSelf = have >= need;
+        if (have >= need)
+            warningGo.ActiveSelf = false;
+    }
+
+    protected override void Created()
+    {
+        icon = Object.Find("Icon")!.Get<Image>()!;
+        count = Object.Find("Num")!.GetOrAdd<LocalizeText>();
+        (doneGo, warningGo) = (Object.Find("Done")!, Object.Find("Mark")!);
+        warningGo.ActiveSelf = false;
+        Object.Get<Button>()!.Clicked += ShowTips;
+    }
+
+    void ShowTips()
+    {
+        if (tableMergeItem == null)
+            return;
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
+        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.ClickTaskNeedItem);
+        MergeInfoView.Instance.OpenMergeInfo(tableMergeItem, isShowGetResource: true);
+    }
+}

@@ -1,0 +1,218 @@
+/// <summary>
+/// An order as the player sees it: who asks, what for, what is paid, and a button that hands everything over as soon as it is
+/// all there. Cards are used again for other orders.
+/// </summary>
+public class MergeTaskTipsItem : Component
+{
+    const int Keys = (int)UserData.ResourceId.RareDecoCoin, Seal = (int)UserData.ResourceId.Seal, Dolphin = (int)UserData.ResourceId.Dolphin;
+
+    /// <summary>A first look at a card lets it settle before it hops.</summary>
+    const float FirstHopDelay = 0.1f, GuideDelay = 0.2f;
+
+    readonly List<MergeTaskTipsGoods> m_itemList = [];
+    readonly List<SceneObject> pays = [];
+    SceneObject personHead = null!, arrow = null!, hint = null!, readyFace = null!, usualFace = null!, specialFace = null!, rewardGroup = null!;
+    SceneObject? portrait;
+    Puppet? person;
+    int headIndex = -1;
+
+    /// <summary>The order; null on a card that rests.</summary>
+    public StorageTaskItem? StorageTaskItem { get; private set; }
+
+    /// <summary>Everything is there.</summary>
+    public bool IsComplteTask { get; private set; }
+
+    /// <summary>Something is.</summary>
+    public bool IsComplteSubTask { get; private set; }
+
+    /// <summary>The card stands in its place, and its button may be pressed.</summary>
+    public bool CanTouchComplete { get; set; }
+
+    public int HeadIndex => headIndex;
+    public Animator animator { get; private set; } = null!;
+
+    /// <summary>The button that hands everything over.</summary>
+    public SceneObject completButton { get; private set; } = null!;
+
+    /// <summary>What a step of the tutorial points at.</summary>
+    public SceneObject guideObj { get; private set; } = null!;
+
+    static TaskModuleManager Orders => TaskModuleManager.Instance;
+
+    public int TableTaskId() => StorageTaskItem?.Id ?? -1;
+    public int GetFirstNeedItemId() => m_itemList[0].id;
+
+    /// <summary>Where a thing that is handed in flies to: its own slot if it can be, else another one that shows it.</summary>
+    public SceneObject SlotFor(int place, int id) =>
+        (m_itemList.ElementAtOrDefault(place) is { Object.ActiveSelf: true } own && own.id == id ? own
+            : m_itemList.Find(slot => slot.Object.ActiveSelf && slot.id == id) ?? m_itemList[0]).Object;
+
+    /// <summary>Where a reward flies from.</summary>
+    public SceneObject PayPlace(int reward) => rewardGroup.ActiveSelf ? rewardGroup : pays.ElementAtOrDefault(reward) ?? completButton;
+
+    /// <summary>Shows an order.</summary>
+    public void Init(StorageTaskItem task)
+    {
+        (StorageTaskItem, CanTouchComplete) = (task, false);
+        animator.Play("Normal");
+        PlayCompleteEf(playBomEf: false);
+        ShowPay(task);
+        for (var i = 0; i < m_itemList.Count; i++)
+        {
+            var row = i < task.ItemIds.Count ? GameConfigManager.Instance.GetItemConfig(task.ItemIds[i]) : null;
+            m_itemList[i].Object.ActiveSelf = row != null;
+            if (row != null)
+                m_itemList[i].SetImageIcon(row);
+            else if (i < task.ItemIds.Count)
+                DebugUtil.LogError("物品id 配置错误  {0}", task.ItemIds[i]);
+        }
+        InitHeadIcon(task);
+        ShowBadges();
+        RefreshView(-1, isInit: true);
+    }
+
+    /// <summary>Counts what the board has for the order, and answers whether that is all of it. An order that is being filled stays as it is.</summary>
+    /// <param name="mergeId">Looks only if the order asks for this thing; -1 for any.</param>
+    public bool RefreshView(int mergeId, bool isInit)
+    {
+        if (StorageTaskItem is not { } task || Orders.CurMergeTask == this || mergeId > 0 && !task.ItemIds.Contains(mergeId))
+            return false;
+        var wasComplete = IsComplteTask;
+        var left = MergeManager.Instance.GetMergeItemCounts().ToDictionary();
+        (IsComplteTask, IsComplteSubTask) = (true, false);
+        for (var i = 0; i < task.ItemIds.Count; i++)
+        {
+            var (have, need) = (left.GetValueOrDefault(task.ItemIds[i]), task.ItemNums[i]);
+            left[task.ItemIds[i]] = Math.Max(0, have - need);
+            IsComplteTask &= have >= need;
+            IsComplteSubTask |= have >= need;
+            m_itemList.ElementAtOrDefault(i)?.Show(have, need);
+        }
+        IsComplteTask |= Orders.IsDebugCompleteTask(task.Id);
+        completButton.ActiveSelf = readyFace.ActiveSelf = IsComplteTask;
+        if (IsComplteTask && !wasComplete)
+            PlayCompleteEf(playBomEf: true, isInit);
+        else if (!IsComplteTask)
+            hint.ActiveSelf = false;
+        person?.Play(TaskConfigManager.Instance.GetSpineName(headIndex, IsComplteTask ? 2 : 1), loops: true);
+        return IsComplteTask;
+    }
+
+    /// <summary>Lets light rise behind the card, and the card hop if it stands in its place; or takes the light away.</summary>
+    public void PlayCompleteEf(bool playBomEf, bool delayAnim = false)
+    {
+        hint.ActiveSelf = false;
+        hint.ActiveSelf = playBomEf;
+        if (!playBomEf || !CanTouchComplete)
+            return;
+        if (delayAnim)
+            After(FirstHopDelay, () => animator.Play("Finish_01"));
+        else
+            animator.Play("Finish_01");
+    }
+
+    public void PlayShake() => animator.Play("shake");
+    public void SetArrowActive(bool active) => arrow.ActiveSelf = active;
+
+    /// <summary>Hands everything over, once the card is in sight.</summary>
+    public void OnCompleteButton()
+    {
+        if (Orders.CurMergeTask.Exists() || StorageTaskItem is not { } task || !CanTouchComplete || MergeTaskTipsController.Instance is not { _isMoveing: false } bar)
+            return;
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
+        completButton.ActiveSelf = false;
+        SetArrowActive(false);
+        bar.MoveTo(this, () =>
+        {
+            // Somebody else may have this card by now.
+            if (StorageTaskItem != task)
+                return;
+            GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Task, $"{task.OrgId}");
+            Orders.CompleteTask(this);
+        });
+    }
+
+    /// <summary>Lets the card rest until another order needs it.</summary>
+    public void Complete()
+    {
+        (StorageTaskItem, IsComplteTask, IsComplteSubTask, CanTouchComplete) = (null, false, false, false);
+        SetArrowActive(false);
+        PlayCompleteEf(playBomEf: false);
+        if (portrait.Exists())
+            ObjectPoolManager.Instance.DeSpawn(PoolOf(headIndex), portrait);
+        (portrait, person, headIndex) = (null, null, -1);
+        Object.ActiveSelf = false;
+    }
+
+    /// <summary>Lets the tutorial ask for a tap on the first thing that is wanted.</summary>
+    public void CheckTaskGuide()
+    {
+        if (!GuideSubSystem.Instance.isFinished(GuideTriggerPosition.ClickTaskNeedItem))
+            After(GuideDelay, () =>
+            {
+                GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskNeedItem, m_itemList[0].Object);
+                GuideSubSystem.Instance.Trigger(GuideTriggerPosition.ClickTaskNeedItem, $"{GetFirstNeedItemId()}");
+            });
+    }
+
+    protected override void Created()
+    {
+        LocalizeText.AddBelow(Object);
+        animator = Object.Get<Animator>()!;
+        foreach (var name in (string[])["MergeTaskRewardItem0", "MergeTaskRewardItem1", "MergeTaskRewardItem2"])
+            m_itemList.Add(Part($"RewardList/{name}").GetOrAdd<MergeTaskTipsGoods>());
+        pays.AddRange([Part("StartGroup/Start"), Part("StartGroup/Start1")]);
+        (personHead, arrow, hint, guideObj) = (Part("Person/PortraitSpine"), Part("Arrow"), Part("VFX_Hint_01"), Part("guide"));
+        (readyFace, usualFace, specialFace) = (Part("vfx_BG_soft_clip"), Part("BG"), Part("BG1"));
+        (completButton, rewardGroup) = (Part("Button"), Part("RewardButton"));
+        completButton.Get<Button>()!.Clicked += OnCompleteButton;
+        rewardGroup.Get<Button>()!.Clicked += () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOrderReward, StorageTaskItem);
+        Repeat(nameof(ShowBadges), 1, 1, ShowBadges);
+    }
+
+    SceneObject Part(string path) => Object.NeededPart(path, nameof(MergeTaskTipsItem))!;
+
+    static string PoolOf(int head) => string.Format(CultureInfo.InvariantCulture, ObjectPoolName.PortraitSpine, TaskConfigManager.Instance.GetSpineName(head, 0));
+
+    /// <summary>An animal that comes to stay is no pay to count: it stands there itself.</summary>
+    void ShowPay(StorageTaskItem task)
+    {
+        var shown = task.RewardTypes.Take(pays.Count).ToList();
+        var hasGuest = shown.Contains(Seal) || shown.Contains(Dolphin);
+        for (var i = 0; i < pays.Count; i++)
+        {
+            pays[i].ActiveSelf = i < shown.Count && !hasGuest;
+            if (i >= shown.Count)
+                continue;
+            pays[i].Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(shown[i]);
+            pays[i].Find("Text")!.Get<LocalizeText>()!.SetText(Utils.FormatNumber(task.RewardNums[i]));
+        }
+        rewardGroup.ActiveSelf = hasGuest;
+        Part("RewardButton/seal").ActiveSelf = shown.Contains(Seal);
+        Part("RewardButton/dolphin").ActiveSelf = shown.Contains(Dolphin);
+        (usualFace.ActiveSelf, specialFace.ActiveSelf) = (!shown.Contains(Keys), shown.Contains(Keys));
+    }
+
+    /// <summary>Somebody without a face gets one, and keeps it.</summary>
+    void InitHeadIcon(StorageTaskItem task)
+    {
+        if (TaskConfigManager.Instance.GetHeadSpine(task.HeadIndex) == null)
+            task.HeadIndex = Orders.RandomHeadIndex();
+        headIndex = task.HeadIndex;
+        portrait = ObjectPoolManager.Instance.Spawn(PoolOf(headIndex));
+        portrait?.SetParent(personHead, Placing.Reset);
+        person = portrait?.GetBelow<Puppet>();
+    }
+
+    /// <summary>What events add to the order.</summary>
+    void ShowBadges()
+    {
+        var (dog, mermaid) = (Part("DogIcon"), Part("MermaidIcon"));
+        dog.ActiveSelf = DogHopModel.Instance.IsOpenActivity() && StorageTaskItem?.DogCookiesNum > 0;
+        mermaid.ActiveSelf = StorageTaskItem is { } task && MermaidModel.Instance.IsStart && !TaskModuleManager.IsSealTask(task.OrgId) && !TaskModuleManager.IsDolphinTask(task.OrgId);
+        if (dog.ActiveSelf)
+            Part("DogIcon/Text").Get<LocalizeText>()!.SetText($"{StorageTaskItem!.DogCookiesNum}");
+        if (mermaid.ActiveSelf)
+            Part("MermaidIcon/Text").Get<LocalizeText>()!.SetText($"{MermaidModel.Instance.GetTaskValue(StorageTaskItem!, isMultiply: false)}");
+    }
+}

@@ -1,0 +1,71 @@
+/// <summary>
+/// Shows how an order is filled: its things fly from the board to the card, the neighbour thanks, and the pay flies to where
+/// it is kept. Only then the card goes. Whatever cuts this short, nothing is lost: it has all happened.
+/// </summary>
+public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
+{
+    const int DoneSound = 20, FewIcons = 5;
+    const float ThingSeconds = 0.8f, PaySeconds = 1, BetweenFew = 0.3f, BetweenMany = 0.1f;
+
+    readonly StorageTaskItem order = filled.Order;
+    int onTheWay = filled.Things.Count;
+
+    static FlyGameObjectManager Flights => FlyGameObjectManager.Instance;
+
+    public void Begin()
+    {
+        AudioManager.Instance.PlaySound(DoneSound);
+        if (filled.Things.Count == 0)
+            Thank();
+        for (var i = 0; i < filled.Things.Count; i++)
+        {
+            var (cell, id) = filled.Things[i];
+            var slot = card.SlotFor(i, id);
+            Flights.FlyObject(cell, id, MergeMainController.Instance!.MergeBoard.IndexToPosition(cell), slot, ThingSeconds, () => Land(slot));
+        }
+    }
+
+    void Land(SceneObject slot)
+    {
+        if (slot.Exists())
+            Flights.PlayHintStarsEffect(slot.Position);
+        if (--onTheWay == 0)
+            Thank();
+    }
+
+    void Thank()
+    {
+        if (!card.Exists())
+            return;
+        ShakeManager.Instance.ShakeLight();
+        card.PlayShake();
+        if (filled.DogCookies > 0)
+            Flights.FlyCurrency(TaskModuleManager.DogCookie, filled.DogCookies, card.completButton.Position, PaySeconds, showEffect: false, delayTime: Between(filled.DogCookies));
+        for (var i = 0; i < order.RewardTypes.Count; i++)
+            FlyPay(order.RewardTypes[i], order.RewardNums[i], card.PayPlace(i).Position, i == order.RewardTypes.Count - 1 ? End : null);
+        if (order.RewardTypes.Count == 0)
+            End();
+    }
+
+    static void FlyPay(int id, int count, Vector3 from, Action? landed)
+    {
+        var kind = (UserData.ResourceId)id;
+        if (kind is UserData.ResourceId.Seal or UserData.ResourceId.Dolphin && MergeMainController.Instance is { } board)
+            Flights.FlyObject(id, from, board.backTrans, ThingSeconds, ThingSeconds, landed, showEffect: true, srcScale: 1, destScale: 0.7f, showBgEffect: true);
+        else if (UserData.Instance.IsResource(id))
+            Flights.FlyCurrency(CurrencyGroupManager.Instance.currencyController, kind, count, new(from.X, from.Y), PaySeconds, showNum: false, showEffect: true, Between(count), landed);
+        else
+            Flights.FlyIntoRewardBox(id, from, landed);
+    }
+
+    static float Between(int count) => count < FewIcons ? BetweenFew : BetweenMany;
+
+    /// <summary>The card may show another order by now, or the board may have been left; then the table has been set anew.</summary>
+    void End()
+    {
+        if (TaskModuleManager.Instance.CurMergeTask == card)
+            TaskModuleManager.Instance.CurMergeTask = null;
+        if (card.Exists() && card.StorageTaskItem == order && MergeTaskTipsController.Instance is { IsActive: true } bar)
+            bar.CompleteTask(card, filled.FollowUps);
+    }
+}

@@ -1,0 +1,31 @@
+using static TaskStatisticsModel;
+
+/// <summary>Where the player can do what a goal counts.</summary>
+static class GoalWays
+{
+    /// <summary>The way there; null when there is none now.</summary>
+    public static Action? To(CustomType kind) => kind switch
+    {
+        CustomType.consumeEnergy or CustomType.completeTask or CustomType.updateBildCD or CustomType.mergeNum or CustomType.timeAcceleration or CustomType.consumeDiamond => ToBoard,
+        CustomType.buyNormalNode or CustomType.buyspecialNode => ToWindow(UINameConst.UIPopupTask),
+        CustomType.buyFlashSale or CustomType.buyEnergy or CustomType.getShopEnergyBox or CustomType.purchase => ToWindow(UINameConst.UIStore),
+        CustomType.dogReward when IsOpen(kind) => ToWindow(UINameConst.UIDogMain),
+        _ => null,
+    };
+
+    /// <summary>Whether it can be done at all now. Events come and go.</summary>
+    public static bool IsOpen(CustomType kind) => kind switch
+    {
+        CustomType.dogReward => DogHopModel.Instance.IsOpenActivity(),
+        CustomType.joinRank or CustomType.joinCleanGame => false,
+        _ => true,
+    };
+
+    static Action? ToWindow(string path) => UIManager.HasWindow(path) ? () => UIManager.Instance.OpenHomeWindow(path) : null;
+
+    static void ToBoard()
+    {
+        if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
+            SceneFsm.mInstance.TransitionGame();
+    }
+}

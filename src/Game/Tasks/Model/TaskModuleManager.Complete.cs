@@ -1,0 +1,125 @@
+/// <summary>
+/// The moment in which an order is filled. All that counts happens at once: the things leave the board, the player is paid,
+/// and the next orders are there. What flies afterwards only shows it, so nothing is lost or paid twice, whatever cuts the
+/// show short.
+/// </summary>
+public partial class TaskModuleManager
+{
+    /// <summary>What Biscuit's event collects.</summary>
+    public const int DogCookie = 20101;
+
+    /// <summary>Orders that testers may fill with nothing.</summary>
+    public Dictionary<int, int> debugCompleteTaskIds { get; } = [];
+
+    /// <summary>The card whose order is being shown as filled, or null. No other one can be filled meanwhile.</summary>
+    public MergeTaskTipsItem? CurMergeTask { get; set; }
+
+    public bool IsDebugCompleteTask(int taskId) => ConfigurationController.Instance.version != VersionStatus.RELEASE && debugCompleteTaskIds.ContainsKey(taskId);
+
+    /// <summary>What an order asks for, each thing once.</summary>
+    public static Dictionary<int, int> GetTaskDemands(StorageTaskItem taskItem)
+    {
+        var demands = new Dictionary<int, int>();
+        foreach (var (id, count) in taskItem.ItemIds.Zip(taskItem.ItemNums))
+            demands[id] = demands.GetValueOrDefault(id) + count;
+        return demands;
+    }
+
+    /// <summary>Fills the order of a card and shows it. Answers the orders that follow; null when it cannot be filled now.</summary>
+    public List<StorageTaskItem>? CompleteTask(MergeTaskTipsItem tipsItem)
+    {
+        if (CurMergeTask.Exists() || tipsItem.StorageTaskItem is not { } order)
+            return null;
+        // The card stays as it is while its things leave the board.
+        CurMergeTask = tipsItem;
+        if (FillOrder(order) is { } filled)
+        {
+            new OrderShow(tipsItem, filled).Begin();
+            return filled.FollowUps;
+        }
+        CurMergeTask = null;
+        tipsItem.RefreshView(-1, isInit: false);
+        return null;
+    }
+
+    /// <summary>Fills an order: takes all its things off the board and pays. If anything is missing, nothing happens, and the answer is null.</summary>
+    public FilledOrder? FillOrder(StorageTaskItem taskItem)
+    {
+        var (board, demands) = (MergeManager.Instance, GetTaskDemands(taskItem));
+        var hasAll = demands.Count == 0 || board.MergeBoardID == (int)MergeBoardEnum.Main && board.IsEnoughCount(demands);
+        if (!CurTaskList.Contains(taskItem) || !hasAll && !IsDebugCompleteTask(taskItem.Id))
+            return null;
+        var cells = hasAll ? board.GetTaskCompleteItemIndex(demands) ?? [] : [];
+        var filled = new FilledOrder(taskItem, [.. cells.Select(cell => (cell, board.GetBoardItem(cell)!.Id))], [])
+        {
+            DogCookies = DogHopModel.Instance.IsOpenActivity() ? taskItem.DogCookiesNum : 0,
+            MermaidPoints = MermaidPointsOf(taskItem),
+        };
+        CountFilled(taskItem);
+        if (cells.Count > 0)
+            board.Consume(demands);
+        Pay(filled);
+        filled.FollowUps.AddRange(CompleteTask(taskItem) ?? []);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFinishTask, NameOf(taskItem), string.Join('_', filled.FollowUps.Select(static order => order.OrgId)));
+        foreach (var thing in demands.Keys.Select(Thing).OfType<TableMergeItem>())
+            GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeItemChangeMainTaskUse, thing) { isChange = true, extras = new() { ["task_id"] = $"{taskItem.Id}" } });
+        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_REFRESH);
+        return filled;
+    }
+
+    /// <summary>Notes that an order was filled and lays on the table what follows it.</summary>
+    public List<StorageTaskItem>? CompleteTask(StorageTaskItem taskItem)
+    {
+        DailyCompleteTaskNumManager.Instance.SaveCompleteTaskNum();
+        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.completeTask, 1);
+        CurTaskList.Remove(taskItem);
+        StorageTaskGroup.CompletedTaskIds[taskItem.Id] = taskItem.Id;
+        if (taskItem.Type == (int)TaskType.Readily)
+            return NextReadilyTask() is { } next ? [next] : null;
+        if (taskItem.Type == (int)TaskType.Normal)
+            StorageTaskGroup.CompleteNormalNum++;
+        return CompleteDynamicTask(taskItem) ?? (Written.GetTableTaskConfig(taskItem.OrgId) is { jumpDynamic: not 1 } ? CompleteNormalTask(taskItem) : null);
+    }
+
+    /// <summary>Goes on with the chain.</summary>
+    List<StorageTaskItem>? CompleteNormalTask(StorageTaskItem taskItem)
+    {
+        if (GetUnLockTasks(taskItem.Id) is not { Count: > 0 } rows)
+            return null;
+        var orders = rows.ConvertAll(row => AddTask(row)!);
+        orders.ForEach(static order => ReportNews(order));
+        return orders;
+    }
+
+    void CountFilled(StorageTaskItem order)
+    {
+        UpdateTaskCurrentDayTime();
+        StorageTaskGroup.CompleteTaskNum++;
+        if ((TaskType)order.Type is TaskType.Normal or TaskType.Easy or TaskType.Dynamic)
+            StorageTaskGroup.DailyCompleteNum++;
+        if ((TaskType)order.Type is TaskType.Normal or TaskType.Dynamic)
+            StorageTaskGroup.ReadilyCompleteNum++;
+        StorageManager.Instance.GetStorage<StorageGame>().MysteryGiftCompTaskCount++;
+        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)Activity.BattlePass.Model.TaskType.Serve, 1, 1);
+    }
+
+    static void Pay(FilledOrder filled)
+    {
+        foreach (var (id, count) in filled.Order.RewardTypes.Zip(filled.Order.RewardNums))
+        {
+            UserData.Instance.AddRes(id, count, new(ItemChangeReason.MainTaskReward), isEvent: false);
+            if (id == CoinReward)
+                StorageManager.Instance.GetStorage<StorageHome>().TotalDecoCoin += count;
+        }
+        if (filled.MermaidPoints > 0)
+            UserData.Instance.AddRes((int)UserData.ResourceId.Mermaid, filled.MermaidPoints, new(ItemChangeReason.DogGet));
+        if (filled.DogCookies < 1)
+            return;
+        UserData.Instance.AddRes(DogCookie, filled.DogCookies, new(ItemChangeReason.DogGet), isEvent: false);
+        for (var i = 0; i < filled.DogCookies; i++)
+            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonDog, itemAId = DogCookie, isChange = true });
+    }
+
+    static int MermaidPointsOf(StorageTaskItem order) =>
+        !MermaidModel.Instance.IsStart || IsSealTask(order.OrgId) || IsDolphinTask(order.OrgId) ? 0 : MermaidModel.Instance.GetTaskValue(order, isMultiply: true);
+}
