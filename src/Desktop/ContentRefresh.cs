@@ -46,7 +46,7 @@ static class ContentRefresh
 
     static void UpdateTables(List<Component> components)
     {
-        AllTables.Read();
+        Features.ReadTables();
         foreach (var window in components.OfType<UIWindow>())
             window.ShowAgain();
         foreach (var thing in components.OfType<MergeBoardItem>().Where(thing => thing.id >= 0))

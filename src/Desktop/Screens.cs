@@ -75,7 +75,7 @@ static class Screens
     static void ShowHome()
     {
         ShowLogin();
-        WindowSamples.FillPurse();
+        SampleGame.FillPurse();
         SceneFsm.mInstance.EnterGame();
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Home);
     }

@@ -62,7 +62,7 @@ public abstract class BoardStory : RuntimeTest
     void Enter()
     {
         BuiltContent.AddTo(Runtime.Assets);
-        WindowSamples.Begin();
+        SampleGame.Begin();
         Assert.NotNull(UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain));
         Hand = new(Runtime);
         Hand.Wait(1);

@@ -7,7 +7,7 @@ public class WindowTests : RuntimeTest
     {
         GameComponents.Register();
         BuiltContent.AddTo(Runtime.Assets);
-        WindowSamples.Begin();
+        SampleGame.Begin();
     }
 
     [Fact]

@@ -2,8 +2,7 @@
 public static partial class CommonUtils
 {
     /// <summary>Shows a notice, or gives an open one something else to say.</summary>
-    public static void OpenCommonConfirmWindow(NoticeUIData data) =>
-        (UIManager.Instance.OpenHomeWindow(UINameConst.UINotice) as UIPopupNoticeController)?.SetData(data);
+    public static void OpenCommonConfirmWindow(NoticeUIData data) => UIPopupNoticeController.Show(data);
 
     /// <summary>Lets work go on by itself. What fails in it is logged.</summary>
     public static void WrapErrors(this Task task) => task.ContinueWith(

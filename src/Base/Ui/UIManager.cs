@@ -7,9 +7,8 @@ public class UIManager : Manager<UIManager>
     /// <summary>Windows whose order is this or more have set it themselves.</summary>
     const int OwnOrderFrom = 1000;
 
-    readonly OrderedDictionary<string, UIWindow> mMemoryWindows = [];
+    readonly WindowStack<string, UIWindow> windows = new(Enum.GetValues<UIWindowLayer>().Length, StringComparer.OrdinalIgnoreCase);
     readonly Stack<UIWindow> mStackWindows = new();
-    readonly List<UIWindow>[] _layerList = [.. Enum.GetValues<UIWindowLayer>().Select(_ => new List<UIWindow>())];
 
     /// <summary>Added to the place of every window. A mode with windows of its own lifts or lowers these with it.</summary>
     public int extraSiblingIndex { get; set; }
@@ -17,14 +16,10 @@ public class UIManager : Manager<UIManager>
     /// <summary>Whether a pop-up is open.</summary>
     public bool HavePopUpWindow { get; private set; }
 
-    /// <summary>Opens a registered window with whatever it wants to know. One that is held already is shown again, on top of its layer.</summary>
+    /// <summary>Opens a window with whatever it wants to know. One that is held already is shown again, on top of its layer.</summary>
     public UIWindow? OpenHomeWindow(string path, params object?[] objs)
     {
-        if (!WindowRegistry.All.TryGetValue(path, out var info))
-        {
-            DebugUtil.LogError("Create ui fail: " + path + ", no windows info inited");
-            return null;
-        }
+        var info = WindowRegistry.Find(path);
         if (Hold(path, info) is not { } window)
             return null;
         HavePopUpWindow |= info.windowType == UIWindowType.PopupTip;
@@ -33,7 +28,14 @@ public class UIManager : Manager<UIManager>
     }
 
     /// <summary>Whether this version of the game has a window. Buttons that lead to others hide.</summary>
-    public static bool HasWindow(string path) => ComponentKind.Named(path[(path.LastIndexOf('/') + 1)..] + "Controller") != null;
+    public static bool HasWindow(string path)
+    {
+        if (ControllerOf(path) != null)
+            return true;
+        if (UIRoot.HasTemplate(path))
+            DebugUtil.LogError("The window {0} has a template but no class {1}, so that nothing can open it.", path, ControllerName(path));
+        return false;
+    }
 
     public T? OpenHomeWindow<T>(string path, params object?[] objs) where T : UIWindow => (T?)OpenHomeWindow(path, objs);
 
@@ -51,55 +53,47 @@ public class UIManager : Manager<UIManager>
     /// <summary>Hides a window, or destroys it; false when none is held under this path.</summary>
     public bool CloseWindow(string wName, bool destroy = false)
     {
-        var isHeld = mMemoryWindows.TryGetValue(wName, out var window) && window.Exists();
-        if (isHeld)
-        {
-            window!.CloseWindow(destroy);
-            if (destroy)
-            {
-                _layerList[(int)window.uiWindowLayer].Remove(window);
-                mMemoryWindows.Remove(wName);
-            }
+        var window = windows[wName];
+        window?.CloseWindow(destroy);
+        if (destroy)
+            windows.Release(wName);
+        if (window != null)
             TakeOffStack(window);
-        }
-        HavePopUpWindow = HavePopUpWindow && mMemoryWindows.Values.Concat(mStackWindows).Any(held => held.m_WindowType == UIWindowType.PopupTip);
-        return isHeld;
+        HavePopUpWindow = HavePopUpWindow && windows.All.Concat(mStackWindows).Any(held => held.m_WindowType == UIWindowType.PopupTip);
+        return window != null;
     }
 
     /// <summary>False once another window has taken the place of this one, or none.</summary>
-    public bool Holds(UIWindow window) => mMemoryWindows.GetValueOrDefault(window.WindowName) == window;
+    public bool Holds(UIWindow window) => windows[window.WindowName] == window;
 
-    public UIWindow? GetOpenedWindowByPath(string uipath) =>
-        mMemoryWindows.TryGetValue(uipath, out var window) && window.Exists() && window.Object.ActiveSelf ? window : null;
+    public UIWindow? GetOpenedWindowByPath(string uipath) => windows[uipath] is { Object.ActiveSelf: true } window ? window : null;
 
     public T? GetOpenedWindowByPath<T>(string uipath) where T : UIWindow => (T?)GetOpenedWindowByPath(uipath);
 
     /// <summary>The first held window of this class, shown or hidden.</summary>
-    public T? GetUIWindow<T>() where T : UIWindow => mMemoryWindows.Values.OfType<T>().FirstOrDefault();
+    public T? GetUIWindow<T>() where T : UIWindow => windows.All.OfType<T>().FirstOrDefault();
 
     /// <summary>The topmost open window on a layer whose bit is not in the mask, or null.</summary>
-    public UIWindow? GetTopWindow(int banLayerMask = 0)
-    {
-        for (var layer = _layerList.Length - 1; layer >= 0; layer--)
-            if ((banLayerMask & LayerMask((UIWindowLayer)layer)) == 0 && _layerList[layer].FindLast(window => window.IsWindowOpened) is { } top)
-                return top;
-        return null;
-    }
+    public UIWindow? GetTopWindow(int banLayerMask = 0) =>
+        windows.Top(window => window.IsWindowOpened && (banLayerMask & LayerMask(window.uiWindowLayer)) == 0);
 
     public static int LayerMask(UIWindowLayer layer) => 1 << (int)layer;
 
-    /// <summary>Gives the back key to the topmost window that can be closed by it.</summary>
+    /// <summary>Gives the back key to the topmost window. One that is locked uses it up.</summary>
     public bool Back()
     {
         var top = GetTopWindow(LayerMask(UIWindowLayer.Under) | LayerMask(UIWindowLayer.Currency));
-        return top is { m_WindowType: not UIWindowType.Fixed, IsLockSystemBack: false } && top.OnBack();
+        return top is { m_WindowType: not UIWindowType.Fixed } && (top.IsLockSystemBack || top.OnBack());
     }
 
-    /// <summary>Destroys every window.</summary>
+    /// <summary>Destroys every window. What was to happen after one had closed does not.</summary>
     public void ClearAllWindows()
     {
-        while (mMemoryWindows.Count > 0)
-            CloseWindow(mMemoryWindows.GetAt(mMemoryWindows.Count - 1).Key, destroy: true);
+        while (windows.All.LastOrDefault() is { } window)
+        {
+            window.ForgetCallbacks();
+            CloseWindow(window.WindowName, destroy: true);
+        }
         mStackWindows.Clear();
     }
 
@@ -107,24 +101,23 @@ public class UIManager : Manager<UIManager>
     public void UpdateAliveWindowSiblingIndex()
     {
         var order = extraSiblingIndex + 5;
-        foreach (var layer in _layerList)
-            foreach (var window in layer)
+        foreach (var window in windows.Ordered)
+        {
+            if (!window.Object.ActiveSelf)
+                continue;
+            if (window.Canvas.Order < OwnOrderFrom)
             {
-                if (!window.Object.ActiveSelf)
-                    continue;
-                if (window.Canvas.Order < OwnOrderFrom)
-                {
-                    window.Canvas.Order = order;
-                    window.UpdateCanvasSortOrder();
-                }
-                order += 10;
+                window.Canvas.Order = order;
+                window.UpdateCanvasSortOrder();
             }
+            order += 10;
+        }
     }
 
     /// <summary>Fades all windows, and what follows the world, in or out. Faded out, they take no touches.</summary>
     public void SetCanvasGroupAlpha(bool isShow, bool anim)
     {
-        foreach (var window in _layerList.SelectMany(layer => layer))
+        foreach (var window in windows.Ordered)
             Fade(window.Object.GetOrAdd<Group>());
         Fade(UIRoot.Instance.worldCanvasGroup);
 
@@ -139,9 +132,15 @@ public class UIManager : Manager<UIManager>
         }
     }
 
+    /// <summary>The class of a window, which is named after its template; null when there is none.</summary>
+    internal static ComponentKind? ControllerOf(string path) =>
+        ComponentKind.Named(ControllerName(path)) is { } kind && kind.Type.IsAssignableTo(typeof(UIWindow)) ? kind : null;
+
+    internal static string ControllerName(string path) => path[(path.LastIndexOf('/') + 1)..] + "Controller";
+
     UIWindow? Hold(string path, WindowInfo info)
     {
-        if (mMemoryWindows.TryGetValue(path, out var held) && held.Exists())
+        if (windows[path] is { } held)
         {
             if (!held.IsClosing)
                 return held;
@@ -153,7 +152,7 @@ public class UIManager : Manager<UIManager>
             DebugUtil.LogError("Create ui fail: " + path);
             return null;
         }
-        mMemoryWindows[path] = window;
+        windows.Hold(path, window);
         (window.WindowName, window.m_WindowType, window.uiWindowLayer) = (path, info.windowType, info.windowLayer);
         if (info.addUIMask)
             AddMask(window);
@@ -175,9 +174,7 @@ public class UIManager : Manager<UIManager>
         window.Object.ActiveSelf = true;
         if (window.uiWindowLayer != UIWindowLayer.None)
         {
-            var layer = _layerList[(int)window.uiWindowLayer];
-            layer.Remove(window);
-            layer.Add(window);
+            windows.Raise(window, (int)window.uiWindowLayer);
             UpdateAliveWindowSiblingIndex();
         }
         window.OpenWindow(objs);
@@ -199,7 +196,7 @@ public class UIManager : Manager<UIManager>
         if (!mStackWindows.TryPeek(out var top) || top != window)
             return;
         mStackWindows.Pop();
-        while (mStackWindows.TryPeek(out top) && !mMemoryWindows.ContainsValue(top))
+        while (mStackWindows.TryPeek(out top) && !Holds(top))
             mStackWindows.Pop();
         top?.ReloadWindow();
     }

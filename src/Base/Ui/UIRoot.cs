@@ -3,6 +3,7 @@ public class UIRoot : Manager<UIRoot>
 {
     static Interface Interface => Runtime.Current.Interface;
     static InputSwitch Switch => Runtime.Current.Input.Switch;
+    static AssetLibrary Assets => Runtime.Current.Assets;
 
     /// <summary>The parent of every window.</summary>
     public SceneObject mUIRoot { get; private set; } = null!;
@@ -61,10 +62,9 @@ public class UIRoot : Manager<UIRoot>
             DebugUtil.LogError("{0}.CreateWindow, cannot find window resource : {1}", nameof(UIRoot), windowName);
             return null;
         }
-        var controller = windowName[(windowName.LastIndexOf('/') + 1)..] + "Controller";
-        if (ComponentKind.Named(controller) is not { } kind || !kind.Type.IsAssignableTo(typeof(UIWindow)))
+        if (UIManager.ControllerOf(windowName) is not { } kind)
         {
-            DebugUtil.LogError("Cant find UIWindow: {0}, check the name or remove any outter namespace.", controller);
+            DebugUtil.LogError("Cant find UIWindow: {0}, check the name or remove any outter namespace.", UIManager.ControllerName(windowName));
             return null;
         }
         var made = template.Make(mUIRoot);
@@ -75,14 +75,12 @@ public class UIRoot : Manager<UIRoot>
     }
 
     /// <summary>The template of a window, from the bundles or from what is built into the program; null when there is none.</summary>
-    public Template? LoadPrefab(string wName)
-    {
-        var path = $"{PathManager.uiPrefabPathUnderExport}/{wName}";
-        var builtIn = $"Loading/{wName}";
-        return Runtime.Current.Assets.Has<Template>(path) ? ResourcesManager.Instance.LoadResource<Template>(path)
-            : Runtime.Current.Assets.Has<Template>(builtIn) ? Runtime.Current.Assets.Load<Template>(builtIn)
-            : null;
-    }
+    public Template? LoadPrefab(string wName) =>
+        Assets.Has<Template>(InBundles(wName)) ? ResourcesManager.Instance.LoadResource<Template>(InBundles(wName))
+        : Assets.Has<Template>(BuiltIn(wName)) ? Assets.Load<Template>(BuiltIn(wName))
+        : null;
+
+    public static bool HasTemplate(string wName) => Assets.Has<Template>(InBundles(wName)) || Assets.Has<Template>(BuiltIn(wName));
 
     protected override void InitImmediately()
     {
@@ -90,6 +88,9 @@ public class UIRoot : Manager<UIRoot>
         worldCanvasGroup = mWorldUIRoot.Add<Group>();
         mUIRoot = MakeRoot("UIRoot");
     }
+
+    static string InBundles(string window) => $"{PathManager.uiPrefabPathUnderExport}/{window}";
+    static string BuiltIn(string window) => $"Loading/{window}";
 
     static SceneObject MakeRoot(string name)
     {

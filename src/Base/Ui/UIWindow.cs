@@ -10,6 +10,7 @@ public abstract class UIWindow : Component
     protected bool isPlayDefaultAudio = true;
     object?[] openedWith = [];
     bool canClickMask;
+    bool isForgotten;
 
     /// <summary>The path under which the manager holds the window.</summary>
     public string WindowName { get; set; } = "";
@@ -28,7 +29,7 @@ public abstract class UIWindow : Component
     public bool IsLockSystemBack { get; set; }
 
     /// <summary>Finds the window's parts and binds its buttons. Its path and layer are not set yet.</summary>
-    protected abstract void PrivateAwake();
+    protected virtual void PrivateAwake() { }
 
     protected virtual void OnOpenWindow(params object?[] objs) { }
     protected virtual void OnCloseWindow(bool destroy) { }
@@ -45,14 +46,14 @@ public abstract class UIWindow : Component
             AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
     }
 
-    /// <summary>Answers the back key; false to let it do nothing.</summary>
+    /// <summary>Answers the back key as a touch beside the window; false to hand the key on.</summary>
     public virtual bool OnBack()
     {
-        AudioManager.Instance.PlaySound(UISoundConst.Click);
-        return UIManager.Instance.CloseWindow(WindowName, destroy: true);
+        Leave();
+        return true;
     }
 
-    /// <summary>A touch beside the window closes it, once it has been there for a moment.</summary>
+    /// <summary>A touch beside the window closes it, once it has been there for a moment. The red X and the back key do the same at once.</summary>
     public virtual void ClickUIMask()
     {
         if (!canClickMask)
@@ -98,6 +99,9 @@ public abstract class UIWindow : Component
         callback?.Invoke();
         UIManager.Instance.CloseWindow(WindowName, destroy);
     }
+
+    /// <summary>Closes quietly: nobody is there any more for whom something was to happen afterwards.</summary>
+    internal void ForgetCallbacks() => isForgotten = true;
 
     public void SetCanClickMask(bool canClick) => canClickMask = canClick;
 
@@ -146,6 +150,7 @@ public abstract class UIWindow : Component
         _animator = Object.Get<Animator>();
         LocalizeText.AddBelow(Object);
         PrivateAwake();
+        BindCloseButton();
     }
 
     protected override void Activated() => After(MaskDelay, () => canClickMask = true);
@@ -157,9 +162,25 @@ public abstract class UIWindow : Component
             AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
             await _animator.Play(UIAnimationConst.DisAppear);
         }
+        if (isForgotten)
+            return;
         if (UIManager.Instance.Holds(this))
             CloseWindowWithinUIMgr(destroy: true);
         closeCall?.Invoke();
+    }
+
+    void Leave()
+    {
+        canClickMask = true;
+        ClickUIMask();
+    }
+
+    /// <summary>The red X of the kit's frames, unless the controller gave it something else to do.</summary>
+    void BindCloseButton()
+    {
+        foreach (var button in Object.GetAllBelow<Button>(hidden: true))
+            if (button.Object.Name is "CloseButton" or "ButtonClose" && !button.HasListeners)
+                button.Clicked += () => Click(button.Object, _ => Leave(), playAudio: true);
     }
 
     void ShowUI()

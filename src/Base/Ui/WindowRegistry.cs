@@ -4,10 +4,13 @@ using static UIWindowLayer;
 /// <summary>Where a window lies, how it behaves, and whether a touch beside it closes it.</summary>
 public readonly record struct WindowInfo(UIWindowLayer windowLayer, UIWindowType windowType = UIWindowType.Normal, bool addUIMask = false);
 
-/// <summary>All windows that are opened by their path alone.</summary>
+/// <summary>Where the windows lie that are no usual pop-up, or whose paths others name before they exist.</summary>
 public static class WindowRegistry
 {
-    public static readonly IReadOnlyDictionary<string, WindowInfo> All = new Dictionary<string, WindowInfo>
+    /// <summary>What holds for a window that is not listed.</summary>
+    static readonly WindowInfo usual = new(Normal, addUIMask: true);
+
+    public static readonly IReadOnlyDictionary<string, WindowInfo> All = new Dictionary<string, WindowInfo>(StringComparer.OrdinalIgnoreCase)
     {
         [MergeMain] = new(Under),
         [UIMainHome] = new(Under),
@@ -151,4 +154,6 @@ public static class WindowRegistry
         [UIWaiting] = new(Notice),
         [UIPopupChooseProgress] = new(Max, UIWindowType.PopupTip),
     };
+
+    public static WindowInfo Find(string path) => All.GetValueOrDefault(path, usual);
 }

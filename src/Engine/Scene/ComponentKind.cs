@@ -10,10 +10,11 @@ enum ComponentHooks { None, Updated = 1, LateUpdated = 2, FixedUpdated = 4 }
 public sealed class ComponentKind
 {
     static readonly ConcurrentDictionary<Type, ComponentKind> kinds = new();
-    static readonly ConcurrentDictionary<string, ComponentKind> byName =
-        new(EngineComponents.All.Select(kind => KeyValuePair.Create(kind.Name, kind)), StringComparer.OrdinalIgnoreCase);
+    static readonly ConcurrentDictionary<string, ComponentKind> byName = new(StringComparer.OrdinalIgnoreCase);
 
     readonly Lazy<FieldSet> fields;
+
+    static ComponentKind() => EngineComponents.Register();
 
     ComponentKind(Type type)
     {

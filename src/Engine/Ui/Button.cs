@@ -14,6 +14,9 @@ public sealed class Button : Widget
         remove => clicked.Remove(value);
     }
 
+    /// <summary>Whether a click does anything.</summary>
+    public bool HasListeners => clicked.Count > 0;
+
     /// <summary>Keeps the listeners that are there now through every <see cref="RemoveListeners"/>: those that belong to a template.</summary>
     public void KeepListeners() => clicked.KeepThese();
 

@@ -1,5 +1,5 @@
 /// <summary>A short film of the village in place of an advertisement. The player may leave it, but is then not rewarded.</summary>
-public class RewardedVideoController : UIWindowController
+public class RewardedVideoController : UIWindowController, ISampled
 {
     const string Path = "Ads/RewardedVideo";
     const string Film = "Video/Ferry";
@@ -74,4 +74,6 @@ public class RewardedVideoController : UIWindowController
         answer = null;
         waiting?.Invoke(isSeen);
     }
+
+    public static void OpenSample() => Show(_ => { });
 }

@@ -17,28 +17,22 @@ public partial class LoadingController
             AdConfigManager.Instance.Init();
         AdConfigManager.Instance.IsRemote = false;
         ConfigHubManager.Instance.Init();
-        UserGroupManager.Instance.Init();
-        AdRemoteConfigLogic.Instance.Init();
         FunctionsSwitchManager.Instance.Init();
-        UpdateRewardManager.Instance.Init();
         HotPatchManager.Init();
         ResourcesManager.Instance.Clear();
         toProgress++;
         LocaleConfigManager.Instance.InitConfigs(isClear: true);
         toProgress++;
-        AllTables.Read();
+        Features.ReadTables();
         yield return Wait.NextFrame;
-        MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);
-        TaskModuleManager.Instance.Init();
-        CustomTaskModel.Instance.RegisterEvent();
+        foreach (var feature in Features.All)
+            feature.Load();
     }
 
-    /// <summary>Builds the board's window ahead and keeps it hidden, so that the first way there is as quick as any later one.</summary>
     IEnumerator PreloadResources()
     {
-        UIManager.Instance.CloseWindow(UINameConst.MergeMain, destroy: true);
-        UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
-        UIManager.Instance.CloseWindow(UINameConst.MergeMain);
+        foreach (var feature in Features.All)
+            feature.Preload();
         yield return Wait.FrameEnd;
     }
 }

@@ -28,6 +28,9 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
     /// <summary>Shows the reward that has waited longest.</summary>
     public UIPopupRewardController? PopupCacheReward() => cacheRewardDatas.TryDequeue(out var next) ? Show(next) : null;
 
+    /// <summary>Forgets what waits. The player has it already.</summary>
+    public void Forget() => cacheRewardDatas.Clear();
+
     UIPopupRewardController? Show(CacheRewardData reward)
     {
         if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward) == null)

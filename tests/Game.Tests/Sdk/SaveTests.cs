@@ -1,3 +1,6 @@
+using System.Text.Encodings.Web;
+using System.Text.Json.Nodes;
+
 namespace Willowmend.Game.Tests.Sdk;
 
 public sealed class SaveTests : RuntimeTest
@@ -32,7 +35,7 @@ public sealed class SaveTests : RuntimeTest
     public void A_filled_save_is_written_as_it_always_was_and_comes_back_the_same()
     {
         Fill();
-        Assert.Equal(File.ReadAllText(Sample), Save.ToJson());
+        AssertSample(Save.ToJson());
         Save.SaveToLocal();
         var text = Save.ToJson();
         Restart();
@@ -134,7 +137,17 @@ public sealed class SaveTests : RuntimeTest
         });
     }
 
-    static string Sample => Path.Combine(AppContext.BaseDirectory, "Sdk", "save.json");
+    /// <summary>Compares the save with save.json, a line a field, and says how to bring that up to date after a new field.</summary>
+    static void AssertSample(string save)
+    {
+        var sample = Path.Combine(Checkout.Folder, "tests", "Game.Tests", "Sdk", "save.json");
+        var now = JsonNode.Parse(save)!.ToJsonString(new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }) + "\n";
+        if (now == File.ReadAllText(sample))
+            return;
+        var newer = Path.Combine(AppContext.BaseDirectory, "save.json");
+        File.WriteAllText(newer, now);
+        Assert.Fail($"The save is written in another way than before. If only new fields came in, take the new sample over: cp \"{newer}\" \"{sample}\"");
+    }
 
     static ulong Counted(Action changes)
     {
@@ -149,57 +162,51 @@ public sealed class SaveTests : RuntimeTest
         new StorageSubSystem().Init();
     }
 
-    /// <summary>Gives every field of every record a value of its own.</summary>
+    /// <summary>Gives every field of every record a value that follows from its name.</summary>
     static void Fill()
     {
-        var filler = new Filler();
         foreach (var root in new StorageBase[]
         {
             Save.GetStorage<StorageCommon>(), Save.GetStorage<StorageHome>(), Save.GetStorage<StorageGame>(), Save.GetStorage<StorageDecoration>(),
             Save.GetStorage<StorageTMatch>(), Save.GetStorage<StorageCurrencyTMatch>(), Save.GetStorage<StorageDecorationGuide>(),
         })
-            filler.Fill(root);
+            Fill(root);
     }
 
-    sealed class Filler
+    static void Fill(object record)
     {
-        int next;
+        if (record is StorageCurrency or StorageSafeCount)
+            return;
+        foreach (var property in record.GetType().GetProperties().OrderBy(property => property.MetadataToken))
+            if (property.CanWrite)
+                property.SetValue(record, Value(property.PropertyType, property.Name));
+            else if (property.GetValue(record) is StorageBase inner)
+                Fill(inner);
+            else if (property.GetValue(record) is { } collection)
+                AddOne(collection, property.Name);
+    }
 
-        public void Fill(object record)
-        {
-            if (record is StorageCurrency or StorageSafeCount)
-                return;
-            foreach (var property in record.GetType().GetProperties().OrderBy(property => property.MetadataToken))
-                if (property.CanWrite)
-                    property.SetValue(record, Value(property.PropertyType));
-                else if (property.GetValue(record) is StorageBase inner)
-                    Fill(inner);
-                else if (property.GetValue(record) is { } collection)
-                    AddOne(collection);
-        }
+    static void AddOne(object collection, string name)
+    {
+        var add = collection.GetType().GetMethods().First(method => method.Name == "Add" && method.DeclaringType == collection.GetType());
+        add.Invoke(collection, [.. add.GetParameters().Select(parameter => Value(parameter.ParameterType, name))]);
+    }
 
-        void AddOne(object collection)
-        {
-            var add = collection.GetType().GetMethods().First(method => method.Name == "Add" && method.DeclaringType == collection.GetType());
-            add.Invoke(collection, [.. add.GetParameters().Select(parameter => Value(parameter.ParameterType))]);
-        }
-
-        object Value(Type type)
-        {
-            next++;
-            if (type == typeof(string))
-                return $"text {next} ö十\"";
-            if (type == typeof(bool))
-                return true;
-            if (type == typeof(ulong))
-                return ulong.MaxValue - (ulong)next;
-            if (type == typeof(float) || type == typeof(double))
-                return Convert.ChangeType(next + 0.5f, type);
-            if (type.IsPrimitive)
-                return Convert.ChangeType(next, type);
-            var record = Activator.CreateInstance(type)!;
-            Fill(record);
-            return record;
-        }
+    static object Value(Type type, string name)
+    {
+        var number = name.Aggregate(7, (sum, letter) => (sum * 31 + letter) % 9973);
+        if (type == typeof(string))
+            return $"{name} ö十\"";
+        if (type == typeof(bool))
+            return true;
+        if (type == typeof(ulong))
+            return ulong.MaxValue - (ulong)number;
+        if (type == typeof(float) || type == typeof(double))
+            return Convert.ChangeType(number + 0.5f, type);
+        if (type.IsPrimitive)
+            return Convert.ChangeType(number, type);
+        var record = Activator.CreateInstance(type)!;
+        Fill(record);
+        return record;
     }
 }

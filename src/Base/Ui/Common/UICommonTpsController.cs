@@ -1,5 +1,5 @@
 /// <summary>One text that explains something, until the player has read it.</summary>
-public class UICommonTpsController : UIWindowController
+public class UICommonTpsController : UIWindowController, ISampled
 {
     LocalizeText _contentText = null!;
     Action? _closeAction;
@@ -14,7 +14,6 @@ public class UICommonTpsController : UIWindowController
     protected override void PrivateAwake()
     {
         _contentText = GetItem<LocalizeText>("BgImage/Text");
-        BindEvent("CloseButton", action: _ => ClickUIMask());
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -22,4 +21,6 @@ public class UICommonTpsController : UIWindowController
         _closeAction = (Action?)objs[1];
         _contentText.SetTerm((string)objs[0]!);
     }
+
+    public static void OpenSample() => OpenCommonTips("UI_RefillLives_text");
 }

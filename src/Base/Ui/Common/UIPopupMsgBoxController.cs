@@ -1,5 +1,5 @@
 /// <summary>A short message with one or two answers.</summary>
-public class UIPopupMsgBoxController : UIWindowController
+public class UIPopupMsgBoxController : UIWindowController, ISampled
 {
     /// <summary>What a message box says and offers. Texts are keys, which follow the language, or ready to show.</summary>
     public class PopupInfo
@@ -54,4 +54,12 @@ public class UIPopupMsgBoxController : UIWindowController
         CloseWindowWithinUIMgr(destroy: true);
         callback?.Invoke();
     }
+
+    public static void OpenSample() => Popup(new()
+    {
+        content = "UI_POPUP_FB_FAILED_Content",
+        txtOk = "UI_BUTTON_Retry",
+        txtCancel = "UI_button_cancel",
+        showCancel = true,
+    });
 }

@@ -1,11 +1,21 @@
-/// <summary>A message or a question. A second one takes the place of the first.</summary>
-public class UIPopupNoticeController : UIWindow
+/// <summary>A message or a question. A second one takes the place of the first, unless that needs an answer: then it waits.</summary>
+public class UIPopupNoticeController : UIWindow, ISampled
 {
+    /// <summary>What was asked while this one needed an answer.</summary>
+    readonly Queue<NoticeUIData> waiting = new();
     SceneObject closeButton = null!, cancelButton = null!;
     LocalizeText cancelText = null!, okText = null!, descText = null!, titleText = null!;
     Image cancelImage = null!, okImage = null!;
 
     public NoticeUIData Data { get; private set; } = new();
+
+    public static void Show(NoticeUIData data)
+    {
+        if (UIManager.Instance.GetOpenedWindowByPath<UIPopupNoticeController>(UINameConst.UINotice) is { IsLockSystemBack: true, IsClosing: false } open)
+            open.waiting.Enqueue(data);
+        else
+            UIManager.Instance.OpenHomeWindow<UIPopupNoticeController>(UINameConst.UINotice)?.SetData(data);
+    }
 
     public void SetData(NoticeUIData data)
     {
@@ -56,10 +66,19 @@ public class UIPopupNoticeController : UIWindow
     {
         if (!Data.NoTweenClose)
         {
-            AnimCloseWindow(callback);
+            AnimCloseWindow(() => GoOn(callback));
             return;
         }
         CloseWindowWithinUIMgr(destroy: true);
-        callback?.Invoke();
+        GoOn(callback);
     }
+
+    void GoOn(Action? callback)
+    {
+        callback?.Invoke();
+        foreach (var notice in waiting)
+            Show(notice);
+    }
+
+    public static void OpenSample() => CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_errmsg_duplicate_login_native", HasCancelButton = true });
 }

@@ -4,6 +4,8 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Willowmend.ContentBuilder.Fonts.Faces;
 
+using Feature = HarfBuzzSharp.Feature;
+
 /// <summary>A glyph of the font file and where it stands, in ems.</summary>
 readonly record struct GlyphPart(ushort Glyph, float X, float Y);
 

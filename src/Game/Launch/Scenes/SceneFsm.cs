@@ -70,14 +70,8 @@ public class SceneFsm : Manager<SceneFsm>
 
     protected override void InitImmediately()
     {
-        AddState(StatusType.Loading, new SceneFsmLoading());
-        AddState(StatusType.Login, new SceneFsmLogin());
-        AddState(StatusType.Home, new SceneFsmHome());
-        AddState(StatusType.Game, new SceneFsmGame());
-        AddState(StatusType.Transition, new SceneFsmTransition());
-        AddState(StatusType.BackHome, new SceneFsmBackHome());
-        AddState(StatusType.LoadRoom, new SceneFsmLoadRoom());
-        AddState(StatusType.BackLogin, new SceneFsmBackLogin());
+        foreach (var place in Features.All.SelectMany(feature => feature.Places))
+            AddState(place.Type, place);
     }
 
     protected override void Updated() => currentState?.Update(Time.Delta);

@@ -10,11 +10,10 @@ public class SceneFsmBackLogin : IFsmState
         AudioMusicLogic.Instance.StopMusic();
         Runtime.Current.Tweens.CompleteAll();
         UIManager.Instance.ClearAllWindows();
-        AnimControlManager.Instance.Destory();
         ResourcesManager.Instance.UnLoadAllCache();
         DownloadManager.Instance.AbortAllDownloadTask();
         LoadingController.HideLoading();
-        GuideSubSystem.Instance.CloseCurrent();
+        Features.Forget();
         UIManager.Instance.OpenHomeWindow(UINameConst.UILogin);
         UIManager.Instance.SetCanvasGroupAlpha(true, false);
         TakeInput();

@@ -132,7 +132,7 @@ public partial class MergeBoard : Component
         ListenToTouches();
         InitGrids(boardWidth * boardHeight);
 
-        Model.ShowLeaving = ShowLeaving;
+        (Model.ShowLeaving, Model.LetGo) = (ShowLeaving, LetGo);
         events.Add(MergeEvent.MERGE_BOARD_REFRESH, OnRefresh);
         events.Add(EventEnum.TASK_REFRESH, RefreshTask);
         events.Add(EventEnum.GARAGE_CLEANUP_TURNIN, RefreshTask);
@@ -176,6 +176,12 @@ public partial class MergeBoard : Component
     {
         if (happened.datas is [int board, int index, int oldIndex, RefreshItemSource source, _, int oldId] && board == _boardID)
             RefreshGrid(index, source, oldIndex, oldId, autoTips: true);
+    }
+
+    void LetGo()
+    {
+        RestoreInput();
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupMergePackage);
     }
 
     /// <summary>Lets a thing shrink away before the model takes it off the board. One that nobody sees just goes.</summary>

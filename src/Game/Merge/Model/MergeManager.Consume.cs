@@ -8,6 +8,9 @@ public partial class MergeManager
     /// <summary>Lets the board's view show how the thing in a cell goes. Without a view things just change.</summary>
     public Func<int, Task>? ShowLeaving { get; set; }
 
+    /// <summary>Lets whoever shows the board take things out of the player's hands, before what may be gone in a moment.</summary>
+    public Action? LetGo { get; set; }
+
     /// <summary>Takes all the needed things off a board, or none of them and answers false. Only the played board gives any.</summary>
     public bool Consume(IReadOnlyDictionary<int, int>? needCounts, int boardType = (int)MergeBoardEnum.Main)
     {
@@ -55,7 +58,7 @@ public partial class MergeManager
     /// <summary>Turns every thing of a line into what the tables say, or takes it away.</summary>
     public void RePlaceAllItemByLine(int line)
     {
-        LetGo();
+        LetGo?.Invoke();
         for (var i = 0; i < storageBoard.Items.Count; i++)
             if (IsOfLine(storageBoard.Items[i], line))
                 Recover(i, storageBoard.Items[i]).WrapErrors();
@@ -68,7 +71,7 @@ public partial class MergeManager
     /// <summary>Takes every thing of a kind away, wherever it lies.</summary>
     public void RemoveAllItemByType(MergeItemType itemType)
     {
-        LetGo();
+        LetGo?.Invoke();
         for (var i = 0; i < storageBoard.Items.Count; i++)
             if (IsOfType(storageBoard.Items[i]))
                 RemoveBoardItem(i);
@@ -85,13 +88,6 @@ public partial class MergeManager
 
     /// <summary>Whether the player may sell this thing.</summary>
     public bool IsCanSold(int id) => Tables.GetItemConfig(id) is not { sold_gold: < 0 };
-
-    /// <summary>Takes out of the player's hands, and closes the bag on, what may be gone in a moment.</summary>
-    static void LetGo()
-    {
-        MergeMainController.Instance?.MergeBoard.RestoreInput();
-        UIManager.Instance.CloseWindow(UINameConst.UIPopupMergePackage);
-    }
 
     static bool IsOfLine(StorageMergeItem item, int line) => item.Id > 0 && Tables.GetItemConfig(item.Id)?.in_line == line;
 

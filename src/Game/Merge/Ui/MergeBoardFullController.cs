@@ -1,5 +1,5 @@
 /// <summary>A few words that float up from a place on the board.</summary>
-public class MergeBoardFullController : UIWindowController
+public class MergeBoardFullController : UIWindowController, ISampled
 {
     /// <summary>Room around the words.</summary>
     const float Around = 56, Above = 36;
@@ -31,4 +31,6 @@ public class MergeBoardFullController : UIWindowController
     }
 
     protected override void PrivateAwake() => contentText = Object.FindBelow("Text")!.Get<LocalizeText>()!;
+
+    public static void OpenSample() => MergePromptManager.Instance.ShowTextPrompt(default, 1);
 }

@@ -6,12 +6,5 @@ public abstract class MergeInfoWindow : UIWindowController
 
     public override void AnimCloseWindow(Action? closeCall = null) => base.AnimCloseWindow(closeCall ?? CloseEvent);
 
-    public override bool OnBack()
-    {
-        ClickUIMask();
-        return true;
-    }
-
-    protected override void PrivateAwake() => BindClick("Root/Frame/CloseButton", _ => ClickUIMask());
     protected override void OnOpenWindow(params object?[] objs) => EventDispatcher.Instance.DispatchEvent(EventEnum.REWARD_POPUP);
 }

@@ -1,5 +1,5 @@
 /// <summary>The merge scene: the window around the board.</summary>
-public partial class MergeMainController : UIWindowController
+public partial class MergeMainController : UIWindowController, ISampled
 {
     static readonly PerRuntime<MergeMainController> instance = new();
 
@@ -69,4 +69,17 @@ public partial class MergeMainController : UIWindowController
     }
 
     void RefreshUnlocks() => _mBagBtn.ActiveSelf = UnlockManager.IsOpen(UnlockManager.MergeUnlockType.Bag);
+
+    public static void OpenSample()
+    {
+        EnergyTorrentModel.Instance.RecordShowStart();
+        foreach (var (cell, id) in (ReadOnlySpan<(int, int)>)
+            [(21, 4002), (22, 2004), (23, 1003), (25, 3005), (26, 6003), (29, 3003), (30, 1006), (32, 1008), (33, 4003), (35, 5003), (36, 3002), (37, 2003), (39, 4005), (40, 1005), (41, 1006)])
+            MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        MergeManager.Instance.AddRewardItem(50001, 3);
+        foreach (var id in (int[])[114, 126, 137])
+            TaskModuleManager.Instance.AddTask(TaskConfigManager.Instance.GetTableTaskConfig(id));
+        UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
+        Instance!.MergeBoard.SelectFocus(31, isMergeAnim: false, isPlayAnim: false);
+    }
 }

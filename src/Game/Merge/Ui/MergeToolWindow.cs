@@ -29,17 +29,10 @@ public abstract class MergeToolWindow : UIWindow
     /// <summary>Any way out but the confirming one is a no.</summary>
     public override void AnimCloseWindow(Action? closeCall = null) => base.AnimCloseWindow(closeCall ?? OnDismiss);
 
-    public override bool OnBack()
-    {
-        ClickUIMask();
-        return true;
-    }
-
     protected override void PrivateAwake()
     {
         BindClick("Root/ContentGroup/ButtonGroup/ButtonNew", _ => OnConfirmClick());
         BindClick("Root/ContentGroup/ButtonGroup/ButtonReturn", _ => ClickUIMask());
-        BindClick("Root/BgPopupBoand/ButtonClose", _ => ClickUIMask());
     }
 
     void OnConfirmClick()

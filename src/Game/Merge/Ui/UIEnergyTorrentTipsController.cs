@@ -1,5 +1,5 @@
 /// <summary>Says for a moment that the energy frenzy was turned on or off.</summary>
-public class UIEnergyTorrentTipsController : UIWindowController
+public class UIEnergyTorrentTipsController : UIWindowController, ISampled
 {
     protected override void PrivateAwake() => isPlayDefaultAudio = false;
 
@@ -9,4 +9,6 @@ public class UIEnergyTorrentTipsController : UIWindowController
         GetItem<LocalizeText>("Root/Text").SetTerm(term);
         After((_animator?.LengthOf(UIAnimationConst.Appear) ?? 0) + seconds, () => AnimCloseWindow());
     }
+
+    public static void OpenSample() => UIManager.Instance.OpenHomeWindow<UIEnergyTorrentTipsController>(UINameConst.UIEnergyTorrentTips)?.PlayAnim("ui_energy_frenzy_open_tips", 1);
 }

@@ -20,7 +20,6 @@ public class UIPopupEnergyTorrentMainController : UIWindowController
             Guide.FinishCurrent(GuideTargetType.EnergyTorrent2);
         };
         Guide.RegisterTarget(GuideTargetType.EnergyTorrent2, toggle.Object);
-        BindClick("Root/CloseButton", _ => AnimCloseWindow());
     }
 
     protected override void OnOpenWindow(params object?[] objs) => Guide.Trigger(GuideTriggerPosition.EnergyTorrent2);

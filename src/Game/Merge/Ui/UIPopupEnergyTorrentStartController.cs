@@ -4,7 +4,6 @@ public class UIPopupEnergyTorrentStartController : UIWindowController
     protected override void PrivateAwake()
     {
         BindClick("Root/ButtonNew", _ => AnimCloseWindow());
-        BindClick("Root/CloseButton", _ => AnimCloseWindow());
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnergyFrenzyPop);
     }
 

@@ -1,5 +1,5 @@
 /// <summary>What a balloon brings, for a video or for gems.</summary>
-public class UIPopupLuckyBalloonController : UIWindowController
+public class UIPopupLuckyBalloonController : UIWindowController, ISampled
 {
     SceneObject playButton = null!, buyButton = null!;
     ResData reward = null!;
@@ -20,7 +20,6 @@ public class UIPopupLuckyBalloonController : UIWindowController
                 Take("rv");
         }))!;
         buyButton = BindClick("Root/ButtonGroup/ButtonBuy", _ => Buy())!;
-        BindClick("Root/CloseButton", _ => AnimCloseWindow());
         playButton.ActiveSelf = AdSubSystem.Instance.CanPlayRV(ADConstDefine.RV_BALLOON);
         // Nobody is asked for gems that he lacks while a video would do.
         buyButton.ActiveSelf = price != null && ConsumeExtendManager.Instance.CanShowConsumeExtend(price.Id)
@@ -80,4 +79,6 @@ public class UIPopupLuckyBalloonController : UIWindowController
 
     void Report(GameEventType what, string? way = null) =>
         GameBIManager.Instance.SendGameEvent(what, playButton.ActiveSelf && buyButton.ActiveSelf ? "dia&rv" : buyButton.ActiveSelf ? "diamond" : "rv", way);
+
+    public static void OpenSample() => ShowUI(new(1003, 2), _ => { });
 }

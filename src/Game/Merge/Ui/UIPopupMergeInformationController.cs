@@ -1,5 +1,5 @@
 /// <summary>Explains a thing: its line, what it makes or what makes it, and what its next level adds.</summary>
-public class UIPopupMergeInformationController : MergeInfoWindow
+public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
 {
     TableMergeItem? itemConfig;
     SceneObject getResourceBut = null!;
@@ -99,4 +99,6 @@ public class UIPopupMergeInformationController : MergeInfoWindow
                 MergeGuideLogic.Instance.CheckMergeGuide();
         });
     }
+
+    public static void OpenSample() => MergeInfoView.Instance.OpenMergeInfo(100105, isShowGetResource: true);
 }

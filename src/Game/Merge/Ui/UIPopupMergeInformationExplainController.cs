@@ -1,5 +1,5 @@
 /// <summary>Explains a box: what may be in it, and the boxes of its line.</summary>
-public class UIPopupMergeInformationExplainController : MergeInfoWindow
+public class UIPopupMergeInformationExplainController : MergeInfoWindow, ISampled
 {
     readonly List<MergeInfoUpCell> line = [];
     bool isShowProbability;
@@ -33,4 +33,6 @@ public class UIPopupMergeInformationExplainController : MergeInfoWindow
             if (Tables.GetItemConfig(id) is { } item)
                 MergeInfoDownCell.Make(content, item, isShowProbability && place < config.output_probability.Length ? $"{config.output_probability[place]}%" : "");
     }
+
+    public static void OpenSample() => MergeInfoView.Instance.OpenMergeInfo(50001, isShowProbability: true);
 }

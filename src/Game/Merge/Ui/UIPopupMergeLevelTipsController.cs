@@ -20,8 +20,6 @@ public class UIPopupMergeLevelTipsController : UIWindowController
         return units;
     }
 
-    protected override void PrivateAwake() => BindClick("Root/CloseButton", _ => AnimCloseWindow());
-
     protected override void OnOpenWindow(params object?[] objs)
     {
         var total = Model.GetCurrentLevelTotalExp();

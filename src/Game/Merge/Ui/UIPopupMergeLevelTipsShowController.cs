@@ -1,5 +1,5 @@
 /// <summary>Celebrates a new level. What it brought lies in the reward box already; the window shows how it gets there.</summary>
-public class UIPopupMergeLevelTipsShowController : UIWindowController
+public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
 {
     const int TitleSound = 43, TakeSound = 29;
 
@@ -60,5 +60,11 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController
         var callFunc = _callFunc;
         _callFunc = null;
         callFunc?.Invoke();
+    }
+
+    public static void OpenSample()
+    {
+        UserData.Instance.AddRes((int)UserData.ResourceId.Exp, 10, default);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow);
     }
 }

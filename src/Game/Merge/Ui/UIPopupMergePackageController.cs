@@ -1,5 +1,5 @@
 /// <summary>The bag: what the player keeps beside the board, with the slots of the village card before the others.</summary>
-public class UIPopupMergePackageController : UIWindowController
+public class UIPopupMergePackageController : UIWindowController, ISampled
 {
     const int TakeOutSound = 13;
     const int Columns = 5;
@@ -23,7 +23,6 @@ public class UIPopupMergePackageController : UIWindowController
         _masterCardGroup = GetItem("Root/ContentGroup/UnitList/Viewport/Content/MasterCard")!;
         _masterCardRoot = GetItem("Content", _masterCardGroup)!;
         _normalRoot = GetItem("Root/ContentGroup/UnitList/Viewport/Content/Normal/Content")!;
-        BindClick("Root/ContentGroup/CloseButton", _ => ClickUIMask());
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -138,5 +137,12 @@ public class UIPopupMergePackageController : UIWindowController
         var config = unit.mergeItemConfig;
         CloseWindowWithinUIMgr(destroy: true);
         MergeInfoView.Instance.OpenMergeInfo(config, () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergePackage), isShowGetResource: true);
+    }
+
+    public static void OpenSample()
+    {
+        foreach (var id in (int[])[1003, 2104, 100104])
+            MergeManager.Instance.AddBagItem(new() { Id = id, State = (int)MergeItemStatus.open });
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergePackage);
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>Asks whether a thing that took some work shall really be sold.</summary>
-public class UIPopupMergeWarningController : UIWindowController
+public class UIPopupMergeWarningController : UIWindowController, ISampled
 {
     /// <summary>Called when the player agrees.</summary>
     public Action? OnSellItem { get; set; }
@@ -12,12 +12,17 @@ public class UIPopupMergeWarningController : UIWindowController
 
     protected override void PrivateAwake()
     {
-        BindClick("Root/CloseButton", _ => AnimCloseWindow());
         BindClick("Root/ContentGroup/Button", _ => AnimCloseWindow());
         BindClick("Root/ContentGroup/SellButton", _ =>
         {
             CloseWindowWithinUIMgr(destroy: true);
             OnSellItem?.Invoke();
         });
+    }
+
+    public static void OpenSample()
+    {
+        MergeManager.Instance.SetNewBoardItem(41, 1006, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        UIManager.Instance.OpenHomeWindow<UIPopupMergeWarningController>(UINameConst.UIPopupMergeWarning)?.InitPackageUnit(GameConfigManager.Instance.GetItemConfig(1006)!);
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>An opened choice chest: the player takes one of its things.</summary>
-public class UIPopupOneOutOfThreeController : UIWindowController
+public class UIPopupOneOutOfThreeController : UIWindowController, ISampled
 {
     readonly List<SceneObject> _items = [];
     SceneObject _claimBtn = null!, _choiceText = null!;
@@ -16,7 +16,6 @@ public class UIPopupOneOutOfThreeController : UIWindowController
         _claimBtn.ActiveSelf = false;
         for (var i = 1; i <= 3; i++)
             _items.Add(GetItem($"Root/ItemGroup/Item{i}")!);
-        BindClick("Root/CloseButton", _ => AnimCloseWindow());
     }
 
     /// <summary>Takes the id of the chest and its cell.</summary>
@@ -62,4 +61,6 @@ public class UIPopupOneOutOfThreeController : UIWindowController
         var from = Object.Position;
         AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyIntoRewardBox(chosen.id, from));
     }
+
+    public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOneOutOfThree, 50201, 0);
 }

@@ -1,5 +1,5 @@
 /// <summary>What an order pays.</summary>
-public class UIPopupOrderRewardController : UIWindowController
+public class UIPopupOrderRewardController : UIWindowController, ISampled
 {
     /// <summary>Animals come alone.</summary>
     static readonly int[] uncounted = [(int)UserData.ResourceId.Seal, (int)UserData.ResourceId.Dolphin];
@@ -7,7 +7,6 @@ public class UIPopupOrderRewardController : UIWindowController
     protected override void PrivateAwake()
     {
         BindClick("Root/ContentGroup/Button", _ => AnimCloseWindow());
-        BindClick("Root/CloseButton", _ => AnimCloseWindow());
         GetItem("Root/ContentGroup/RewardGroup/Item")!.ActiveSelf = false;
     }
 
@@ -29,4 +28,6 @@ public class UIPopupOrderRewardController : UIWindowController
             tips.Clicked += () => MergeInfoView.Instance.OpenMergeInfo(id);
         }
     }
+
+    public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOrderReward, new StorageTaskItem { RewardTypes = { 102, 50001 }, RewardNums = { 50, 1 } });
 }

@@ -1,5 +1,5 @@
 /// <summary>Asks whether a bubble shall burst, and shows what would be lost.</summary>
-public class UIPopupThumbtackController : UIWindowController
+public class UIPopupThumbtackController : UIWindowController, ISampled
 {
     Action? _callBack;
 
@@ -14,6 +14,7 @@ public class UIPopupThumbtackController : UIWindowController
     {
         BindClick("Root/ButtonGroup/ButtonBreak", _ => AnimCloseWindow(() => _callBack?.Invoke()));
         BindClick("Root/ButtonGroup/ButtonCancel", _ => AnimCloseWindow());
-        BindClick("Root/CloseButton", _ => AnimCloseWindow());
     }
+
+    public static void OpenSample() => UIManager.Instance.OpenHomeWindow<UIPopupThumbtackController>(UINameConst.UIPopupThumbtack)?.Init(() => { }, GameConfigManager.Instance.GetItemConfig(1006)!);
 }

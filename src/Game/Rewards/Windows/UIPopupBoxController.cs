@@ -1,13 +1,9 @@
 /// <summary>Tells that presents wait on the board, and leads there.</summary>
 public class UIPopupBoxController : UIWindowController
 {
-    protected override void PrivateAwake()
+    protected override void PrivateAwake() => BindEvent("Root/ButtonGroup/ButtonAds", action: _ =>
     {
-        BindEvent("Root/BgPopupBoandBig/ButtonClose", action: _ => CloseWindowWithinUIMgr(destroy: true));
-        BindEvent("Root/ButtonGroup/ButtonAds", action: _ =>
-        {
-            CloseWindowWithinUIMgr(destroy: true);
-            SceneFsm.mInstance.TransitionGame();
-        });
-    }
+        CloseWindowWithinUIMgr(destroy: true);
+        SceneFsm.mInstance.TransitionGame();
+    });
 }

@@ -1,13 +1,9 @@
 /// <summary>Tells how many gems are missing, and leads to where there are more.</summary>
-public class UIPopupDiamondLnsufficientController : UIWindowController
+public class UIPopupDiamondLnsufficientController : UIWindowController, ISampled
 {
     Action? follow;
 
-    protected override void PrivateAwake()
-    {
-        BindEvent("Root/Button", action: _ => AnimCloseWindow(follow));
-        BindEvent("Root/ButtonClose", action: _ => AnimCloseWindow());
-    }
+    protected override void PrivateAwake() => BindEvent("Root/Button", action: _ => AnimCloseWindow(follow));
 
     /// <summary>Takes what leads to more gems, or nothing, and the price that could not be paid.</summary>
     protected override void OnOpenWindow(params object?[] objs)
@@ -19,4 +15,6 @@ public class UIPopupDiamondLnsufficientController : UIWindowController
         GetItem<LocalizeText>("Root/BubbleGroup/Text").SetTerm("ui_deficient_gmes_desc", missing);
         GetItem<LocalizeText>("Root/BubbleGroup/Num").SetText($"{needed}");
     }
+
+    public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupDiamondLnsufficient, null, 300);
 }

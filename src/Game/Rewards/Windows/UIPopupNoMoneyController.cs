@@ -1,7 +1,7 @@
 using static Gameplay.UserData.ResourceId;
 
 /// <summary>Tells that something cannot be paid yet, and leads to the board, where it is earned.</summary>
-public class UIPopupNoMoneyController : UIWindowController
+public class UIPopupNoMoneyController : UIWindowController, ISampled
 {
     const string Group = "Root/WindowsGroup/";
 
@@ -10,11 +10,7 @@ public class UIPopupNoMoneyController : UIWindowController
 
     public static void ShowUI(int costId) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupNoMoney, costId);
 
-    protected override void PrivateAwake()
-    {
-        BindEvent(Group + "ButtonStart", action: _ => AnimCloseWindow(GoToBoard));
-        BindEvent(Group + "ButtonClose", action: _ => AnimCloseWindow());
-    }
+    protected override void PrivateAwake() => BindEvent(Group + "ButtonStart", action: _ => AnimCloseWindow(GoToBoard));
 
     protected override void OnOpenWindow(params object?[] objs)
     {
@@ -37,4 +33,6 @@ public class UIPopupNoMoneyController : UIWindowController
             if (UIManager.Instance.GetOpenedWindowByPath(path) != null)
                 UIManager.Instance.CloseWindow(path, destroy: true);
     }
+
+    public static void OpenSample() => ShowUI(102);
 }

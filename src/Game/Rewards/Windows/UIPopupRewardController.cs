@@ -1,5 +1,5 @@
 /// <summary>Lays out what the player has earned. When it is taken, it flies to where it is kept.</summary>
-public class UIPopupRewardController : UIWindowController
+public class UIPopupRewardController : UIWindowController, ISampled
 {
     const int OpenSound = 30;
     const float animStep = 0.05f;
@@ -107,4 +107,6 @@ public class UIPopupRewardController : UIWindowController
         foreach (var cell in showRewardDatas)
             cell.gameObject.Destroy();
     }
+
+    public static void OpenSample() => CommonRewardManager.Instance.PopCommonReward([new(102, 250), new(201, 20), new(1003, 1), new(202, 3600)], CurrencyGroupManager.Instance.currencyController, autoAddRes: false);
 }

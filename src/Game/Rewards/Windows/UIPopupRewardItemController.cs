@@ -1,5 +1,5 @@
 /// <summary>A row of things that the player already has.</summary>
-public class UIPopupRewardItemController : UIWindowController
+public class UIPopupRewardItemController : UIWindowController, ISampled
 {
     SceneObject _rewardItem = null!;
     Action? _claimBtnCallBack;
@@ -9,17 +9,10 @@ public class UIPopupRewardItemController : UIWindowController
 
     public override void ClickUIMask() => AnimCloseWindow(_claimBtnCallBack);
 
-    public override bool OnBack()
-    {
-        ClickUIMask();
-        return true;
-    }
-
     protected override void PrivateAwake()
     {
         _rewardItem = GetItem("Root/Scroll View/Viewport/Content/RewardGroup/Horizontal/Item")!;
         _rewardItem.ActiveSelf = false;
-        BindEvent("Root/CloseButton", action: _ => ClickUIMask());
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -35,4 +28,6 @@ public class UIPopupRewardItemController : UIWindowController
                 data.image.Sprite = UserData.GetResourceIcon(reward.id, UserData.ResourceSubType.Reward);
         }
     }
+
+    public static void OpenSample() => Show([new(101, 20), new(1003, 1)]);
 }

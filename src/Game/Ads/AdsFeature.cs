@@ -1,0 +1,11 @@
+/// <summary>What each kind of player is offered, and the films that earn something.</summary>
+public sealed class AdsFeature : Feature
+{
+    public override void Load()
+    {
+        UserGroupManager.Instance.Init();
+        AdRemoteConfigLogic.Instance.Init();
+    }
+
+    public override void Welcome() => UserGroupManager.Instance.Init();
+}

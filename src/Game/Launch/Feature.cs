@@ -1,0 +1,33 @@
+/// <summary>
+/// One part of the game, as the whole sees it: what it brings, what it loads, and what it forgets when the player leaves.
+/// Each feature's folder has one; <see cref="Features"/> lists them.
+/// </summary>
+public abstract class Feature
+{
+    /// <summary>The states of <see cref="SceneFsm"/> that belong here.</summary>
+    public virtual IEnumerable<IFsmState> Places => [];
+
+    /// <summary>Templates that are made ahead, so that nothing stutters when they first show, and how many of each.</summary>
+    public virtual IEnumerable<(string Template, int Count)> Pools => [];
+
+    /// <summary>Adds what lives as long as the program and wants frames or a turn at the start. Nothing is loaded yet.</summary>
+    public virtual void AddSystems(SubSystemManager host) { }
+
+    /// <summary>Reads the feature's tables anew, also while the game runs. Those in src/Base were read before.</summary>
+    public virtual void ReadTables() { }
+
+    /// <summary>Gets ready for the player, whose save and tables are there. Runs at each loading.</summary>
+    public virtual void Load() { }
+
+    /// <summary>Builds windows behind the loading screen that would stutter when they first open.</summary>
+    public virtual void Preload() { }
+
+    /// <summary>Runs when loading has ended, and again after each later login.</summary>
+    public virtual void Welcome() { }
+
+    /// <summary>
+    /// Forgets whatever it holds outside the save, for the next player may be another one. The windows are gone by then, and
+    /// so are their routines.
+    /// </summary>
+    public virtual void Forget() { }
+}

@@ -1,0 +1,49 @@
+/// <summary>
+/// The table of contents of the game. Starting, loading, leaving, tests and pictures go through this list from its first
+/// line to its last.
+/// </summary>
+public static class Features
+{
+    static readonly PerRuntime<Feature[]> all = new(() =>
+    [
+        new LaunchFeature(),
+        new AdsFeature(),
+        new DecorationFeature(),
+        new PlayerFeature(),
+        new GuideFeature(),
+        new MergeFeature(),
+        new TasksFeature(),
+        new RewardsFeature(),
+        new StoreFeature(),
+        new HomeFeature(),
+    ]);
+
+    public static IReadOnlyList<Feature> All => all.Value;
+
+    /// <summary>Reads all tables anew, those that others look into first.</summary>
+    public static void ReadTables()
+    {
+        GlobalConfigManager.Instance.InitTableConfigs();
+        GameConfigManager.Instance.InitConfigs();
+        TaskConfigManager.Instance.InitConfig();
+        AdConfigExtendConfigManager.Instance.InitConfig();
+        foreach (var feature in All)
+            feature.ReadTables();
+    }
+
+    /// <summary>Makes ahead what flies and sparkles. What is there already stays.</summary>
+    public static void FillPools()
+    {
+        foreach (var (template, count) in All.SelectMany(feature => feature.Pools))
+            if (Runtime.Current.Assets.Has<Template>(template))
+                ObjectPoolManager.Instance.CreatePool(template, count, ObjectPoolDelegate.CreateGameItem);
+    }
+
+    /// <summary>Lets each forget the player, the last feature first. One that fails keeps no other from it.</summary>
+    public static void Forget()
+    {
+        foreach (var feature in All.Reverse())
+            try { feature.Forget(); }
+            catch (Exception error) { Log.Error($"{feature.GetType().Name} could not forget the player", error); }
+    }
+}

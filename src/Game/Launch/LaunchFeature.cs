@@ -1,0 +1,14 @@
+/// <summary>The way from the icon to the village, and back to the door.</summary>
+public sealed class LaunchFeature : Feature
+{
+    public override IEnumerable<IFsmState> Places => [new SceneFsmLoading(), new SceneFsmLogin(), new SceneFsmLoadRoom(), new SceneFsmBackLogin(), new SceneFsmTransition()];
+
+    public override IEnumerable<(string Template, int Count)> Pools =>
+    [
+        (ObjectPoolName.CommonTrail, 10),
+        (ObjectPoolName.CommonHintStars, 10),
+        (ObjectPoolName.CommonNum, 1),
+        (ObjectPoolName.CommonBgEffect, 3),
+        (ObjectPoolName.CommonOpen, 3),
+    ];
+}

@@ -1,0 +1,26 @@
+/// <summary>The game without its launch, for tests of single windows, and a player who has been there for a while, for pictures.</summary>
+public static class SampleGame
+{
+    /// <summary>Brings up what windows count on: a new player's save, texts and tables.</summary>
+    public static void Begin()
+    {
+        Secrets.Use(Runtime.Current.DataFolder, mayMake: true);
+        new MyGame().Init();
+        LocaleConfigManager.Instance.InitConfigs(isClear: false);
+        AdConfigManager.Instance.InitConfig(null, null);
+        Features.ReadTables();
+        foreach (var feature in Features.All)
+            feature.Load();
+        Features.FillPools();
+    }
+
+    /// <summary>Gives the player what somebody has after a few weeks.</summary>
+    public static void FillPurse()
+    {
+        var home = StorageManager.Instance.GetStorage<StorageHome>();
+        home.Level = 17;
+        foreach (var (id, count) in (ReadOnlySpan<(int, int)>)[(101, 245), (102, 12480), (201, 86)])
+            UserData.Instance.SetRes(id, count, default);
+        home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() * 5 / 8;
+    }
+}

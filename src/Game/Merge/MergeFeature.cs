@@ -1,0 +1,27 @@
+/// <summary>The merge board.</summary>
+public sealed class MergeFeature : Feature
+{
+    public override IEnumerable<IFsmState> Places => [new SceneFsmGame()];
+
+    public override IEnumerable<(string Template, int Count)> Pools =>
+    [
+        (ObjectPoolName.MergeItem, 3),
+        (ObjectPoolName.MergePackageUnit, 30),
+        (ObjectPoolName.vfx_ComboMerge_01, 1),
+        (ObjectPoolName.vfx_ComboMerge_02, 1),
+        (ObjectPoolName.vfx_ComboMerge_03, 1),
+        (ObjectPoolName.vfx_ComboMerge_04, 1),
+    ];
+
+    public override void ReadTables() => MergeConfigManager.Instance.InitMaxLevelId();
+
+    public override void Load() => MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);
+
+    /// <summary>The board's window stays hidden, so that the first way there is as quick as any later one.</summary>
+    public override void Preload()
+    {
+        UIManager.Instance.CloseWindow(UINameConst.MergeMain, destroy: true);
+        UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
+        UIManager.Instance.CloseWindow(UINameConst.MergeMain);
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>What the player earns, and how it is shown.</summary>
+public sealed class RewardsFeature : Feature
+{
+    public override void Load() => UpdateRewardManager.Instance.Init();
+
+    public override void Forget() => CommonRewardManager.Instance.Forget();
+}

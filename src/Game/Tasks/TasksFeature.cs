@@ -1,0 +1,14 @@
+/// <summary>The orders that the villagers have.</summary>
+public sealed class TasksFeature : Feature
+{
+    public override IEnumerable<(string Template, int Count)> Pools =>
+        TaskConfigManager.Instance.taskHeadSpines.Select(head => (string.Format(ObjectPoolName.PortraitSpine, head.spineName), 1));
+
+    public override void ReadTables() => DynamicTaskConfigManager.Instance.InitConfig();
+
+    public override void Load()
+    {
+        TaskModuleManager.Instance.Init();
+        CustomTaskModel.Instance.RegisterEvent();
+    }
+}

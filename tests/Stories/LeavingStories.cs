@@ -1,0 +1,74 @@
+namespace Willowmend.Stories;
+
+/// <summary>What closes, what stays and what is forgotten when the player leaves a window, a place or the game.</summary>
+public class LeavingStories
+{
+    const string Ok = "UIPopupNotice/Root/ButtonGroup/ButtonNew";
+
+    static UICurrencyGroupController Bar => CurrencyGroupManager.Instance.currencyController!;
+
+    [Fact]
+    public void The_back_key_does_what_a_touch_beside_does_and_a_locked_notice_keeps_it()
+    {
+        using var game = Story.AtHome();
+        game.EnterBoard();
+        var answers = new List<string>();
+        UICommonTpsController.OpenCommonTips("UI_RefillLives_text", () => answers.Add("tip"));
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(1);
+        Assert.Equal(["tip"], answers);
+
+        Ask("locked", isLocked: true);
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(2);
+        Assert.Equal((StatusType.Game, true), (game.Scene, game.See(Ok) != null));
+
+        game.Press(Ok);
+        game.WaitFor(() => answers.Count == 2, "the answer");
+        game.PressBack();
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+
+        void Ask(string name, bool isLocked) => CommonUtils.OpenCommonConfirmWindow(new() { DescString = name, IsLockSystemBack = isLocked, OKCallback = () => answers.Add(name) });
+    }
+
+    [Fact]
+    public void A_notice_that_needs_an_answer_stays_and_the_next_ones_wait()
+    {
+        using var game = Story.AtHome();
+        var answers = new List<string>();
+        foreach (var (name, isLocked) in (ReadOnlySpan<(string, bool)>)[("free", false), ("locked", true), ("second lock", true), ("last", false)])
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = name, IsLockSystemBack = isLocked, OKCallback = () => answers.Add(name) });
+
+        foreach (var name in (ReadOnlySpan<string>)["locked", "second lock", "last"])
+        {
+            game.WaitFor(() => game.See(Ok) != null && game.Read("UIPopupNotice/Root/MiddleGroup/TextHint") == name, name);
+            game.Press(Ok);
+            game.WaitFor(() => answers.LastOrDefault() == name, $"the answer to {name}");
+        }
+    }
+
+    [Fact]
+    public void The_next_player_finds_no_rewards_and_no_unfinished_business_of_the_last_one()
+    {
+        using var game = Story.AtHome();
+        var calls = 0;
+        List<ResData> reward = [new((int)UserData.ResourceId.Coin, 5)];
+        for (var i = 0; i < 3; i++)
+            CommonRewardManager.Instance.PopCommonReward(reward, Bar, autoAddRes: true);
+        CommonUtils.OpenCommonConfirmWindow(new() { DescString = "closing", OKCallback = () => calls++ });
+        game.Wait(1);
+        game.Press(Ok);
+        game.Wait(0.05);
+
+        SceneFsm.mInstance.BackToLogin();
+        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the login");
+        game.EnterVillage();
+        game.Wait(3);
+
+        Assert.Equal(0, calls);
+        Assert.Null(CommonRewardManager.Instance.PopupCacheReward());
+        Assert.Null(game.See("UIPopupReward"));
+    }
+}
