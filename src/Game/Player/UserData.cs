@@ -99,11 +99,11 @@ public partial class UserData : GlobalSystem<UserData>
         else
         {
             if (id == (int)ResourceId.Diamond)
-                EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.consumeDiamond, count);
+                EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.consumeDiamond, count));
             SetRes(id, Within(GetRes(id) - (long)count), reason);
-            EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.Consume, id, count);
+            EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.Consume, id, count));
         }
-        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.UserDataUpdate, (ResourceId)id);
+        EventDispatcher.Instance.DispatchEventImmediately(new WalletChanged((ResourceId)id));
     }
 
     public bool CanAford(int id, int count) => GetRes(id) >= count;
@@ -130,8 +130,8 @@ public partial class UserData : GlobalSystem<UserData>
         }
         SetRes(id, Within(GetRes(id) + (long)count), reason);
         if (id == (int)ResourceId.Coin)
-            EventDispatcher.Instance.DispatchEventImmediately(EventEnum.AddCoin, count, reason);
-        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.GetRes, id, count);
+            EventDispatcher.Instance.DispatchEventImmediately(new CoinsAdded(count, reason));
+        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.GetRes, id, count));
     }
 
     void Store(int id, int count)

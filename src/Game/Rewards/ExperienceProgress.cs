@@ -46,17 +46,15 @@ public class ExperienceProgress : Component
         CheckLevelUp();
     }
 
-    protected override void Started() => EventDispatcher.Instance.AddEventListener(MergeEvent.DO_REFRESH_EXPERENCE, OnRefreshExp);
-    protected override void Destroyed() => EventDispatcher.Instance.RemoveEventListener(MergeEvent.DO_REFRESH_EXPERENCE, OnRefreshExp);
+    protected override void Started() => EventDispatcher.Instance.AddEventListener<ExperienceChanged>(OnRefreshExp);
+    protected override void Destroyed() => EventDispatcher.Instance.RemoveEventListener<ExperienceChanged>(OnRefreshExp);
 
     static void OnExpBtnClick() =>
         UIManager.Instance.OpenHomeWindow(Model.IsCanLevelUp() ? UINameConst.UIPopupMergeLevelTipsShow : UINameConst.UIPopupMergeLevelTips);
 
-    void OnRefreshExp(BaseEvent e)
+    void OnRefreshExp(ExperienceChanged experience)
     {
-        if (e.datas is not [bool isNewLevel])
-            return;
-        if (!isNewLevel)
+        if (!experience.IsNewLevel)
         {
             Fill(Model.GetPercentExp());
             return;

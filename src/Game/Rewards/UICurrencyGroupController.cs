@@ -20,6 +20,7 @@ public class UICurrencyGroupController : UIWindowController
 
     readonly Dictionary<int, Slot> slots = [];
     readonly List<SceneObject> addButtons = [];
+    readonly EventListeners events = new();
     ExperienceProgress experience = null!;
     SceneObject keys = null!, shop = null!, energyPlus = null!, energyTime = null!;
     Label energyTimeText = null!;
@@ -105,16 +106,12 @@ public class UICurrencyGroupController : UIWindowController
         AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy);
         AddButton("CurrencyBarGroup2", UINameConst.UIStore);
         Repeat(nameof(RefreshEnergy), 1, 1, RefreshEnergy);
-        EventDispatcher.Instance.AddEventListener(EventEnum.UserDataUpdate, OnWalletChanged);
-        EventDispatcher.Instance.AddEventListener(EventEnum.EnergyChanged, OnEnergyChanged);
+        events.Add<WalletChanged>(_ => UpdateUI());
+        events.Add<EnergyChanged>(OnEnergyChanged);
         AnimControlManager.Instance.InitAnimControl(AnimKey.Main_ResBar, Object, isAnimator: true, MoveSeconds);
     }
 
-    protected override void Destroyed()
-    {
-        EventDispatcher.Instance.RemoveEventListener(EventEnum.UserDataUpdate, OnWalletChanged);
-        EventDispatcher.Instance.RemoveEventListener(EventEnum.EnergyChanged, OnEnergyChanged);
-    }
+    protected override void Destroyed() => events.Clear();
 
     void AddSlot(UserData.ResourceId id, string group) => slots[(int)id] = new()
     {
@@ -139,9 +136,7 @@ public class UICurrencyGroupController : UIWindowController
             slot.Text.Text = Utils.FormatNumber(amount);
     }
 
-    void OnWalletChanged(BaseEvent e) => UpdateUI();
-
-    void OnEnergyChanged(BaseEvent e)
+    void OnEnergyChanged(EnergyChanged energy)
     {
         Show(slots[(int)Energy], EnergyModel.Instance.EnergyNumber());
         RefreshEnergy();

@@ -39,7 +39,7 @@ public sealed class BoardTests : BoardTest
     {
         Start();
         var told = new List<string>();
-        EventDispatcher.Instance.AddEventListener(MergeEvent.MERGE_BOARD_REFRESH, e => told.Add(string.Join(' ', e.datas!)));
+        EventDispatcher.Instance.AddEventListener<CellChanged>(cell => told.Add($"{cell.Board} {cell.Index} {cell.OldIndex} {cell.Source} {cell.Id} {cell.OldId}"));
         Board.SetNewBoardItem(3, Seed, 1, RefreshItemSource.product, 5);
         Board.RemoveBoardItem(3);
         Assert.Equal(["0 3 5 product 11 -1", "0 3 -1 remove 11 -1"], told);

@@ -55,7 +55,14 @@ public sealed class WalletTests : PlayerTest
     {
         var heard = new List<string>();
         foreach (var name in (string[])[EventEnum.UserDataUpdate, EventEnum.AddCoin, EventEnum.BATTLE_PASS_TASK_REFRESH, EventEnum.TASK_STATISTICS, MergeEvent.MERGE_REWARD_REFRESH])
-            EventDispatcher.Instance.AddEventListener(name, evt => heard.Add($"{evt.type} {string.Join(" ", evt.datas!.Where(data => data is int or ResourceId))}"));
+            EventDispatcher.Instance.AddEventListener(name, evt => heard.Add($"{evt.type} {evt switch
+            {
+                WalletChanged wallet => $"{wallet.Resource}",
+                CoinsAdded coins => $"{coins.Count}",
+                BattlePassCounted done => $"{(int)done.Task} {done.Id} {done.Count}",
+                ActionCounted done => $"{(int)done.Action} {done.Count}",
+                _ => "",
+            }}"));
         var reported = Reported(() =>
         {
             Wallet.AddRes(102, 500, Reason);

@@ -2,31 +2,31 @@ using System.Collections.Specialized;
 
 namespace ZorvanSDK;
 
-public class ABTestRequestFinishEvent : Subject<ABTestRequestFinishEvent>
+public record ABTestRequestFinishEvent : Subject<ABTestRequestFinishEvent>
 {
     public bool success;
     public ABTestRequestFinishEvent Data(bool success) { this.success = success; return this; }
 }
 
 /// <summary>The refresh token has expired: the account is in use elsewhere.</summary>
-public class AccountLoginOtherDeviceEvent : Subject<AccountLoginOtherDeviceEvent>
+public record AccountLoginOtherDeviceEvent : Subject<AccountLoginOtherDeviceEvent>
 {
     public AccountLoginOtherDeviceEvent Data() => this;
 }
 
-public class AdjustIdUpdatedEvent : Subject<AdjustIdUpdatedEvent>;
+public record AdjustIdUpdatedEvent : Subject<AdjustIdUpdatedEvent>;
 
-public class AdsCloseEvent : Subject<AdsCloseEvent>
+public record AdsCloseEvent : Subject<AdsCloseEvent>
 {
     public AdsCloseEvent Data() => this;
 }
 
-public class AdsLoadFailEvent : Subject<AdsLoadFailEvent>
+public record AdsLoadFailEvent : Subject<AdsLoadFailEvent>
 {
     public AdsLoadFailEvent Data() => this;
 }
 
-public class AdsOnCurrencySpend : Subject<AdsOnCurrencySpend>
+public record AdsOnCurrencySpend : Subject<AdsOnCurrencySpend>
 {
     public string? name;
     public int cut;
@@ -39,9 +39,9 @@ public class AdsOnCurrencySpend : Subject<AdsOnCurrencySpend>
     }
 }
 
-public class AssetCheckClearEvent : Subject<AssetCheckClearEvent>;
+public record AssetCheckClearEvent : Subject<AssetCheckClearEvent>;
 
-public class CheckUpdateEvent : Subject<CheckUpdateEvent>
+public record CheckUpdateEvent : Subject<CheckUpdateEvent>
 {
     public enum CheckUpdateEventType { CHECK_UPDATE_EVENT_TYPE_START, CHECK_UPDATE_EVENT_TYPE_FINISH, CHECK_UPDATE_EVENT_TYPE_FAILURE }
 
@@ -57,10 +57,10 @@ public class CheckUpdateEvent : Subject<CheckUpdateEvent>
 }
 
 /// <summary>Remote configuration has been applied.</summary>
-public class ConfigHubUpdatedEvent : Subject<ConfigHubUpdatedEvent>;
+public record ConfigHubUpdatedEvent : Subject<ConfigHubUpdatedEvent>;
 
 /// <summary>Asks the game for a window with a question or a notice.</summary>
-public class ConfirmWindowEvent : Subject<ConfirmWindowEvent>
+public record ConfirmWindowEvent : Subject<ConfirmWindowEvent>
 {
     public class UIData
     {
@@ -78,16 +78,16 @@ public class ConfirmWindowEvent : Subject<ConfirmWindowEvent>
     public ConfirmWindowEvent Data(UIData _data) { UiData = _data; return this; }
 }
 
-public class ConnectResServerFailEvent : Subject<ConnectResServerFailEvent>
+public record ConnectResServerFailEvent : Subject<ConnectResServerFailEvent>
 {
     public string? Error;
     public ConnectResServerFailEvent Data(string error) { Error = error; return this; }
 }
 
-public class ConnectResServerSuccessEvent : Subject<ConnectResServerSuccessEvent>;
+public record ConnectResServerSuccessEvent : Subject<ConnectResServerSuccessEvent>;
 
 /// <summary>The game was called through a link; the known parts of its query and the whole.</summary>
-public class DeepLinkEvent : Subject<DeepLinkEvent>
+public record DeepLinkEvent : Subject<DeepLinkEvent>
 {
     public string? route;
     public string? title;
@@ -110,10 +110,10 @@ public class DeepLinkEvent : Subject<DeepLinkEvent>
     }
 }
 
-public class DiskFullEvent : Subject<DiskFullEvent>;
+public record DiskFullEvent : Subject<DiskFullEvent>;
 
 /// <summary>A file transfer ended: "finish", "DiskFullException" or "IOException".</summary>
-public class DownloadFileEvent : Subject<DownloadFileEvent>
+public record DownloadFileEvent : Subject<DownloadFileEvent>
 {
     public string? name;
     public string? stage;
@@ -127,17 +127,17 @@ public class DownloadFileEvent : Subject<DownloadFileEvent>
     }
 }
 
-public class FirebaseInstanceIdReceived : Subject<FirebaseInstanceIdReceived>
+public record FirebaseInstanceIdReceived : Subject<FirebaseInstanceIdReceived>
 {
     public string? FirebaseInstanceId;
     public FirebaseInstanceIdReceived Data(string firebaseInstanceId) { FirebaseInstanceId = firebaseInstanceId; return this; }
 }
 
-public class IAPInitialized : Subject<IAPInitialized>;
+public record IAPInitialized : Subject<IAPInitialized>;
 
-public class LoginEvent : Subject<LoginEvent>;
+public record LoginEvent : Subject<LoginEvent>;
 
-public class NativeVersionChanged : Subject<NativeVersionChanged>
+public record NativeVersionChanged : Subject<NativeVersionChanged>
 {
     public string? OldVersion;
     public string? NewVersion;
@@ -145,44 +145,44 @@ public class NativeVersionChanged : Subject<NativeVersionChanged>
 }
 
 /// <summary>Device and server hold different saves; the player has to choose.</summary>
-public class ProfileConflictEvent : Subject<ProfileConflictEvent>
+public record ProfileConflictEvent : Subject<ProfileConflictEvent>
 {
     public Profile? ServerProfile;
     public ProfileConflictEvent Data(Profile profile) { ServerProfile = profile; return this; }
 }
 
-public class ProfileCreatedEvent : Subject<ProfileCreatedEvent>;
+public record ProfileCreatedEvent : Subject<ProfileCreatedEvent>;
 
-public class ProfileFetchedEvent : Subject<ProfileFetchedEvent>;
+public record ProfileFetchedEvent : Subject<ProfileFetchedEvent>;
 
 /// <summary>The server's save took the device's place; <see cref="clear"/> when it belongs to no player.</summary>
-public class ProfileReplacedEvent : Subject<ProfileReplacedEvent>
+public record ProfileReplacedEvent : Subject<ProfileReplacedEvent>
 {
     public bool clear;
     public ProfileReplacedEvent Data(bool clear) { this.clear = clear; return this; }
 }
 
 /// <summary>A conflict is settled; <see cref="server"/> when the server's save was taken.</summary>
-public class ProfileResolvedEvent : Subject<ProfileResolvedEvent>
+public record ProfileResolvedEvent : Subject<ProfileResolvedEvent>
 {
     public bool server;
     public ProfileResolvedEvent Data(bool server) { this.server = server; return this; }
 }
 
-public class ReauthFacebookAccessTokenComfirmEvent : Subject<ReauthFacebookAccessTokenComfirmEvent>;
-public class ReauthFacebookAccessTokenFailureEvent : Subject<ReauthFacebookAccessTokenFailureEvent>;
-public class ReauthFacebookAccessTokenPopEvent : Subject<ReauthFacebookAccessTokenPopEvent>;
-public class ReauthFacebookAccessTokenSuccessEvent : Subject<ReauthFacebookAccessTokenSuccessEvent>;
-public class ReauthFacebookDataAccessFailureEvent : Subject<ReauthFacebookDataAccessFailureEvent>;
-public class ReauthFacebookDataAccessPopEvent : Subject<ReauthFacebookDataAccessPopEvent>;
-public class ReauthFacebookDataAccessSuccessEvent : Subject<ReauthFacebookDataAccessSuccessEvent>;
+public record ReauthFacebookAccessTokenComfirmEvent : Subject<ReauthFacebookAccessTokenComfirmEvent>;
+public record ReauthFacebookAccessTokenFailureEvent : Subject<ReauthFacebookAccessTokenFailureEvent>;
+public record ReauthFacebookAccessTokenPopEvent : Subject<ReauthFacebookAccessTokenPopEvent>;
+public record ReauthFacebookAccessTokenSuccessEvent : Subject<ReauthFacebookAccessTokenSuccessEvent>;
+public record ReauthFacebookDataAccessFailureEvent : Subject<ReauthFacebookDataAccessFailureEvent>;
+public record ReauthFacebookDataAccessPopEvent : Subject<ReauthFacebookDataAccessPopEvent>;
+public record ReauthFacebookDataAccessSuccessEvent : Subject<ReauthFacebookDataAccessSuccessEvent>;
 
-public class SocketIOConnected : Subject<SocketIOConnected>;
-public class SocketIODisconnected : Subject<SocketIODisconnected>;
-public class SocketIOError : Subject<SocketIOError>;
+public record SocketIOConnected : Subject<SocketIOConnected>;
+public record SocketIODisconnected : Subject<SocketIODisconnected>;
+public record SocketIOError : Subject<SocketIOError>;
 
 /// <summary>A purchase was paid but not yet delivered.</summary>
-public class UnfulfilledPaymentPending : Subject<UnfulfilledPaymentPending>
+public record UnfulfilledPaymentPending : Subject<UnfulfilledPaymentPending>
 {
     public UnfulfilledPayment? data;
     public UnfulfilledPaymentPending Data(UnfulfilledPayment data) { this.data = data; return this; }

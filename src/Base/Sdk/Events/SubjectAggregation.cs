@@ -1,10 +1,8 @@
 namespace ZorvanSDK;
 
-/// <summary>Knows who listens to which class of events.</summary>
-public class SubjectAggregation
+/// <summary>A bus for events of the SDK, whose listeners are settled when the event is obtained.</summary>
+public class SubjectAggregation : EventBus
 {
-    readonly Dictionary<Type, ISubject> msgTemplates = [];
-
     public EventFunctor<T> Subscribe<T>(Action<T> functor) where T : Subject<T>, new()
     {
         var handler = new EventFunctor<T>(functor);
@@ -15,20 +13,18 @@ public class SubjectAggregation
     /// <summary>Adds a handler; one that is there already is told only once.</summary>
     public bool Subscribe<T>(IEventHandler<T> handler) where T : Subject<T>, new()
     {
-        if (!msgTemplates.TryGetValue(typeof(T), out var template))
-            msgTemplates[typeof(T)] = template = new T();
-        ((T)template).Subscribe(handler);
+        Action<T> notify = handler.OnNotify;
+        if (AudienceOf(Subject<T>.Name)?.Any(listener => listener.Added.Equals(notify)) != true)
+            AddEventListener(notify);
         return true;
     }
 
     public bool Unsubscribe<T>(IEventHandler<T> handler) where T : Subject<T>, new()
     {
-        if (msgTemplates.TryGetValue(typeof(T), out var template))
-            ((T)template).Unsubscribe(handler);
+        RemoveEventListener<T>(handler.OnNotify);
         return true;
     }
 
     /// <summary>A fresh event for those who listen now. Fill it, then fire it.</summary>
-    public T Trigger<T>() where T : Subject<T>, new() =>
-        msgTemplates.TryGetValue(typeof(T), out var template) ? ((T)template).Clone() : new T();
+    public T Trigger<T>() where T : Subject<T>, new() => new() { Audience = AudienceOf(Subject<T>.Name) ?? [] };
 }

@@ -19,7 +19,7 @@ public class SceneFsmHome : IFsmState
         }
         SceneFsm.mInstance.ClientLogin = true;
         UIHomeMainController.ShowUI();
-        EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome, objs);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome);
         UserGroupManager.Instance.UpdateSubUserGroup();
         // From now on the player is no new one.
         StorageManager.Instance.GetStorage<StorageHome>().IsFirstLogin = true;

@@ -47,7 +47,7 @@ public class SceneFsmLoadRoom : IFsmState
             return;
         }
         UIRoot.Instance.mWorldUIRoot.ActiveSelf = true;
-        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.SHOW_BUILD_BUBBLE, false);
+        EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(false));
         TimeScheduler.Schedule(SettleSeconds, () => SceneFsm.mInstance.ChangeState(StatusType.Home, param[1..]));
     }
 }

@@ -40,7 +40,7 @@ public class SceneFsmTransition : IFsmState
             yield break;
         }
         board.MergeBoard.RefreshGridsStatus();
-        EventDispatcher.Instance.DispatchEvent(EventEnum.UserDataUpdate);
+        EventDispatcher.Instance.DispatchEvent(new WalletChanged());
         TimeScheduler.Schedule(HalfWay, () => Parts.AnimShow(AnimKey.Main_ResBar, true));
         yield return Play(board, UIAnimationConst.Appear);
         Runtime.Current.Input.TakesManyTouches = false;
@@ -66,7 +66,7 @@ public class SceneFsmTransition : IFsmState
         MergeInfoView.Instance.CloseAllMergeInfo();
         UIHomeMainController.HideUI(isAnim: true, isImmediately: true);
         Runtime.Current.Input.TakesManyTouches = true;
-        EventDispatcher.Instance.DispatchEvent(EventEnum.UserDataUpdate);
+        EventDispatcher.Instance.DispatchEvent(new WalletChanged());
         CoroutineManager.Instance.StartCoroutine(CloseBoard());
         yield return Wait.Seconds(HalfWay);
         if (param.Length > 0)
@@ -93,7 +93,7 @@ public class SceneFsmTransition : IFsmState
     void Arrive(bool showsPlaces)
     {
         SceneFsm.mInstance.ChangeState(nextSceneType, param);
-        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.SHOW_BUILD_BUBBLE, showsPlaces);
+        EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(showsPlaces));
     }
 
     static Playback? Play(UIWindow window, string clip) => window.Object.Get<Animator>()?.Play(clip);

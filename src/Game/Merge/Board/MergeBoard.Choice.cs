@@ -32,7 +32,7 @@ public partial class MergeBoard
 
     /// <summary>Tells which thing is chosen, also when the choice stays but the thing has changed.</summary>
     internal static void TellSelected(int index, int id) =>
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELECTED_GRID, (index, id));
+        EventDispatcher.Instance.DispatchEventImmediately(new CellSelected(index, id));
 
     internal static void TellNoneSelected() => TellSelected(0, 0);
 }

@@ -18,7 +18,7 @@ public partial class MergeBoard
         var area = GetEventObject(screen);
         if (area != mContent && area != mFullShield)
             target = -1;
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_POINTERUP, area);
+        EventDispatcher.Instance.DispatchEventImmediately(new DroppedOn(area));
         // Whoever took the thing has done with it; what is chosen now stays chosen.
         if (grids[activeIndex].board == null)
         {

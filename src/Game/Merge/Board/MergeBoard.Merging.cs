@@ -24,8 +24,8 @@ public partial class MergeBoard
     /// <param name="extraProduct">Charges or uses that it takes over.</param>
     public void Merge(int index, int id, int oldId, int productCount, RefreshItemSource source, int extraProduct)
     {
-        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.MergerNum, 1, 1);
-        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.mergeNum, 1);
+        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.MergerNum, 1, 1));
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.mergeNum, 1));
         ShakeManager.Instance.ShakeLight();
         Model.SetNewBoardItem(index, id, (int)MergeItemStatus.open, source, oldId: oldId);
         Model.SetProductCount(index, productCount);

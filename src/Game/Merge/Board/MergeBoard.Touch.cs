@@ -106,7 +106,7 @@ public partial class MergeBoard : ITouchFilter
             PickUp(view);
         }
         view.Object.LocalPosition = pos + lag;
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_DRAGIN, GetEventObject(screen));
+        EventDispatcher.Instance.DispatchEventImmediately(new DraggedOver(GetEventObject(screen)));
         MergeAnimator(FindSameIndex(pos, activeIndex));
     }
 

@@ -133,12 +133,12 @@ public partial class MergeBoard : Component
         InitGrids(boardWidth * boardHeight);
 
         (Model.ShowLeaving, Model.LetGo) = (ShowLeaving, LetGo);
-        events.Add(MergeEvent.MERGE_BOARD_REFRESH, OnRefresh);
+        events.Add<CellChanged>(OnRefresh);
         events.Add(EventEnum.TASK_REFRESH, RefreshTask);
         events.Add(EventEnum.GARAGE_CLEANUP_TURNIN, RefreshTask);
         events.Add(EventEnum.GARAGE_CLEANUP_LevelFinish, RefreshTask);
         events.Add(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, RefreshEnergyTorrendState);
-        events.Add(MergeEvent.MERGE_BORAD_SELL_ITEM, OnSellItem);
+        events.Add<ItemSold>(sold => GetGridByIndex(sold.Index)?.board?.OnSellItem());
     }
 
     protected override void Activated()
@@ -172,10 +172,10 @@ public partial class MergeBoard : Component
             RefreshGrid(i, RefreshItemSource.notDeal, -1, -1, autoTips: false);
     }
 
-    void OnRefresh(BaseEvent happened)
+    void OnRefresh(CellChanged cell)
     {
-        if (happened.datas is [int board, int index, int oldIndex, RefreshItemSource source, _, int oldId] && board == _boardID)
-            RefreshGrid(index, source, oldIndex, oldId, autoTips: true);
+        if (cell.Board == _boardID)
+            RefreshGrid(cell.Index, cell.Source, cell.OldIndex, cell.OldId, autoTips: true);
     }
 
     void LetGo()
@@ -195,11 +195,5 @@ public partial class MergeBoard : Component
     {
         foreach (var grid in grids)
             grid.board?.UpdateData(isInitImages: true);
-    }
-
-    void OnSellItem(BaseEvent happened)
-    {
-        if (happened.datas is [int index, ..])
-            GetGridByIndex(index)?.board?.OnSellItem();
     }
 }

@@ -131,7 +131,7 @@ public partial class MergeBoardItem
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND);
         Model.RemoveBoardItem(index);
         MergeBoard.TellNoneSelected();
-        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.timeAcceleration, 1);
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.timeAcceleration, 1));
         Report(MergeEventType.MergeItemChangeUseTimeskipbooster, config, isChange: false, new() { ["time"] = $"{seconds}" });
     }
 

@@ -37,7 +37,7 @@ public class EnergyModel : Manager<EnergyModel>
         if (wasFull && !IsEnergyFull())
             Home.LastAddEnergyTime = CommonUtils.GetTimeStamp();
         if (isEvent)
-            EventDispatcher.Instance.DispatchEvent(EventEnum.EnergyChanged, IsEnergyUnlimited(), num, change);
+            EventDispatcher.Instance.DispatchEvent(new EnergyChanged(IsEnergyUnlimited(), num, change));
         return true;
     }
 
@@ -49,7 +49,7 @@ public class EnergyModel : Manager<EnergyModel>
         SetEnergy((int)Math.Min(int.MaxValue, (long)Home.Energy + amount), isEvent);
         if (!ignoreBi)
             Report(amount, reason);
-        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.GetRes, (int)UserData.ResourceId.Energy, amount);
+        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.GetRes, (int)UserData.ResourceId.Energy, amount));
         return true;
     }
 
@@ -62,8 +62,8 @@ public class EnergyModel : Manager<EnergyModel>
             return true;
         if (Home.Energy < amount)
             return false;
-        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.Consume, (int)UserData.ResourceId.Energy, amount);
-        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.consumeEnergy, amount);
+        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.Consume, (int)UserData.ResourceId.Energy, amount));
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.consumeEnergy, amount));
         SetEnergy(Home.Energy - amount, true);
         Report(-amount, reason);
         return true;
@@ -85,7 +85,7 @@ public class EnergyModel : Manager<EnergyModel>
         if (wasUnlimited == IsEnergyUnlimited())
             return;
         wasUnlimited = !wasUnlimited;
-        EventDispatcher.Instance.DispatchEvent(EventEnum.EnergyChanged, wasUnlimited, Home.Energy, 0);
+        EventDispatcher.Instance.DispatchEvent(new EnergyChanged(wasUnlimited, Home.Energy, 0));
     }
 
     /// <summary>Gives what came back since the last time, at most up to the cap. The part of a period that has passed is kept.</summary>

@@ -40,7 +40,7 @@ public class ExperenceModel : Manager<ExperenceModel>
         Home.Level = level + 1;
         TaskModuleManager.Instance.RefreshLevelUpUnLockTask();
         TaskModuleManager.Instance.DynamicAlign();
-        EventDispatcher.Instance.DispatchEvent(MergeEvent.DO_REFRESH_EXPERENCE, true);
+        EventDispatcher.Instance.DispatchEvent(new ExperienceChanged(IsNewLevel: true));
     }
 
     static void Report(int id, int count, int level)

@@ -3,16 +3,10 @@ public static class MergeEvent
 {
     public const string MERGE_BOARD_DRAGIN = nameof(MERGE_BOARD_DRAGIN);
     public const string MERGE_BOARD_POINTERUP = nameof(MERGE_BOARD_POINTERUP);
-
-    /// <summary>A cell changed: the board's id, the cell, the cell the thing came from or -1, the source, the new id, the old one.</summary>
     public const string MERGE_BOARD_REFRESH = nameof(MERGE_BOARD_REFRESH);
     public const string MERGE_BAG_REFRESH = nameof(MERGE_BAG_REFRESH);
     public const string MERGE_REWARD_REFRESH = nameof(MERGE_REWARD_REFRESH);
-
-    /// <summary>The player chose a cell. The event carries a pair: the cell and the id in it, or twice 0 for none.</summary>
     public const string MERGE_BORAD_SELECTED_GRID = nameof(MERGE_BORAD_SELECTED_GRID);
-
-    /// <summary>The thing in a cell, which the event names, is sold.</summary>
     public const string MERGE_BORAD_SELL_ITEM = nameof(MERGE_BORAD_SELL_ITEM);
     public const string MERGE_BORAD_REFRESH_ENERGY_TORREND = nameof(MERGE_BORAD_REFRESH_ENERGY_TORREND);
     public const string MERGE_INFO_PRODUCT_EXPLAIN = nameof(MERGE_INFO_PRODUCT_EXPLAIN);
@@ -20,4 +14,46 @@ public static class MergeEvent
     public const string LEVELUP_TASK_REFRESH = nameof(LEVELUP_TASK_REFRESH);
     public const string DAILYDEALS_PURCHASE_SUCCESS = nameof(DAILYDEALS_PURCHASE_SUCCESS);
     public const string ZIRERAR_MERGE_REWARD_REFRESH = nameof(ZIRERAR_MERGE_REWARD_REFRESH);
+}
+
+/// <summary>Another thing lies in a cell of a board. It came from the old cell, or from none (-1), and took the old thing's place.</summary>
+public sealed record CellChanged(int Board, int Index, int OldIndex, RefreshItemSource Source, int Id, int OldId) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => MergeEvent.MERGE_BOARD_REFRESH;
+}
+
+/// <summary>The player chose a cell, or none: then both are 0.</summary>
+public sealed record CellSelected(int Index, int Id) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => MergeEvent.MERGE_BORAD_SELECTED_GRID;
+}
+
+/// <summary>The thing in a cell is sold, but still there.</summary>
+public sealed record ItemSold(int Index) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => MergeEvent.MERGE_BORAD_SELL_ITEM;
+}
+
+/// <summary>Something of the board is dragged over a part of the window on which it can be dropped.</summary>
+public sealed record DraggedOver(SceneObject Area) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => MergeEvent.MERGE_BOARD_DRAGIN;
+}
+
+/// <summary>The player let go of what was dragged.</summary>
+public sealed record DroppedOn(SceneObject Area) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => MergeEvent.MERGE_BOARD_POINTERUP;
+}
+
+/// <summary>The player's experience or, with it, the level is another one.</summary>
+public sealed record ExperienceChanged(bool IsNewLevel) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => MergeEvent.DO_REFRESH_EXPERENCE;
+}
+
+/// <summary>The player's energy is another one, or began or ceased to be endless.</summary>
+public sealed record EnergyChanged(bool IsUnlimited, int Energy, int Change) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => EventEnum.EnergyChanged;
 }

@@ -40,7 +40,7 @@ public partial class MergeManager
     /// <summary>Puts another id into a cell, whose state stays as it is.</summary>
     public void SetBoardItem(int index, int id, RefreshItemSource source, int oldIndex = -1, bool isDispatchEvent = true, int oldId = -1)
     {
-        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)TaskType.MergerItem, id, 1);
+        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.MergerItem, id, 1));
         var cell = storageBoard.Items[index];
         cell.Id = id;
         mergeItemCountsDirty = true;
@@ -117,7 +117,7 @@ public partial class MergeManager
 
     /// <summary>Tells all listeners of a cell that changed. For changes that were made without it.</summary>
     internal void TellChange(int index, int oldIndex, RefreshItemSource source, int id, int oldId) =>
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BOARD_REFRESH, MergeBoardID, index, oldIndex, source, id, oldId);
+        EventDispatcher.Instance.DispatchEventImmediately(new CellChanged(MergeBoardID, index, oldIndex, source, id, oldId));
 
     /// <summary>Exchanges what lies in two cells, without telling anybody.</summary>
     public void SwapBoardItem(int a, int b) => (storageBoard.Items[a], storageBoard.Items[b]) = (storageBoard.Items[b], storageBoard.Items[a]);

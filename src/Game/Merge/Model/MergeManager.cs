@@ -1,6 +1,6 @@
 /// <summary>
 /// The model of the merge board. The board lives in the save: every change of a cell is a change of the save, and is told to
-/// whoever listens to <see cref="MergeEvent.MERGE_BOARD_REFRESH"/> before the call returns.
+/// whoever listens to <see cref="CellChanged"/> before the call returns.
 /// </summary>
 public partial class MergeManager : Manager<MergeManager>
 {

@@ -167,7 +167,7 @@ public partial class MergeClickTips
     }
 
     static void CountSpeedUp() =>
-        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.updateBildCD, 1);
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.updateBildCD, 1));
 
     /// <summary>Lets the chosen bubble burst, once the player has agreed.</summary>
     void Thumbtack()

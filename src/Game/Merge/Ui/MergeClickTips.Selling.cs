@@ -40,7 +40,7 @@ public partial class MergeClickTips
         AudioManager.Instance.PlaySound(SellSound);
         LeavePicture();
         Report(MergeEventType.MergeItemChangeSaleItem, config, "coin", $"{config.sold_gold}");
-        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_SELL_ITEM, sellIndex);
+        EventDispatcher.Instance.DispatchEventImmediately(new ItemSold(sellIndex));
         Model.RemoveBoardItem(sellIndex);
         undoBtn.ActiveSelf = true;
         SetTipContentText("UI_info_text2");

@@ -50,8 +50,8 @@ public partial class MergeClickTips : Component
         rvBtn2 = Bind("Buttons/Rv2", () => PlayVideo(ADConstDefine.RV_BUBBLE_OPEN));
         (coinText, diamondsText, speedBtnText) = (Text("Buttons/SellBtn/Price/Text"), Text("Buttons/SpeedBtn/Price/Text"), Text("Buttons/SpeedBtn/SpeedUpText"));
         (timeText, rvBtnDesText) = (Text("Buttons/TimeBtn/Price/Text"), Text("Buttons/Rv1/VideoText"));
-        events.Add(MergeEvent.MERGE_BORAD_SELECTED_GRID, OnSelectGrid);
-        events.Add(MergeEvent.MERGE_BOARD_REFRESH, OnCellChanged);
+        events.Add<CellSelected>(OnSelectGrid);
+        events.Add<CellChanged>(OnCellChanged);
         RegisterTargets();
         SetNoFocusStatus();
         Model.ResumAllCdTime();
@@ -92,21 +92,19 @@ public partial class MergeClickTips : Component
         return part;
     }
 
-    void OnSelectGrid(BaseEvent happened)
+    void OnSelectGrid(CellSelected selected)
     {
-        if (happened.datas is not [(int index, int id), ..])
-            return;
-        (oldSelectIndex, selecGridIndex) = (selecGridIndex, id > 0 ? index : NoCell);
+        (oldSelectIndex, selecGridIndex) = (selecGridIndex, selected.Id > 0 ? selected.Index : NoCell);
         Refresh();
     }
 
-    void OnCellChanged(BaseEvent happened)
+    void OnCellChanged(CellChanged cell)
     {
-        if (happened.datas is not [_, int index, ..] || index != selecGridIndex)
+        if (cell.Index != selecGridIndex)
             return;
         // The board lets go of a cell whose thing was exchanged, as that of a burst bubble is.
-        if (Model.IsBoardItemExist(index) && boardItem.Id != curMergeItem?.id)
-            Board?.SelectFocus(index, isMergeAnim: false, isPlayAnim: false);
+        if (Model.IsBoardItemExist(cell.Index) && boardItem.Id != curMergeItem?.id)
+            Board?.SelectFocus(cell.Index, isMergeAnim: false, isPlayAnim: false);
         else
             Refresh();
     }

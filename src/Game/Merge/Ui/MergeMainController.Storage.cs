@@ -53,9 +53,9 @@ public partial class MergeMainController
         rewardNumText = GetItem<LocalizeText>("RedPoint/Label", _mRewardBtn);
         MergeBoard.AddEventObject(_mBagBtn);
         events.Add(MergeEvent.MERGE_REWARD_REFRESH, _ => RefreshRewards());
-        events.Add(MergeEvent.MERGE_BOARD_DRAGIN, happened => OnMergeBoardDragIn(happened.datas is [SceneObject area, ..] && area == _mBagBtn));
-        events.Add(MergeEvent.MERGE_BOARD_POINTERUP, happened => OnMergeBoardPointerUp(happened.datas is [SceneObject area, ..] && area == _mBagBtn));
-        events.Add(MergeEvent.MERGE_BOARD_REFRESH, RefreshMergeBoard);
+        events.Add<DraggedOver>(dragged => OnMergeBoardDragIn(dragged.Area == _mBagBtn));
+        events.Add<DroppedOn>(dropped => OnMergeBoardPointerUp(dropped.Area == _mBagBtn));
+        events.Add<CellChanged>(RefreshMergeBoard);
     }
 
     void RefreshRewards()
@@ -154,9 +154,9 @@ public partial class MergeMainController
     }
 
     /// <summary>Points to the bag when something new has filled the board.</summary>
-    void RefreshMergeBoard(BaseEvent happened)
+    void RefreshMergeBoard(CellChanged cell)
     {
-        if (happened.datas is [_, _, _, RefreshItemSource.product or RefreshItemSource.timeProduct or RefreshItemSource.rewards or RefreshItemSource.deathAdd, ..]
+        if (cell.Source is RefreshItemSource.product or RefreshItemSource.timeProduct or RefreshItemSource.rewards or RefreshItemSource.deathAdd
             && Model.MergeBoardIsFull() && !Model.IsBagFull())
             _bagAnimator.Play("loop");
     }

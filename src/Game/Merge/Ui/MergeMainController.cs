@@ -36,7 +36,7 @@ public partial class MergeMainController : UIWindowController, ISampled
                 SceneFsm.mInstance.BackHome();
         })!;
         events.Add(EventEnum.TASK_COMPLETE_REFRESH, _ => RefreshUnlocks());
-        events.Add(MergeEvent.DO_REFRESH_EXPERENCE, _ => RefreshUnlocks());
+        events.Add<ExperienceChanged>(_ => RefreshUnlocks());
     }
 
     protected override void OnOpenWindow(params object?[] objs)

@@ -77,7 +77,7 @@ public partial class FlyGameObjectManager
         void ShowWallet()
         {
             if (lastCurrencyFlight == flight)
-                EventDispatcher.Instance.DispatchEvent(EventEnum.UserDataUpdate, rewardId);
+                EventDispatcher.Instance.DispatchEvent(new WalletChanged((UserData.ResourceId)rewardId));
         }
     }
 

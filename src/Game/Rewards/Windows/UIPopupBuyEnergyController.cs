@@ -68,7 +68,7 @@ public class UIPopupBuyEnergyController : UIWindowController
         UserData.Instance.CosumeRes((int)UserData.ResourceId.Diamond, price, new(ItemChangeReason.ShopBuyEnergy));
         EnergyModel.Instance.AddEnergy(amount, new(ItemChangeReason.ShopBuyEnergy), isEvent: false);
         StoreModel.Instance.AddItemCount(offer.ShopItemId, offer);
-        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.buyEnergy, 1);
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.buyEnergy, 1));
         AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyCurrency(
             Bars.currencyController, UserData.ResourceId.Energy, amount, from, 0.8f, showNum: true, showEffect: true, 0.15f));
     }

@@ -20,7 +20,7 @@ public partial class MergeTaskTipsController
     void ListenForEntries()
     {
         events.Add(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, _ => RefreshEnergyTorrendState());
-        events.Add(MergeEvent.DO_REFRESH_EXPERENCE, _ => RefreshEnergyTorrendState());
+        events.Add<ExperienceChanged>(_ => RefreshEnergyTorrendState());
         RefreshEnergyTorrendState();
         UpdateDailyTaskStatus();
     }

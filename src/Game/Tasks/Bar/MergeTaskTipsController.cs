@@ -108,7 +108,7 @@ public partial class MergeTaskTipsController : Component
 
     protected override void Activated()
     {
-        events.Add(MergeEvent.MERGE_BOARD_REFRESH, MergeBoardRefresh);
+        events.Add<CellChanged>(MergeBoardRefresh);
         events.Add(MergeEvent.LEVELUP_TASK_REFRESH, _ => InitMergeTask());
         ListenForEntries();
         // What was under way when the table was hidden is over.
@@ -187,10 +187,9 @@ public partial class MergeTaskTipsController : Component
     }
 
     /// <summary>Looks at the orders that a change of the board may concern.</summary>
-    void MergeBoardRefresh(BaseEvent happened)
+    void MergeBoardRefresh(CellChanged cell)
     {
-        if (happened.datas is not [_, _, _, RefreshItemSource source, int id, int oldId])
-            return;
+        var (source, id, oldId) = (cell.Source, cell.Id, cell.OldId);
         var isReady = false;
         foreach (var card in m_itemList)
         {

@@ -22,12 +22,10 @@ public class CustomTaskModel : Singleton<CustomTaskModel>
         if (isReister)
             return;
         isReister = true;
-        EventDispatcher.Instance.AddEventListener(EventEnum.TASK_STATISTICS, static happened =>
+        EventDispatcher.Instance.AddEventListener<ActionCounted>(static done =>
         {
-            if (happened.datas is not [int kind, int amount, ..])
-                return;
-            Counts.AddStatistics(statisticsKey_daily, (TaskStatisticsModel.CustomType)kind, amount);
-            Counts.AddStatistics(statisticsKey_week, (TaskStatisticsModel.CustomType)kind, amount);
+            Counts.AddStatistics(statisticsKey_daily, done.Action, done.Count);
+            Counts.AddStatistics(statisticsKey_week, done.Action, done.Count);
         });
     }
 

@@ -71,7 +71,7 @@ public partial class TaskModuleManager
     public List<StorageTaskItem>? CompleteTask(StorageTaskItem taskItem)
     {
         DailyCompleteTaskNumManager.Instance.SaveCompleteTaskNum();
-        EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS, (int)TaskStatisticsModel.CustomType.completeTask, 1);
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.completeTask, 1));
         CurTaskList.Remove(taskItem);
         StorageTaskGroup.CompletedTaskIds[taskItem.Id] = taskItem.Id;
         if (taskItem.Type == (int)TaskType.Readily)
@@ -100,7 +100,7 @@ public partial class TaskModuleManager
         if ((TaskType)order.Type is TaskType.Normal or TaskType.Dynamic)
             StorageTaskGroup.ReadilyCompleteNum++;
         StorageManager.Instance.GetStorage<StorageGame>().MysteryGiftCompTaskCount++;
-        EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_TASK_REFRESH, (int)Activity.BattlePass.Model.TaskType.Serve, 1, 1);
+        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(Activity.BattlePass.Model.TaskType.Serve, 1, 1));
     }
 
     static void Pay(FilledOrder filled)
