@@ -182,6 +182,20 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void The_tap_that_empties_a_chest_leaves_what_was_under_it_for_the_next()
+    {
+        const int Bags = 50101;
+        Put(Left, Bags);
+        Model.GetBoardItem(Left)!.ProductCount = GameConfigManager.Instance.GetItemConfig(Bags)!.output_amount - 1;
+        Tap(Left);
+        var coins = UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
+
+        Tap(Left);
+
+        Assert.Equal((Coin, coins), (Seen(Left), UserData.Instance.GetRes((int)UserData.ResourceId.Coin)));
+    }
+
+    [Fact]
     public void Two_equal_things_lean_towards_each_other_after_a_while_and_stop_at_a_touch()
     {
         Hand.Wait(2.6);

@@ -89,9 +89,11 @@ public partial class MergeBoard
         }
         if (index != SelectIndex || !Guide.CanProduct())
             return;
+        var tapped = grids[index].id;
         grids[index].board?.SetTapImageActive(false);
         OperateItem(index, RefreshItemSource.product);
-        if (grids[index].board is not { tableMergeItem: { } config } view)
+        // A chest that was emptied has left something in its place, which waits for a tap of its own.
+        if (grids[index].id != tapped || grids[index].board is not { tableMergeItem: { } config } view)
             return;
         if (config.type == (int)MergeItemType.timeBooster)
             PlayTimeSpeedAnimation(index);
