@@ -99,6 +99,17 @@ public sealed class BoardTests : BoardTest
         Assert.Equal((Flower, Flower, Flower), (Board.GetRewardItem(0).Id, Board.GetRewardItem(1).Id, Board.GetBagItem(0).Id));
     }
 
+    [Theory]
+    [InlineData(15)]
+    [InlineData(27)]
+    [InlineData(54)]
+    public void Of_a_hundred_merges_as_many_make_a_bubble_as_the_table_says(int percent)
+    {
+        Start(more: [(Seed, $"\"bubble_rate\":[{percent}]"), (Sprout, "\"day_bubble_count\":5")]);
+        Runtime.Random = new EachInTurn();
+        Assert.Equal(percent, Enumerable.Range(0, 100).Count(_ => Board.IsCanOccurBubble(Seed, Sprout)));
+    }
+
     [Fact]
     public void Bubbles_keep_to_the_limits_of_the_day()
     {
@@ -135,5 +146,12 @@ public sealed class BoardTests : BoardTest
         ExperenceModel.Instance.LevelUp();
         Home.Exp = 900;
         Assert.Equal((true, 1f, false), (ExperenceModel.Instance.IsMaxLevel(), ExperenceModel.Instance.GetPercentExp(), ExperenceModel.Instance.IsCanLevelUp()));
+    }
+
+    sealed class EachInTurn : Random
+    {
+        int next;
+
+        public override int Next(int from, int to) => from + next++ % (to - from);
     }
 }

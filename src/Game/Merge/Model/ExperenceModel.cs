@@ -3,8 +3,8 @@ public class ExperenceModel : Manager<ExperenceModel>
 {
     static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
-    /// <summary>The level, from 1.</summary>
-    public int GetLevel() => Math.Max(1, Home.Level);
+    /// <summary>The level, from 1. A new save has none yet and gets the first.</summary>
+    public int GetLevel() => Home.Level < 1 ? Home.Level = 1 : Home.Level;
     public int GetExp() => Home.Exp;
     public bool IsMaxLevel() => GetLevel() >= GameConfigManager.Instance.LevelList.Count;
 

@@ -16,12 +16,12 @@ public partial class MergeManager
     /// <param name="id">What it became, and what the bubble holds.</param>
     public bool IsCanOccurBubble(int oldId, int id) =>
         Tables.GetItemConfig(id) is { in_line: not LineWithoutBubbles }
-        && Chance.Range(0, 100) < GetOccurBubbleRate(oldId) * 100
+        && Chance.Range(0, 100) < BubblePercent(oldId)
         && TodayIsCanProductBubble(id)
         && GetEmptBoardItemCount() > 0
         && GetBoardItemCountByType(MergeItemStatus.bubble) < MostBubbles;
 
-    public static float GetOccurBubbleRate(int id) => Tables.GetItemConfig(id)?.bubble_rate is [var percent, ..] ? percent / 100f : 0;
+    public static float GetOccurBubbleRate(int id) => BubblePercent(id) / 100f;
 
     public bool TodayIsCanProductBubble(int id)
     {
@@ -65,6 +65,8 @@ public partial class MergeManager
 
     /// <summary>What a burst bubble leaves.</summary>
     public static int GetBubbleBreakItem() => GlobalConfigManager.Instance.GetNumValue("bubble_break_product") is > 0 and var id ? id : UsualConsolation;
+
+    static int BubblePercent(int id) => Tables.GetItemConfig(id)?.bubble_rate is [var percent, ..] ? percent : 0;
 
     bool IsArrivalMaxBubbleCount(int id) =>
         storageBoard.TodayBubbleCount >= GlobalConfigManager.Instance.GetNumValue("TodayMaxBubbleCount")
