@@ -12,7 +12,8 @@ public class DelayActionManager
     readonly ConcurrentDictionary<string, (long Due, Action Action)> waiting = new();
     float current_time;
 
-    public DelayActionManager() => TimerManager.Instance.AddDelegate(Update);
+    /// <summary>Any thread may come first, but only the main loop may touch the scene, in which the timers live.</summary>
+    public DelayActionManager() => Runtime.Current.MainLoop.Post(_ => TimerManager.Instance.AddDelegate(Update), null);
 
     public static DelayActionManager Instance => instance.Value;
 

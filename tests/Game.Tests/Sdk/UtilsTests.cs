@@ -77,7 +77,10 @@ public sealed class UtilsTests : RuntimeTest
         for (var i = 0; i < 3; i++)
         {
             var number = i;
-            DelayActionManager.Instance.DebounceInMainThread("save", 500, () => runs.Add(number));
+            // From any thread, also as the first to ask.
+            var other = new Thread(() => DelayActionManager.Instance.DebounceInMainThread("save", 500, () => runs.Add(number)));
+            other.Start();
+            other.Join();
             Frames(12);
         }
         DelayActionManager.Instance.DebounceInMainThread("bad", 1, () => { failures++; throw new InvalidOperationException("on purpose"); });
