@@ -11,6 +11,21 @@ public static class TimeUtils
         var time => Part(time.Days, "UI_common_time_d") + Part(time.Hours, "UI_common_time_h"),
     };
 
+    /// <summary>
+    /// The largest unit of a length of time, such as "2h"; or two numbers, such as "02:05" for minutes and seconds, hours and
+    /// minutes, or days and hours.
+    /// </summary>
+    public static string GetTimeString(int seconds, bool shortStr)
+    {
+        var (number, rest, unit) = seconds switch
+        {
+            > -3600 and < 3600 => (seconds / 60, seconds % 60, "m"),
+            >= 86400 => (seconds / 86400, seconds / 3600 % 24, "d"),
+            _ => (seconds / 3600, seconds % 3600 / 60, "h"),
+        };
+        return shortStr ? $"{number}{unit}" : $"{number:d2}:{rest:d2}";
+    }
+
     static string Part(int number, string unit) =>
         number < 1 ? "" : number.ToString(CultureInfo.InvariantCulture) + LocalizationManager.Instance.GetLocalizedString(unit);
 }

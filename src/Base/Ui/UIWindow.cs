@@ -8,8 +8,10 @@ public abstract class UIWindow : Component
 
     protected Animator? _animator;
     protected bool isPlayDefaultAudio = true;
+
+    /// <summary>A touch beside the window may close it: from half a second after it appeared until it was taken.</summary>
+    protected bool canClickMask;
     object?[] openedWith = [];
-    bool canClickMask;
     bool isForgotten;
 
     /// <summary>The path under which the manager holds the window.</summary>

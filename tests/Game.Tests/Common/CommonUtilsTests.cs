@@ -13,6 +13,16 @@ public sealed class CommonUtilsTests : RuntimeTest
         Assert.Equal((display, full, brief),
             (CommonUtils.DisplayTimeStr(seconds), CommonUtils.FormatLongToTimeStr(seconds * 1000, usingFullFormat: true), CommonUtils.FormatLongToTimeStr(seconds * 1000)));
 
+    [Theory]
+    [InlineData(125, "2m", "02:05")]
+    [InlineData(7200, "2h", "02:00")]
+    [InlineData(90000, "1d", "01:01")]
+    public void Times_fit_into_small_cells(int seconds, string brief, string numbers) =>
+        Assert.Equal((brief, numbers), (TimeUtils.GetTimeString(seconds, shortStr: true), TimeUtils.GetTimeString(seconds, shortStr: false)));
+
+    [Fact]
+    public void Numbers_that_are_none_count_as_0() => Assert.Equal((1200, 0, 0, 0L), ("1,200.00".ToInt(), "12.5".ToInt(), "99999999999".ToInt(), ((string?)null).ToLong()));
+
     [Fact]
     public void A_day_begins_at_midnight_in_greenwich()
     {

@@ -60,6 +60,14 @@ public sealed class TextTests : RuntimeTest
         Complaints.Clear();
     }
 
+    [Fact]
+    public void A_patch_can_mend_a_text()
+    {
+        ReplaceLocalConfigManager.Instance.AddedI18nConfigs([new() { Key = "who", En = "Robin", De = "Robin" }]);
+        Assert.Equal("Robin and Robin, nobody", Texts.GetLocalizedString("both"));
+        Assert.Equal("Play", Texts.GetLocalizedString("play"));
+    }
+
     [Theory]
     [InlineData("Italian", "", "en")]
     [InlineData("Japanese", "it", "jp")]
@@ -76,5 +84,17 @@ public sealed class TextTests : RuntimeTest
 
         Assert.Equal((spoken, spoken), (Texts.GetCurrentLocale(), common.Locale));
         Assert.False(Texts.SetCurrentLocale(spoken) || Texts.SetCurrentLocale("ar"));
+    }
+
+    [Theory]
+    [InlineData("zh", "12,480", "0.5")]
+    [InlineData("de", "12.480", "0,5")]
+    [InlineData("fr", "12\u00a0480", "0,5")]
+    public void Numbers_are_written_as_the_language_does(string locale, string large, string half)
+    {
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        Texts.SetCurrentLocale(locale);
+        Assert.Equal((large, half), (Utils.FormatNumber(12480), LocalizationManager.FormatCSharp("{0}", 0.5)));
     }
 }

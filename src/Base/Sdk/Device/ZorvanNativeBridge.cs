@@ -1,12 +1,35 @@
 namespace ZorvanSDK;
 
-/// <summary>What the game asks of the system it runs on, beyond the engine.</summary>
+/// <summary>
+/// What the game asks of the system it runs on, beyond the engine. A computer has no social application to share with, no
+/// advertisements of its own and no permission for notices to ask for.
+/// </summary>
 public static class ZorvanNativeBridge
 {
     public static string GetVersionName() => Runtime.Current.Device.Version;
     public static int GetVersionCode() => Runtime.Current.Device.VersionCode;
     public static string getDeviceType() => Runtime.Current.Device.Model;
     public static string getDeivceId() => Runtime.Current.Device.Id;
+
+    public static string getAndroidID() => Runtime.Current.Device.Id;
+
+    public static bool IsUserNotificationEnabled() => true;
+    public static void OpenNotifycationSetting() { }
+    public static void RequestTrackingAuthorization(string gameObjectName) { }
+
+    public static void PauseAllSound() => Audio.AudioManager.PauseAllSounds();
+    public static void ResumeAllSound() => Audio.AudioManager.ResumeAllSounds();
+
+    public static void RequestAndLoadInterstitialAd() { }
+    public static bool IsInterstitialAdReady() => false;
+    public static void TryShowInterstitialAd() { }
+
+    public static bool isFaceBookAccessTokenActive() => false;
+    public static bool isFacebookDataAccessExpired() => false;
+    public static bool FBMessagerShare(string url, string image, string page, string title, string subtitle, string button) => false;
+
+    /// <summary>The callback gets 1 if data may be read afterwards, else 0.</summary>
+    public static void ReauthorizeFacebookDataAccess(Action<int>? callback) => callback?.Invoke(isFaceBookAccessTokenActive() ? 1 : 0);
 
     public static void Copy(string text) => Runtime.Current.Shell.Clipboard = text;
     public static string Paste() => Runtime.Current.Shell.Clipboard;

@@ -10,8 +10,9 @@ public static partial class Utils
 {
     const ulong PlayerIdOffset = 5032109;
 
-    public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
-    public static string FormatNumber(float number) => number.ToString("N0", CultureInfo.InvariantCulture);
+    /// <summary>A whole number as the player's language writes it.</summary>
+    public static string FormatNumber(long number) => number.ToString("N0", LocalizationManager.Instance.NumberFormat);
+    public static string FormatNumber(float number) => number.ToString("N0", LocalizationManager.Instance.NumberFormat);
     public static string FormatMoney(float money) => "$" + money.ToString("N2", CultureInfo.InvariantCulture);
 
     public static string FormatSize(float bytes) => bytes switch

@@ -8,7 +8,7 @@ public class LocaleItemConfig
     public string Value = "";
 }
 
-/// <summary>The texts of all languages: those that came with the content, over those that are built into the program.</summary>
+/// <summary>The texts of all languages: those that came with the content, over those that are built into the program. Patches come before both.</summary>
 public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
 {
     const int DeepestNesting = 8;
@@ -34,11 +34,13 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
 
     bool TryGet(string key, string locale, out string result, int depth)
     {
-        var found = localeConfigs.GetValueOrDefault(locale)?.GetValueOrDefault(key) ?? bakLocaleConfigs.GetValueOrDefault(locale)?.GetValueOrDefault(key);
+        var found = In(ReplaceLocalConfigManager.Instance.GetLocaleConfigs()) ?? In(localeConfigs) ?? In(bakLocaleConfigs);
         result = found == null || depth == DeepestNesting || !found.Contains("%{")
             ? found ?? key
             : Placeholder().Replace(found, match => Nested(match.Groups[1].Value));
         return found != null;
+
+        string? In(Dictionary<string, Dictionary<string, string>> texts) => texts.GetValueOrDefault(locale)?.GetValueOrDefault(key);
 
         string Nested(string inner)
         {

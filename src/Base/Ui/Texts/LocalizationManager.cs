@@ -12,6 +12,13 @@ public class LocalizationManager : Singleton<LocalizationManager>
         ["Korean"] = "kr", ["Spanish"] = "es", ["Portuguese"] = "pt", ["Russian"] = "ru", ["Turkish"] = "tr",
     };
 
+    /// <summary>How languages write numbers, if not as English does: what parts the thousands, and what the fraction.</summary>
+    static readonly Dictionary<string, NumberFormatInfo> numbers = new()
+    {
+        ["de"] = Numbers(".", ","), ["es"] = Numbers(".", ","), ["pt"] = Numbers(".", ","), ["tr"] = Numbers(".", ","),
+        ["fr"] = Numbers("\u00a0", ","), ["ru"] = Numbers("\u00a0", ","),
+    };
+
     string current_locale = FirstLocale;
 
     /// <summary>The locales that the game speaks.</summary>
@@ -23,6 +30,9 @@ public class LocalizationManager : Singleton<LocalizationManager>
     static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
 
     public string GetCurrentLocale() => current_locale;
+
+    /// <summary>How the player's language writes numbers.</summary>
+    public NumberFormatInfo NumberFormat => numbers.GetValueOrDefault(current_locale, NumberFormatInfo.InvariantInfo);
 
     /// <summary>Takes the saved language, or the system's if there is none or the game does not speak it.</summary>
     public void MatchLanguage()
@@ -74,7 +84,7 @@ public class LocalizationManager : Singleton<LocalizationManager>
     {
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, s, values);
+            return string.Format(Instance.NumberFormat, s, values);
         }
         catch (FormatException)
         {
@@ -86,10 +96,24 @@ public class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>The font whose signs are drawn as this language writes them.</summary>
     public Font GetLocaleFont()
     {
-        var suffix = char.ToUpperInvariant(current_locale[0]) + current_locale[1..];
-        var path = $"Export/Fonts/{suffix}/LocaleFont_{suffix} SDF";
+        var path = LocaleFontPath();
         return Runtime.Current.Assets.Has<Font>(path) ? Runtime.Current.Assets.Load<Font>(path)! : Font.Usual;
     }
+
+    /// <summary>A text style as it suits the letters of this language, such as "OnGreen"; null when there is none of this name.</summary>
+    public TextStyle? GetLocaleMaterial(string suffix)
+    {
+        var path = $"{LocaleFontPath()} {suffix}";
+        return Runtime.Current.Assets.Has<TextStyle>(path) ? Runtime.Current.Assets.Load<TextStyle>(path) : null;
+    }
+
+    string LocaleFontPath()
+    {
+        var suffix = char.ToUpperInvariant(current_locale[0]) + current_locale[1..];
+        return $"Export/Fonts/{suffix}/LocaleFont_{suffix} SDF";
+    }
+
+    static NumberFormatInfo Numbers(string thousands, string fraction) => new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = fraction };
 
     static string KeyOf(string key)
     {
