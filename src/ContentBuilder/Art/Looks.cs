@@ -22,6 +22,15 @@ static class Looks
     /// <summary>Multiplies all colours.</summary>
     internal static SKColorFilter Multiply(Color tint) => SKColorFilter.CreateColorMatrix(Tint(tint.R, tint.G, tint.B));
 
+    /// <summary>Turns all colours around the wheel by so many degrees: red becomes green with 120 and blue with 240.</summary>
+    internal static SKColorFilter TurnHue(float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        // A turn about the line of greys.
+        var (own, next, last) = (cos + (1 - cos) / 3, (1 - cos) / 3 - sin * MathF.Sqrt(1 / 3f), (1 - cos) / 3 + sin * MathF.Sqrt(1 / 3f));
+        return SKColorFilter.CreateColorMatrix([own, next, last, 0, 0, last, own, next, 0, 0, next, last, own, 0, 0, 0, 0, 0, 1, 0]);
+    }
+
     /// <summary>Multiplies the picture's colours, or with no picture left paints them.</summary>
     static float[] Tint(float red, float green, float blue, float keep = 1) =>
     [

@@ -20,7 +20,7 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     const string NumberColor = "text";
 
     static readonly string[] layerAttributes =
-        ["picture", "size", "look", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow", "inside"];
+        ["picture", "size", "look", "hue", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow", "inside"];
 
     internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot", "body"];
 
@@ -104,11 +104,10 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
             if (paint.ColorFilter == null)
                 layer.Error($"There is no look \"{look}\".{Names.Hint(look, Looks.Names)}");
         }
+        if (layer.Text("hue") != null)
+            Filter(Looks.TurnHue(layer.Number("hue", 0)));
         if (layer.Text("tint") is { } color)
-        {
-            var tint = Looks.Multiply(CheckColor(layer, color));
-            paint.ColorFilter = paint.ColorFilter == null ? tint : SKColorFilter.CreateCompose(tint, paint.ColorFilter);
-        }
+            Filter(Looks.Multiply(CheckColor(layer, color)));
         if (layer.Text("glow") is { } light)
         {
             var glow = ToSkia(CheckColor(layer, light));
@@ -117,6 +116,8 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
         else if (layer.Flag("shadow"))
             paint.ImageFilter = SKImageFilter.CreateDropShadow(0, 1.8f, 1.2f, 1.2f, new SKColor(0x3A, 0x20, 0x10, 0x58));
         return paint;
+
+        void Filter(SKColorFilter next) => paint.ColorFilter = paint.ColorFilter == null ? next : SKColorFilter.CreateCompose(next, paint.ColorFilter);
     }
 
     Color CheckColor(Declaration layer, string name)

@@ -117,11 +117,11 @@ public partial class MergeBoardItem : Component
     public SceneObject CloneIconGameObject() => obj_icon.CopyLooks();
     public Vector3 GetIconPosition() => obj_icon.Position;
 
-    /// <summary>What is caught has faded, but the player must still see what it is.</summary>
+    /// <summary>What is caught is a little paler: the player plans with it and must see what it is.</summary>
     static Material MakePale()
     {
         var material = new Material("Grey");
-        material.Set("_Saturation", 0.42f);
+        material.Set("_Saturation", 0.9f);
         return material;
     }
 
