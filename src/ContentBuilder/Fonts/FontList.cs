@@ -8,7 +8,7 @@ sealed class FontList
 {
     static readonly Dictionary<string, string[]> known = new()
     {
-        ["Face"] = ["name", "package", "file", "pixels", "signs", "scale"],
+        ["Face"] = ["name", "package", "file", "pixels", "signs", "set", "scale"],
         ["Font"] = ["name", "bold", "faces", "languages"],
         ["Style"] = ["name", "face", "outline", "width", "shadow", "drop", "blur"],
     };

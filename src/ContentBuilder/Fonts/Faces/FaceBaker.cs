@@ -11,10 +11,9 @@ static class FaceBaker
     /// <summary>Smaller shifts cannot be seen, in ems.</summary>
     const float LeastKern = 0.004f;
 
-    /// <summary>Bakes all signs of the ranges that the font can show.</summary>
-    /// <param name="ranges">The first and the last sign of each range.</param>
+    /// <summary>Bakes those of the signs that the font can show.</summary>
     /// <param name="scale">Makes a font that draws small letters as large as the others.</param>
-    internal static FontFace Bake(byte[] file, int pixelsPerEm, int[] ranges, float scale)
+    internal static FontFace Bake(byte[] file, int pixelsPerEm, IEnumerable<int> wanted, float scale)
     {
         using var shaper = new Shaper(file);
         using var data = SKData.CreateCopy(file);
@@ -22,7 +21,7 @@ static class FaceBaker
         var size = pixelsPerEm * scale;
         using var measures = MakeFont(typeface, size);
         var builder = new FontFaceBuilder(pixelsPerEm, -measures.Metrics.Ascent / pixelsPerEm, measures.Metrics.Descent / pixelsPerEm);
-        var signs = Signs(ranges).Select(sign => (Sign: sign, Parts: shaper.Compose(sign), Advance: shaper.Measure(sign) * scale))
+        var signs = wanted.Select(sign => (Sign: sign, Parts: shaper.Compose(sign), Advance: shaper.Measure(sign) * scale))
             .Where(one => one.Parts.Length > 0).ToList();
         Parallel.ForEach(signs, () => (Font: MakeFont(typeface, size), Field: new DistanceField()), (one, _, tools) =>
         {
@@ -30,7 +29,8 @@ static class FaceBaker
             builder.Add(one.Sign, one.Advance, outline.IsEmpty ? GlyphField.Empty : tools.Field.Draw(outline, pixelsPerEm));
             return tools;
         }, tools => tools.Font.Dispose());
-        Kern([.. signs.Select(one => one.Sign).Where(sign => sign <= LastKerned)], shaper, scale, builder);
+        // Words stay apart, whatever the font says about a space before a V.
+        Kern([.. signs.Select(one => one.Sign).Where(sign => sign <= LastKerned && !char.IsWhiteSpace((char)sign))], shaper, scale, builder);
         return builder.Build();
     }
 
@@ -41,13 +41,6 @@ static class FaceBaker
             foreach (var next in signs)
                 if ((shaper.Measure(sign, next) - widths[sign] - widths[next]) * scale is var shift && Math.Abs(shift) >= LeastKern)
                     builder.Kern(sign, next, shift);
-    }
-
-    static IEnumerable<int> Signs(int[] ranges)
-    {
-        for (var i = 0; i < ranges.Length; i += 2)
-            for (var sign = ranges[i]; sign <= ranges[i + 1]; sign++)
-                yield return sign;
     }
 
     static SKFont MakeFont(SKTypeface typeface, float size) =>
