@@ -23,6 +23,7 @@ static class Screens
         new("home", ShowHome),
         new("board", () => ShowWindow(UINameConst.MergeMain)),
         new("home-rewards", ShowFlight) { Settles = 1.35 },
+        new("lesson", ShowLesson) { Settles = 2.2 },
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
 
@@ -78,6 +79,16 @@ static class Screens
         SampleGame.FillPurse();
         SceneFsm.mInstance.EnterGame();
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Home);
+    }
+
+    /// <summary>The board, for somebody who has never seen it.</summary>
+    static void ShowLesson()
+    {
+        ShowLogin();
+        SceneFsm.mInstance.EnterGame();
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Home);
+        SceneFsm.mInstance.TransitionGame();
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game);
     }
 
     /// <summary>Opens a window over the village.</summary>

@@ -63,6 +63,7 @@ public abstract class BoardStory : RuntimeTest
     {
         BuiltContent.AddTo(Runtime.Assets);
         SampleGame.Begin();
+        SampleGame.KnowTheWay();
         Assert.NotNull(UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain));
         Hand = new(Runtime);
         Hand.Wait(1);

@@ -212,12 +212,10 @@ public class BoardTests : BoardStory
     public void A_tutorial_step_lets_the_player_do_nothing_but_its_merge()
     {
         var guide = GuideSubSystem.Instance;
-        guide.CurrentConfig = new()
-        {
-            triggerPosition = (int)GuideTriggerPosition.MergeFinish, targetType = (int)GuideTargetType.MergeItem, finishParam = $"{Seeds}", autoSetIndex = true,
-        };
+        StorageManager.Instance.GetStorage<StorageHome>().Guide.GuideFinished.Clear();
         MergeGuideLogic.Instance.CheckMergeFinish();
-        Assert.Equal((Board.GetGridTransform(Left), Board.GetGridTransform(Right)), (guide.GetTarget(GuideTargetType.MergeItem), guide.GetMoveTarget(GuideTargetType.MergeItem)));
+        Hand.Wait(0.5);
+        Assert.Equal((Board.GetGridTransform(Left), Board.GetGridTransform(Right)), (guide.GetTarget(GuideTargetType.MergeItem), guide.GetMoveTarget(GuideTargetType.MergeItem).Single()));
 
         Drag(Right, Left);
         Drag(HutCell, 24);
@@ -226,7 +224,7 @@ public class BoardTests : BoardStory
 
         Drag(Left, Right);
         Assert.Equal(Sprout, Seen(Right));
-        Assert.Null(guide.CurrentConfig);
+        Assert.True(guide.isFinished(110));
     }
 
     [Fact]

@@ -139,8 +139,9 @@ public class BoardWindowTests : BoardStory
     {
         UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 0, default);
         Rest(HutCell);
-        GuideSubSystem.Instance.CurrentConfig = new() { triggerPosition = (int)GuideTriggerPosition.CdProductSpeedUp, targetType = (int)GuideTargetType.CdProductSpeedUp, canProduct = true };
+        GuideSubSystem.Instance.Trigger(new TableGuide { triggerPosition = (int)GuideTriggerPosition.CdProductSpeedUp, targetType = (int)GuideTargetType.CdProductSpeedUp, canProduct = true });
         Tap(HutCell);
+        Hand.Wait(0.5);
 
         Press("Root/BottomGroup/TaskBtn/Buttons/SpeedBtn");
 
@@ -165,7 +166,7 @@ public class BoardWindowTests : BoardStory
     [InlineData(Hat, false)]
     public void The_tutorial_holds_a_window_open_only_while_there_is_another_way_out(int id, bool isHeld)
     {
-        GuideSubSystem.Instance.CurrentConfig = new() { targetType = (int)GuideTargetType.CloseItemInfo, canProduct = true };
+        GuideSubSystem.Instance.Trigger(new TableGuide { targetType = (int)GuideTargetType.CloseItemInfo, canProduct = true });
         MergeInfoView.Instance.OpenMergeInfo(id, isShowGetResource: true);
         Hand.Wait(1);
 

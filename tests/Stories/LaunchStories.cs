@@ -260,14 +260,14 @@ public class LaunchStories
     public void Escape_leads_from_the_board_home_unless_the_tutorial_holds_the_player()
     {
         using var game = Story.AtHome();
-        GuideSubSystem.Instance.CurrentConfig = new() { targetType = (int)GuideTargetType.MatchPlay, maskEnterGame = true };
+        GuideSubSystem.Instance.Trigger(new TableGuide { isImmedShow = true, maskEnterGame = true });
         game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
         game.Wait(1);
         Assert.Equal(StatusType.Home, game.Scene);
         GuideSubSystem.Instance.CloseCurrent();
         game.EnterBoard();
 
-        GuideSubSystem.Instance.CurrentConfig = new();
+        GuideSubSystem.Instance.Trigger(new TableGuide { isImmedShow = true });
         game.PressBack();
         game.Wait(1);
         Assert.Equal(StatusType.Game, game.Scene);

@@ -56,12 +56,13 @@ public sealed class Story : IDisposable
         return story;
     }
 
-    /// <summary>A player who agreed to the terms long ago stands at the door.</summary>
+    /// <summary>A player who agreed to the terms long ago, and to whom nobody has to show anything, stands at the door.</summary>
     public static Story AtTheDoor(bool withServer = false)
     {
         var story = Begin(withServer);
         PrivacyModel.Instance.SetPrivacyAgreed(true);
         story.WaitFor(() => story.Scene == StatusType.Login, "the login");
+        SampleGame.KnowTheWay();
         return story;
     }
 

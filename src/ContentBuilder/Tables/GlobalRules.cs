@@ -29,11 +29,15 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
     static readonly string[] soundNamesInCode =
     [
         "Audios/BGM/sfx_ASMR_bg", "Audios/Sounds/sfx_button_m", "Audios/Sounds/sfx_ui_inferface_open_close", "Audios/Sounds/sfx_ui_transition",
-        "Audios/Sounds/sfx_room_item_change", "Audios/Sounds/sfx_slipt", "Audios/Sounds/sfx_ui_merge_tone_max",
+        "Audios/Sounds/sfx_room_item_change", "Audios/Sounds/sxf_ui_common_dialogue", "Audios/Sounds/sfx_slipt", "Audios/Sounds/sfx_ui_merge_tone_max",
         .. Enumerable.Range(1, 15).Select(tone => $"Audios/Sounds/sfx_ui_merge_tone_{tone}"),
     ];
 
-    static readonly int[] guidesInCode = [10, 101, 281, 520, 521, 522, 523, 524];
+    /// <summary>The step that ends the first visit.</summary>
+    static readonly int[] guidesInCode = [101];
+
+    /// <summary>Targets that steps need not wait for.</summary>
+    static readonly GuideTargetType[] noTargets = [GuideTargetType.None, GuideTargetType.EnterASMR];
 
     /// <summary>Numbers that hold rewards as text, and the sign between two of them.</summary>
     static readonly (string Key, char Sign)[] rewardTexts =
@@ -47,6 +51,7 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
             output.Error(Table(name).File, 1, $"The table needs at least {rows} rows.");
         foreach (var id in guidesInCode.Except(Table("guide").Rows.Select(row => row.Data.GetID())))
             output.Error(Table("guide").File, 1, $"The game's code needs the guide {id}.");
+        CheckGuides();
         CheckKeys();
         CheckSounds();
         foreach (var row in Table("avatar").Rows)
@@ -54,6 +59,19 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
                 output.Check("sprite", $"{avatar.headIconAtlas}/{avatar.headIconName}", row.File, row.Line);
         CheckTriggers<TableStory>("story", row => row.triggerPosition, row => [row.triggerParam]);
         CheckTriggers<TableStoryMovie>("storymovie", row => row.triggerPosition, row => row.triggerParam ?? [""]);
+    }
+
+    /// <summary>A step without its target would wait for ever, and keep others from showing.</summary>
+    void CheckGuides()
+    {
+        foreach (var row in Table("guide").Rows)
+        {
+            var step = (TableGuide)row.Data;
+            if (!GuideHooks.Targets.Concat(noTargets).Contains((GuideTargetType)step.targetType))
+                output.Error(row.File, row.Line, $"targetType: No call of RegisterTarget names {(GuideTargetType)step.targetType}.");
+            if (!GuideHooks.Positions.Contains((GuideTriggerPosition)step.triggerPosition))
+                output.Error(row.File, row.Line, $"triggerPosition: No call of Trigger names {(GuideTriggerPosition)step.triggerPosition}.");
+        }
     }
 
     void CheckKeys()

@@ -90,6 +90,17 @@ public class GameBIManager : Manager<GameBIManager>
         static string Id(int id) => id == 0 ? "" : id.ToString(CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Finds an event by the name that tables give it, such as "GAME_EVENT_STORY_SHOW".</summary>
+    public static bool TryParseGameEventType(string name, out GameEventType type)
+    {
+        var words = name.Split('_', StringSplitOptions.RemoveEmptyEntries).Select(word => char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant());
+        if (Enum.TryParse(string.Concat(words), out type) && Enum.IsDefined(type))
+            return true;
+        type = default;
+        DebugUtil.LogError("TryParseGameEventType, parse error, string : {0}", name);
+        return false;
+    }
+
     /// <summary>What the analytics call a resource; things of the board have no name of their own there.</summary>
     public static Item ResourceId2BIItem(int resourceId) => resourceId switch
     {

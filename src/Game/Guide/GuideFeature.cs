@@ -1,7 +1,15 @@
-/// <summary>The lessons for new players.</summary>
+/// <summary>The lessons for new players, and the stories of the village.</summary>
 public sealed class GuideFeature : Feature
 {
-    public override void AddSystems(SubSystemManager host) => host.AddSubSystem<GuideSubSystem>();
+    public override void AddSystems(SubSystemManager host)
+    {
+        host.AddSubSystem<GuideSubSystem>();
+        host.AddSubSystem<StorySubSystem>();
+    }
 
-    public override void Forget() => GuideSubSystem.Instance.CloseCurrent();
+    public override void Forget()
+    {
+        GuideSubSystem.Instance.Forget();
+        StorySubSystem.Instance.Forget();
+    }
 }

@@ -2,6 +2,8 @@
 public enum GuideTargetType
 {
     None = 0,
+
+    /// <summary>The way from the village to the board.</summary>
     PlayButton = 1,
 
     /// <summary>A thing to drag onto another one.</summary>
@@ -13,7 +15,10 @@ public enum GuideTargetType
 
     /// <summary>The way into the tidying game.</summary>
     Asmr = 5,
+    AsmrPlay = 6,
     MatchPlay = 7,
+
+    /// <summary>A thing that an order asks for.</summary>
     ClickTaskNeedItem = 10,
 
     /// <summary>The way from a thing's window to where it comes from.</summary>
@@ -28,8 +33,20 @@ public enum GuideTargetType
 
     /// <summary>A place in the list of those that can be mended.</summary>
     GoDeco = 21,
+
+    /// <summary>The bubble over a place of the village.</summary>
+    TouchBubble = 30,
+    BuyNode = 31,
+
+    /// <summary>The button that keeps the look of a place.</summary>
+    ConfirmNode = 32,
+
+    /// <summary>The reward box.</summary>
     GetReward = 40,
     ChoseItem = 41,
+
+    /// <summary>Nothing: such a step hands over to another one at once.</summary>
+    EnterASMR = 50,
     AddEnergy = 59,
 
     /// <summary>The button that buys energy.</summary>
@@ -38,15 +55,31 @@ public enum GuideTargetType
     BoxSpeedUp = 71,
     ChoseCdProduct = 100,
     CdProductSpeedUp = 101,
-
     ClickStore = 120,
+    GetFreeReward = 121,
 
     /// <summary>The way to the goals of day and week.</summary>
     ClickTaskCenter = 130,
+    EnterTaskCenter = 131,
+    Bp_Reward = 140,
+    Bp_Task = 141,
+    Bp_Pay = 142,
+    Bp_PayButton = 143,
 
     /// <summary>The button that leads to the energy frenzy.</summary>
     EnergyTorrent1 = 151,
 
     /// <summary>The switch of the energy frenzy.</summary>
     EnergyTorrent2 = 152,
+    EnergyTorrent3 = 153,
+    MermaidStart = 160,
+    MermaidPreview = 161,
+    MermaidPlay = 162,
+    MermaidTask = 163,
+    MermaidInfo = 164,
+    ClimbTreeStart = 170,
+    ClimbTreePreview = 171,
+    ClimbTreeDes = 172,
+    ClimbTreePlay = 173,
+    ClimbTreeGameDes = 174,
 }

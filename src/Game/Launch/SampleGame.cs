@@ -14,9 +14,18 @@ public static class SampleGame
         Features.FillPools();
     }
 
+    /// <summary>Makes the player one to whom nobody has to show anything.</summary>
+    public static void KnowTheWay()
+    {
+        var finished = StorageManager.Instance.GetStorage<StorageHome>().Guide.GuideFinished;
+        foreach (var step in GlobalConfigManager.Instance.GetGuides())
+            finished[step.id] = step.id;
+    }
+
     /// <summary>Gives the player what somebody has after a few weeks.</summary>
     public static void FillPurse()
     {
+        KnowTheWay();
         var home = StorageManager.Instance.GetStorage<StorageHome>();
         home.Level = 17;
         foreach (var (id, count) in (ReadOnlySpan<(int, int)>)[(101, 245), (102, 12480), (201, 86)])

@@ -53,8 +53,12 @@ public partial class MergeBoard : ITouchFilter
 
     void OnDrag(UiEvent touch)
     {
-        if (_baseEventData != null)
-            OnDragBoard(touch.Position);
+        if (_baseEventData == null)
+            return;
+        OnDragBoard(touch.Position);
+        // Whoever has understood needs no hand in his way. It comes back if he drops the thing elsewhere.
+        if (Guide.IsShowingGuide() && (Guide.IsTargetTypeGuide(GuideTargetType.MergeItem) || Guide.IsTargetTypeGuide(GuideTargetType.ProductBuild)))
+            Guide.HideCurrent();
     }
 
     void OnPointerUp(UiEvent touch)

@@ -14,6 +14,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
+    static MergeTaskTipsController? Orders => MergeTaskTipsController.Instance;
 
     /// <summary>Runs all checks, if the board is played.</summary>
     public void CheckMergeGuide()
@@ -25,9 +26,12 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         CheckProduct();
         CheckMergeFinish();
         CheckProductFinish();
+        CheckTaskNeedItem();
+        CheckTaskFinish();
         CheckGetReward();
         ChoseCdProduct();
         CheckChoseItemGuide();
+        CheckUnLockModule();
         if (EnergyTorrentModel.Instance.IsShowStart() && !Guide.isFinished(GuideTriggerPosition.EnergyTorrent1) && !Guide.IsShowingGuide())
             Guide.Trigger(GuideTriggerPosition.EnergyTorrent1);
     }
@@ -37,7 +41,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     {
         if (Guide.GetActionParams(GuideTriggerPosition.ProductFinish) is not [var wanted, ..] || Board.GetGridById(IdOf(wanted)) is not { board: { } view })
             return;
-        Guide.RegisterTarget(GuideTargetType.ProductBuild, view.Object);
+        Guide.RegisterTarget(GuideTargetType.ProductBuild, view.Object, topLayer: view.Object);
         Guide.Trigger(GuideTriggerPosition.ProductFinish, $"task_{TaskModuleManager.Instance.CompleteTaskNum}");
     }
 
@@ -54,6 +58,28 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             else if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
                 MergeResourceManager.Instance.GetMergeResource(GardenHut, containsSelf: true);
         });
+    }
+
+    /// <summary>Lets the player ask where the first thing that is wanted comes from.</summary>
+    public void CheckTaskNeedItem() => Orders?.GetTaskItemByIndex(0)?.CheckTaskGuide();
+
+    /// <summary>Points to the first order if it is ready and a step waits for just that one.</summary>
+    public void CheckTaskFinish()
+    {
+        if (Guide.isFinished(GuideTriggerPosition.TaskFinish) || Orders is not { } bar || bar.GetTaskItemByIndex(0) is not { CanTouchComplete: true, IsComplteTask: true } first
+            || TaskModuleManager.Instance.CurMergeTask.Exists())
+            return;
+        var id = $"{first.TableTaskId()}";
+        Guide.RegisterTarget(GuideTargetType.Task, first.completButton, targetParam: id, topLayer: first.Object);
+        if (Guide.GetActionParams(GuideTriggerPosition.TaskFinish).Contains(id))
+            Guide.Trigger(GuideTriggerPosition.TaskFinish, id, id);
+    }
+
+    /// <summary>Tells about places that can be mended now.</summary>
+    public void CheckUnLockModule()
+    {
+        if (Orders?.IsVillageCalling == true)
+            Guide.Trigger(GuideTriggerPosition.UnlockDeco);
     }
 
     /// <summary>Points to the reward box if something that a step waits for can be taken out of it now.</summary>
@@ -91,7 +117,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         var producers = Board.GetGridsById(wanted);
         if ((producers.Find(grid => !grid.board!.IsInProductCD()) ?? producers.FirstOrDefault()) is not { board: { } view })
             return;
-        Guide.RegisterTarget(GuideTargetType.ProductBuild, view.Object);
+        Guide.RegisterTarget(GuideTargetType.ProductBuild, view.Object, topLayer: view.Object);
         Guide.Trigger(GuideTriggerPosition.ProductFinish);
         if (Guide.IsTargetTypeGuide(GuideTargetType.ProductBuild))
             view.SetTapImageActive(true);
@@ -106,7 +132,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             cdGridItem = Board.Grids.Where(grid => grid.board?.IsInProductCD() == true && PriceOf(grid) < int.MaxValue).Reverse().MinBy(PriceOf);
         if (cdGridItem?.board is not { } view)
             return;
-        Guide.RegisterTarget(GuideTargetType.ChoseCdProduct, view.Object);
+        Guide.RegisterTarget(GuideTargetType.ChoseCdProduct, view.Object, topLayer: view.Object);
         Guide.Trigger(GuideTriggerPosition.ChoseCdProduct);
     }
 
@@ -118,7 +144,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             if (Board.Grids.FirstOrDefault(grid => grid.id == IdOf(wanted) && grid is { IsUsable: true, board: not null }) is not { } grid
                 || !Guide.Trigger(GuideTriggerPosition.ChoseItem, wanted))
                 continue;
-            Guide.RegisterTarget(GuideTargetType.ChoseItem, grid.board!.Object);
+            Guide.RegisterTarget(GuideTargetType.ChoseItem, grid.board!.Object, topLayer: grid.board!.Object);
             if (Guide.IsTargetTypeGuide(GuideTargetType.ChoseItem) && Guide.AutoChoose())
                 Board.SelectFocus(grid.index, isMergeAnim: false, isPlayAnim: true);
             return;

@@ -3,6 +3,9 @@ public partial class MergeTaskTipsController
 {
     SceneObject dailyTaskItem = null!, _energyTorrentBtn = null!, _energyTorrentOff = null!;
 
+    /// <summary>Something in the village can be mended now.</summary>
+    public bool IsVillageCalling => dailyTaskItem.ActiveSelf;
+
     void FindEntries()
     {
         dailyTaskItem = content.Find("TaskButton")!;

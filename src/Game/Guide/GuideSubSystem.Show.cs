@@ -1,0 +1,120 @@
+/// <summary>The way of a step onto the screen, and what it allows there.</summary>
+public partial class GuideSubSystem
+{
+    const float UsualWait = 0.3f;
+
+    /// <summary>Windows that would cover what a step points at, unless it points into them.</summary>
+    static readonly (string Window, GuideTargetType[] Inside)[] inTheWay =
+    [
+        (UINameConst.UIPopupMergeInformation, [GuideTargetType.InfoDes, GuideTargetType.CloseItemInfo]),
+        (UINameConst.UIPopupMergeInformationExplain, [GuideTargetType.InfoDes, GuideTargetType.CloseItemInfo]),
+        (UINameConst.UIPopupMergePackage, []),
+        (UINameConst.UIStore, [GuideTargetType.GetFreeReward]),
+        (UINameConst.UIStoreGame, [GuideTargetType.GetFreeReward]),
+    ];
+
+    bool isHideGuide, isLockGuide;
+
+    /// <summary>Which of several targets of its kind the present step points at.</summary>
+    string? targetKey;
+
+    /// <summary>The step that was last on the screen. What it forbids holds until the next one is there, or until none follows.</summary>
+    TableGuide? shown;
+
+    /// <summary>The way onto the screen, and the moment at its end in which the player is held.</summary>
+    Routine? showing, pause;
+
+    /// <summary>A step that others wait for is under way; those that wait for nobody do not count.</summary>
+    public bool IsShowingGuide() => CurrentConfig is { isWeak: false };
+    public bool IsTargetTypeGuide(GuideTargetType type) => CurrentConfig?.targetType == (int)type;
+    public bool ShieldDecoClose() => IsShowingGuide() && CurrentConfig!.shieldDecoClose;
+    public bool AutoChoose() => IsShowingGuide() && CurrentConfig!.autoChose;
+
+    /// <summary>Whether taps may make or use things now.</summary>
+    public bool CanProduct() => shown?.canProduct ?? true;
+    public bool CanEnterGame() => shown is not { maskEnterGame: true };
+    public bool CanBackHome() => shown?.canBackHome ?? true;
+
+    /// <summary>The cell that a thing must be dragged from; below 1 for any.</summary>
+    public int MergeStartIndex() => CurrentConfig?.mergeStartIndex ?? -1;
+
+    /// <summary>The cell that it must be dropped on.</summary>
+    public int MergeEndIndex() => CurrentConfig?.mergeEndIndex ?? -1;
+
+    /// <summary>What the player has to act on now.</summary>
+    public string? GetActionParams() => CurrentConfig?.finishParam;
+    public bool IsActionParams(string param) => !GetActionParams().IsEmptyString() && GetActionParams() == param;
+    public int GetIntActionParams() => int.TryParse(GetActionParams(), CultureInfo.InvariantCulture, out var id) ? id : -1;
+    public bool IsTargetParams(string param) => !(CurrentConfig?.triggerParam).IsEmptyString() && CurrentConfig!.triggerParam == param;
+
+    /// <summary>Takes the step off the screen until its position is triggered again.</summary>
+    public void HideCurrent()
+    {
+        if (CurrentConfig == null || isHideGuide)
+            return;
+        TakeOffScreen();
+        isHideGuide = true;
+    }
+
+    /// <summary>Forgets the step without finishing it. Nothing is forbidden any more.</summary>
+    public void CloseCurrent()
+    {
+        Drop();
+        shown = null;
+    }
+
+    /// <summary>What the step pointed at has gone, as a window that was closed. The step comes back with it, and until then is in nobody's way.</summary>
+    internal void TargetLost() => BeginToShow();
+
+    void Drop()
+    {
+        (CurrentConfig, isLockGuide) = (null, false);
+        TakeOffScreen();
+    }
+
+    void TakeOffScreen()
+    {
+        isHideGuide = false;
+        Save.IsBackGame = false;
+        showing?.Stop();
+        pause?.Stop();
+        UIManager.Instance.CloseWindow(UINameConst.UIGuidePortrait);
+        MergeMainController.Instance?.SetGuideMaskActive(false);
+    }
+
+    void BeginToShow()
+    {
+        TakeOffScreen();
+        showing = CoroutineManager.Instance.StartCoroutine(ShowGuide(CurrentConfig!));
+    }
+
+    /// <summary>Waits until the target can be seen, then for a moment in which nothing can be touched.</summary>
+    IEnumerator ShowGuide(TableGuide step)
+    {
+        while (step.targetType > 0 && GetTarget((GuideTargetType)step.targetType, targetKey) is not { IsActive: true })
+            yield return Wait.Frames(2);
+        if (!step.isImmedShow)
+        {
+            pause = CoroutineManager.Instance.StartCoroutine(Pause(step.waitTime > 0 ? step.waitTime : UsualWait))!;
+            Runtime.Current.Input.Switch.TurnOff(pause);
+            yield return pause;
+        }
+        Show(step);
+    }
+
+    static IEnumerator Pause(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+    }
+
+    void Show(TableGuide step)
+    {
+        shown = step;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIGuidePortrait, step, targetKey);
+        foreach (var (window, inside) in inTheWay)
+            if (!inside.Contains((GuideTargetType)step.targetType))
+                UIManager.Instance.CloseWindow(window, destroy: true);
+        Save.IsBackGame = step.backGame;
+        MergeMainController.Instance?.MergeBoard.RestoreInput();
+    }
+}

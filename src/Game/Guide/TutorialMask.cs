@@ -1,0 +1,55 @@
+/// <summary>
+/// Darkens the screen but for what a step points at, and decides which touches reach it. Switched off, it darkens nothing, but
+/// still decides.
+/// </summary>
+public sealed class TutorialMask : Component, ITouchFilter
+{
+    const float MIN_RADIUS = 15, Reserve = 1.2f;
+
+    readonly Material darkness = new("Darkness");
+    Image image = null!;
+    TableGuide? step;
+    SceneObject? target;
+    bool hasTopLayers;
+    float _radius, scale;
+
+    /// <summary>How far around the target's middle touches reach it.</summary>
+    public float GetRadius() => _radius;
+
+    public void SetConfig(TableGuide config, string? targetParam)
+    {
+        step = config;
+        target = GuideSubSystem.Instance.GetTarget((GuideTargetType)config.targetType, targetParam);
+        hasTopLayers = GuideSubSystem.Instance.GetTopLayers((GuideTargetType)config.targetType, targetParam).Count > 0;
+        scale = config.radius > 0 ? config.radius : 1;
+        var size = target?.Rect?.Size ?? default;
+        _radius = target == null ? 0 : Math.Max(Math.Max(size.X, size.Y) / 2, MIN_RADIUS) * Reserve * scale;
+        image.Enabled = config.rayCast;
+        image.CatchesTouches = config.rayCast;
+        image.Material = config.clearMask ? new("Fade") : darkness;
+        if (config.clearMask)
+            image.Material.Set("_Alpha", 0);
+        Follow();
+    }
+
+    /// <summary>False where a touch falls through to the target.</summary>
+    public bool Catches(Vector2 point) =>
+        step is not { blockAll: false } || !target.Exists() || Vector2.Distance(point, Interface.ToScreen(Middle(target))) >= _radius;
+
+    /// <summary>The middle of an element, wherever its pivot is.</summary>
+    internal static Vector3 Middle(SceneObject element) => element.Rect is { } rect ? element.PointToWorld(new(rect.Local.Centre, 0)) : element.Position;
+
+    protected override void Created() => image = Object.Get<Image>()!;
+
+    protected override void LateUpdated() => Follow();
+
+    /// <summary>What is lifted over the darkness needs no hole in it.</summary>
+    void Follow()
+    {
+        var size = target.Exists() && !hasTopLayers ? (target.Rect?.Size ?? default) * scale : default;
+        var middle = target.Exists() ? Interface.ToScreen(Middle(target)) - Layout.Size / 2 : default;
+        darkness.Set("_Center", new Vector4(middle, 0, 0));
+        darkness.Set("_Width", size.X);
+        darkness.Set("_Height", size.Y);
+    }
+}
