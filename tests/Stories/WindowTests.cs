@@ -29,6 +29,36 @@ public class WindowTests : RuntimeTest
     }
 
     [Fact]
+    public void Only_the_top_window_darkens_what_is_behind_it()
+    {
+        string[] paths = [UINameConst.UIPopupEnergyTorrentStart, UINameConst.UIPopupThumbtack, UINameConst.UIPopupNoMoney];
+        foreach (var path in paths)
+            UIManager.Instance.OpenHomeWindow(path);
+        Frames(30);
+        Assert.Equal([0, 0, 0.6f], Darkness());
+
+        UIManager.Instance.GetOpenedWindowByPath(paths[2])!.AnimCloseWindow();
+        Frames(30);
+        Assert.Equal([0, 0.6f], Darkness());
+
+        IEnumerable<float> Darkness() => paths.Select(path => UIManager.Instance.GetOpenedWindowByPath(path)).OfType<UIWindow>()
+            .Select(window => window.Object.GetBelow<Shade>()!.Object.Get<Image>()!.Color.A);
+    }
+
+    [Fact]
+    public void What_lets_touches_through_still_does_after_all_windows_were_faded()
+    {
+        var (window, hint) = (UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupThumbtack)!, UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupNoMoney)!);
+        hint.Object.GetOrAdd<Group>().BlocksTouches = false;
+        UIManager.Instance.SetCanvasGroupAlpha(isShow: false, anim: false);
+        Assert.False(window.Object.Get<Group>()!.BlocksTouches);
+
+        UIManager.Instance.SetCanvasGroupAlpha(isShow: true, anim: false);
+
+        Assert.Equal((true, false), (window.Object.Get<Group>()!.BlocksTouches, hint.Object.Get<Group>()!.BlocksTouches));
+    }
+
+    [Fact]
     public void A_question_asked_while_another_one_closes_is_a_new_one_and_no_error_in_an_answer_is_lost()
     {
         var answers = new List<string>();

@@ -10,6 +10,9 @@ public class UIManager : Manager<UIManager>
     readonly WindowStack<string, UIWindow> windows = new(Enum.GetValues<UIWindowLayer>().Length, StringComparer.OrdinalIgnoreCase);
     readonly Stack<UIWindow> mStackWindows = new();
 
+    /// <summary>What took touches until it was faded out. Hints that let them through never do.</summary>
+    readonly List<Group> silenced = [];
+
     /// <summary>Added to the place of every window. A mode with windows of its own lifts or lowers these with it.</summary>
     public int extraSiblingIndex { get; set; }
 
@@ -120,11 +123,19 @@ public class UIManager : Manager<UIManager>
         foreach (var window in windows.Ordered)
             Fade(window.Object.GetOrAdd<Group>());
         Fade(UIRoot.Instance.worldCanvasGroup);
+        if (isShow)
+            silenced.Clear();
 
         void Fade(Group group)
         {
             group.KillTweens();
-            group.BlocksTouches = isShow;
+            if (isShow)
+                group.BlocksTouches |= silenced.Remove(group);
+            else if (group.BlocksTouches)
+            {
+                group.BlocksTouches = false;
+                silenced.Add(group);
+            }
             if (anim)
                 group.FadeTo(isShow ? 1 : 0, FadeSeconds);
             else
