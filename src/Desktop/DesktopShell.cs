@@ -15,17 +15,32 @@ sealed class DesktopShell : Shell
 
     protected override void Open(Uri address)
     {
+        var loop = Runtime.Current.MainLoop;
         try
         {
             // The system picks the browser; the address is one argument and never passes through a command line.
             var start = OperatingSystem.IsWindows()
                 ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
                 : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]);
-            Process.Start(start)?.Dispose();
+            if (Process.Start(start) is not { } opener)
+                return;
+            opener.EnableRaisingEvents = true;
+            opener.Exited += (_, _) =>
+            {
+                if (opener.ExitCode != 0)
+                    loop.Post(_ => Fail(address, $"it ended with {opener.ExitCode}"), null);
+                opener.Dispose();
+            };
         }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException)
         {
-            Log.Warning($"No browser opened {address}: {error.Message}");
+            Fail(address, error.Message);
         }
+    }
+
+    void Fail(Uri address, string reason)
+    {
+        Log.Warning($"No browser opened {address}: {reason}");
+        NotOpened.Call(address.AbsoluteUri);
     }
 }

@@ -12,6 +12,7 @@ sealed class GameWindow : IDisposable
     static readonly TimeSpan nap = TimeSpan.FromMilliseconds(50);
 
     readonly PlayerInput input = new();
+    readonly Surround surround = new();
     int frameRate;
     bool isPaused;
     bool hasFocus = true;
@@ -106,7 +107,7 @@ sealed class GameWindow : IDisposable
     {
         Raylib.BeginDrawing();
         var area = LayoutArea();
-        Surround.Draw(area);
+        surround.Draw(area);
         Painter.Draw(stage, area);
     }
 

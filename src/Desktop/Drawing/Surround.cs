@@ -4,36 +4,87 @@ using Color = Raylib_cs.Color;
 
 namespace Willowmend.Desktop.Drawing;
 
-/// <summary>Fills what the layout leaves free of the window: dark wood with a lighter edge, like the frame of a picture.</summary>
-static class Surround
+/// <summary>Fills what the layout leaves free of the window: the village's land goes on there, in the shade of a wooden frame.</summary>
+sealed class Surround
 {
     const float EdgeWidth = 10;
 
-    static readonly Color far = new(0x2E, 0x1E, 0x13, 0xFF);
-    static readonly Color near = new(0x54, 0x38, 0x22, 0xFF);
+    /// <summary>Where the hills of the village stand, in units of the layout from its upper edge.</summary>
+    const float Horizon = 395, HillsWidth = 800, HillsHeight = 240;
+
+    /// <summary>The ground on one side, and how many things stand on both.</summary>
+    const float GroundWidth = 1500, GroundHeight = 1000;
+    const int Things = 60;
+
+    static readonly Color shade = new(0x8E, 0x8A, 0x84, 0xFF);
     static readonly Color edge = new(0x8A, 0x5A, 0x34, 0xFF);
     static readonly Color light = new(0xC9, 0x9A, 0x62, 0xFF);
+    static readonly string[] growing = ["Tree", "Fir", "Rose", "Tree", "Rock", "Fir", "Sunflower", "Mushroom", "Tree", "Tulip", "Fir"];
 
-    public static void Draw(Area layout)
+    /// <summary>What stands on the ground to the right (x above 0) and left of the frame, the farthest first. These two steps scatter evenly.</summary>
+    static readonly (string Name, Vector2 At)[] things =
+    [
+        .. Enumerable.Range(0, Things)
+            .Select(i => (growing[i % growing.Length], new Vector2((i * 0.7549f % 1 * 2 - 1) * GroundWidth, Horizon + 40 + i * 0.5698f % 1 * GroundHeight)))
+            .Where(thing => Math.Abs(thing.Item2.X) > 60)
+            .OrderBy(thing => thing.Item2.Y),
+    ];
+
+    readonly Dictionary<string, Sprite> sprites = [];
+
+    public void Draw(Area layout)
     {
-        Raylib.ClearBackground(far);
+        Raylib.ClearBackground(shade);
+        if (layout.X <= 0 && layout.Y <= 0)
+            return;
         // The library draws in the window's units, which on fine screens are larger than its pixels.
-        var unit = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) / new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var (left, top) = ((int)(layout.X * unit.X), (int)(layout.Y * unit.Y));
-        if (left > 0)
-        {
-            Raylib.DrawRectangleGradientH(0, 0, left, height, far, near);
-            Raylib.DrawRectangleGradientH(width - left, 0, left, height, near, far);
-        }
-        if (top > 0)
-        {
-            Raylib.DrawRectangleGradientV(0, 0, width, top, far, near);
-            Raylib.DrawRectangleGradientV(0, height - top, width, top, near, far);
-        }
-        var inside = new Rectangle(left, top, width - left * 2, height - top * 2);
+        var unit = new Vector2(width, height) / new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var inside = new Rectangle(layout.X * unit.X, layout.Y * unit.Y, layout.Width * unit.X, layout.Height * unit.Y);
+        var scale = inside.Height / Layout.Height;
+        var horizon = inside.Y + Horizon * scale;
+        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        Draw("Sky", new(0, 0, width, horizon));
+        Draw("Ground", new(0, horizon, width, height - horizon));
+        DrawHills(inside, horizon, scale, width);
+        foreach (var (name, at) in things)
+            DrawThing(name, new(inside.X + (at.X > 0 ? inside.Width : 0) + at.X * scale, inside.Y + at.Y * scale), scale * (0.6f + at.Y / Layout.Height * 0.7f));
+        Raylib.EndBlendMode();
         Raylib.DrawRectangleLinesEx(Grown(inside, EdgeWidth), EdgeWidth, edge);
         Raylib.DrawRectangleLinesEx(Grown(inside, EdgeWidth), 2, light);
+    }
+
+    /// <summary>Every second chain of hills is turned round, so that each goes on where its neighbour ends.</summary>
+    void DrawHills(Rectangle inside, float horizon, float scale, float width)
+    {
+        var (length, height) = (HillsWidth * scale, HillsHeight * scale);
+        var middle = inside.X + (inside.Width - length) / 2;
+        var around = (int)MathF.Ceiling(middle / length);
+        for (var i = -around; i <= around; i++)
+            Draw("Hills", new(middle + i * length, horizon - height, length, height), isTurned: i % 2 != 0);
+    }
+
+    void DrawThing(string name, Vector2 foot, float scale)
+    {
+        if (Find(name) is { } sprite)
+            Draw(name, new(foot.X - sprite.Size.X * scale / 2, foot.Y - sprite.Size.Y * scale, sprite.Size.X * scale, sprite.Size.Y * scale));
+    }
+
+    void Draw(string name, Rectangle place, bool isTurned = false)
+    {
+        if (Find(name) is not { } sprite)
+            return;
+        var (texture, part) = (sprite.Texture, sprite.Pixels);
+        var card = new Texture2D { Id = CardTexture.Of(texture), Width = texture.Width, Height = texture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        Raylib.DrawTexturePro(card, new(part.Min.X, part.Min.Y, isTurned ? -part.Size.X : part.Size.X, part.Size.Y), place, Vector2.Zero, 0, shade);
+    }
+
+    /// <summary>Null until the game has its pictures.</summary>
+    Sprite? Find(string name)
+    {
+        if (!sprites.TryGetValue(name, out var sprite) && Runtime.Current.Assets.Sprite("SceneAtlas/" + name) is { } found)
+            sprites[name] = sprite = found;
+        return sprite;
     }
 
     static Rectangle Grown(Rectangle box, float by) => new(box.X - by, box.Y - by, box.Width + by * 2, box.Height + by * 2);
