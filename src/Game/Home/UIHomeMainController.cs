@@ -143,8 +143,8 @@ public class UIHomeMainController : UIWindowController
         AnimControlManager.Instance.InitAnimControl(AnimKey.Main_Bottom, GetItem("Root/BottomGroup"), isAnimator: false, MoveSeconds);
     }
 
-    /// <summary>Under the board nobody sees the garden.</summary>
-    protected override void Updated()
+    /// <summary>Under the board nobody sees the garden. Late, since the board may close in this very frame.</summary>
+    protected override void LateUpdated()
     {
         if (garden != null)
             garden.ActiveSelf = MergeMainController.Instance is not { IsActive: true };
