@@ -5,6 +5,9 @@ public class Shell
 {
     public virtual string Clipboard { get; set; } = "";
 
+    /// <summary>Called with an address that no browser showed.</summary>
+    public Listeners<string> NotOpened { get; } = new();
+
     /// <summary>The last address that was opened, for tests and logs.</summary>
     public string? LastAddress { get; private set; }
 

@@ -59,6 +59,16 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
         events.Subscribe<DiskFullEvent>(this);
         events.Subscribe<ConfirmWindowEvent>(this);
         events.Subscribe<ConfigHubUpdatedEvent>(this);
+        Runtime.Current.Shell.NotOpened.Add(TellAddress);
+    }
+
+    protected override void Destroyed() => Runtime.Current.Shell.NotOpened.Remove(TellAddress);
+
+    /// <summary>Whoever wants to read a page can still type or paste its address.</summary>
+    static void TellAddress(string address)
+    {
+        Runtime.Current.Shell.Clipboard = address;
+        Tell(LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_no_browser_text", address));
     }
 
     static void Tell(string key, Action? then = null) => CommonUtils.OpenCommonConfirmWindow(new()
