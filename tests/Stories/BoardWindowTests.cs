@@ -103,6 +103,33 @@ public class BoardWindowTests : BoardStory
         AssertBooksBalance();
     }
 
+    [Theory]
+    [InlineData(MergeItemStatus.bubble, "bubble")]
+    [InlineData(MergeItemStatus.locked, "Lock")]
+    public void What_held_a_freed_thing_is_seen_to_go(MergeItemStatus state, string mark)
+    {
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
+        Put(Free, Hyacinth, state);
+        Tap(Free);
+        MergeMainController.Instance!.mergeClickTips.OnSpeedUp(useRv: false);
+        Hand.WaitFrames(2);
+        Assert.True(Model.IsOpen(Free) && Board.Grids[Free].board!.Object.FindBelow(mark)!.ActiveSelf);
+
+        Hand.Wait(1);
+        Assert.False(Board.Grids[Free].board!.Object.FindBelow(mark)!.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_box_answers_a_tap_by_telling_how_it_opens()
+    {
+        var box = Board.Grids.First(grid => grid.state == (int)MergeItemStatus.box && grid.id > 0).index;
+        Tap(HutCell);
+        Tap(box);
+
+        var text = Part("Root/BottomGroup/TaskBtn/Texts/ContentText").Get<Label>()!.Text;
+        Assert.Equal((LocalizationManager.Instance.GetLocalizedString("UI_info_box"), -1), (text, Board.SelectIndex));
+    }
+
     [Fact]
     public void A_burst_bubble_leaves_something_that_the_bar_tells_about()
     {

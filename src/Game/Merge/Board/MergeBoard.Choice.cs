@@ -30,6 +30,16 @@ public partial class MergeBoard
         PlayTipsAnimation(index, HintSeconds);
     }
 
+    /// <summary>A box cannot be chosen, but it answers a tap, and the bar says how it opens.</summary>
+    void KnockOnBox(int index)
+    {
+        if (isDraging || index < 0 || index != PosToIndex(downPos) || !Model.IsBoardItemExist(index) || !Model.IsBox(index) || Guide.MergeStartIndex() > 0)
+            return;
+        SelectFocus(-1, isMergeAnim: false, isPlayAnim: false);
+        grids[index].board?.PlayBoxShake();
+        TellSelected(index, grids[index].id);
+    }
+
     /// <summary>Tells which thing is chosen, also when the choice stays but the thing has changed.</summary>
     internal static void TellSelected(int index, int id) =>
         EventDispatcher.Instance.DispatchEventImmediately(new CellSelected(index, id));

@@ -12,7 +12,10 @@ public partial class MergeBoard
         isMerge = false;
         dragTweener?.Complete();
         if (activeIndex < 0)
+        {
+            KnockOnBox(PosToIndex(ToBoard(screen)));
             return;
+        }
         var point = ToBoard(screen);
         var target = lastIndex >= 0 ? lastIndex : isDraging ? FindSameIndex(point, activeIndex) : PosToIndex(point);
         var area = GetEventObject(screen);

@@ -120,6 +120,8 @@ public partial class MergeBoard : ITouchFilter
         view.Object.CompleteTweens();
         view.SetTaskStatus(false, false);
         view.Object.PutLast();
+        if (view.state != MergeItemStatus.bubble)
+            view.Lift();
         dragTweener = Tweens.Run(view.Object.LocalPosition - pos, Vector3.Zero, FollowSeconds, now => view.Object.LocalPosition = pos + (lag = now)).Of(view.Object);
     }
 

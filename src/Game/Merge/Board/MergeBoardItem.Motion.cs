@@ -24,6 +24,7 @@ public partial class MergeBoardItem
     /// <param name="isRefreshStatus">Brings the lights up to date after it.</param>
     public void PlayAnimator(string name, bool isRefreshStatus = false)
     {
+        obj_shadow.ActiveSelf = false;
         // An animator that stands still costs nothing when it is off.
         animator.Enabled = true;
         var playback = animator.Play(name);
@@ -31,6 +32,24 @@ public partial class MergeBoardItem
         busyUntil = isRefreshStatus ? Time.Seconds + playback.Length ?? 0 : 0;
         if (isRefreshStatus)
             After(playback.Length, RefreshOutPutStatus);
+    }
+
+    /// <summary>Holds it up until another state plays.</summary>
+    public void Lift()
+    {
+        PlayAnimator("lift");
+        busyUntil = double.PositiveInfinity;
+        obj_shadow.ActiveSelf = true;
+    }
+
+    /// <summary>Opens the bubble that it has just lost.</summary>
+    public void PlayBubbleOpen() => SendOff(obj_bubble);
+
+    /// <summary>Tears the web from which it was just freed.</summary>
+    public void PlayWebOpen()
+    {
+        SendOff(obj_lock);
+        PlayAnimator("Lock_Open", isRefreshStatus: true);
     }
 
     public void PlayBubbleAnimation(string aniName) => obj_bubble.Get<Animator>()!.Play(aniName);
@@ -69,14 +88,22 @@ public partial class MergeBoardItem
         After(animator.LengthOf("hideAnim"), end);
     }
 
+    /// <summary>Shakes the closed box around the thing.</summary>
+    public void PlayBoxShake()
+    {
+        var box = obj_box.Get<Animator>()!;
+        box.Enabled = true;
+        box.Play("shake").WhenDone(() => box.Enabled &= state != MergeItemStatus.box);
+    }
+
     /// <summary>Bursts the box around the thing; then it lies under its web.</summary>
     public void PlayBoxBreakAnimtor()
     {
         InitStatus();
-        (obj_box.ActiveSelf, obj_icon.ActiveSelf) = (true, false);
+        (obj_box.ActiveSelf, obj_icon.ActiveSelf, obj_lock.ActiveSelf) = (true, false, false);
         After(BoxHoldsSeconds, () =>
         {
-            obj_icon.ActiveSelf = true;
+            (obj_icon.ActiveSelf, obj_lock.ActiveSelf) = (true, state == MergeItemStatus.locked);
             PlayAnimator("object_appear", isRefreshStatus: true);
         });
         var box = obj_box.Get<Animator>()!;
@@ -184,6 +211,13 @@ public partial class MergeBoardItem
         Object.MoveTo(place, seconds);
     }
 
+    /// <summary>Shows a mark once more while it goes.</summary>
+    void SendOff(SceneObject mark)
+    {
+        mark.ActiveSelf = true;
+        After(mark.Get<Animator>()!.Play("disappear").Length, InitStatus);
+    }
+
     static Vector3 UnitOf(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
 
     static void Restart(SceneObject effect)
@@ -200,7 +234,8 @@ public partial class MergeBoardItem
         Object.KillTweens();
         nudge?.Kill();
         (animator.IsPaused, Object.LocalScale, obj_lock.LocalPosition) = (false, Vector3.One, Vector3.Zero);
-        (obj_hint.ActiveSelf, obj_ring.ActiveSelf, vfx_trail.ActiveSelf) = (false, false, false);
+        busyUntil = 0;
+        (obj_shadow.ActiveSelf, obj_hint.ActiveSelf, obj_ring.ActiveSelf, vfx_trail.ActiveSelf) = (false, false, false, false);
         obj_ring.Get<Image>()!.Color = obj_ring.Get<Image>()!.Color.WithAlpha(1);
     }
 

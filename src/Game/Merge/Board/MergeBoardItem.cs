@@ -10,7 +10,7 @@ public partial class MergeBoardItem : Component
     static readonly Material pale = MakePale();
     static readonly float[] _energyPowerScale = [0.68f, 0.76f, 0.84f, 0.92f, 1];
 
-    SceneObject obj_icon = null!, obj_box = null!, obj_lock = null!, obj_bubble = null!, obj_openTips = null!, obj_energy = null!, obj_energyTorrent = null!,
+    SceneObject obj_icon = null!, obj_shadow = null!, obj_box = null!, obj_lock = null!, obj_bubble = null!, obj_openTips = null!, obj_energy = null!, obj_energyTorrent = null!,
         obj_output = null!, vfx_increase = null!, obj_time = null!, obj_mc_time = null!, obj_vfx_speed = null!, obj_timeMask = null!, obj_power = null!,
         _fullLevel = null!, obj_task = null!, obj_taskBg = null!, obj_dailyTask = null!, obj_orderTask = null!, obj_garageCleanup = null!, obj_merge = null!,
         obj_tap = null!, obj_hint = null!, obj_smoke = null!, vfx_transition_01 = null!, obj_ring = null!, vfx_trail = null!;
@@ -131,7 +131,7 @@ public partial class MergeBoardItem : Component
         obj_icon = Part("Icon");
         marks =
         [
-            obj_box = Part("box"), obj_lock = Part("Lock"), obj_bubble = Part("bubble"), obj_openTips = Part("OpenTips"), obj_energy = Part("Energy"),
+            obj_shadow = Part("Shadow"), obj_box = Part("box"), obj_lock = Part("Lock"), obj_bubble = Part("bubble"), obj_openTips = Part("OpenTips"), obj_energy = Part("Energy"),
             obj_energyTorrent = Part("EnergyTorrent"), obj_output = Part("vfx_Output"), vfx_increase = Part("vfx_increase"), obj_time = Part("Time"),
             obj_mc_time = Part("MCTime"), obj_vfx_speed = Part("vfx_speed"), obj_timeMask = Part("TimeMask"), obj_power = Part("Power"),
             _fullLevel = Part("FullLevel"), obj_task = Part("Task"), obj_taskBg = Part("TaskBG"), obj_dailyTask = Part("DailyTask"),

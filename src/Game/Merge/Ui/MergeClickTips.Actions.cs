@@ -91,7 +91,7 @@ public partial class MergeClickTips
         else
             Model.SetNewBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.webUnlock);
         Board?.TryOpenBoxes(selecGridIndex);
-        View?.PlayAnimator("Lock_Open", isRefreshStatus: true);
+        View?.PlayWebOpen();
     }
 
     void OpenBubble(TableMergeItem config, bool useRv)
@@ -101,7 +101,7 @@ public partial class MergeClickTips
             return;
         Model.ResumAllCdTime();
         Model.SetBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.webUnlock);
-        View?.PlayBubbleAnimation("disappear");
+        View?.PlayBubbleOpen();
         Report(MergeEventType.MergeItemChangeBubble, config, "type", useRv ? "rv" : "gem");
     }
 

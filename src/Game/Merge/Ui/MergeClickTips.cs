@@ -2,6 +2,7 @@
 public partial class MergeClickTips : Component
 {
     const int NoCell = -1;
+    const float TitleHeight = 44, Edge = 12;
     const float Margin = 20, PictureWidth = 116, ButtonGap = 6;
 
     readonly EventListeners events = new();
@@ -29,6 +30,7 @@ public partial class MergeClickTips : Component
         (oldSelectIndex, selecGridIndex, curMergeItem) = (NoCell, NoCell, null);
         Clear();
         titleText.SetText("");
+        LeaveRoom(forTitle: false);
         SetTipContentText("UI_info_text1");
     }
 
@@ -115,7 +117,10 @@ public partial class MergeClickTips : Component
         curMergeItem = Model.IsBoardItemExist(selecGridIndex) && !Model.IsBox(selecGridIndex) ? GameConfigManager.Instance.GetItemConfig(boardItem.Id) : null;
         if (curMergeItem == null)
         {
+            var isBox = Model.IsBox(selecGridIndex);
             SetNoFocusStatus();
+            if (isBox)
+                SetTipContentText("UI_info_box");
             return;
         }
         Clear();
@@ -154,9 +159,18 @@ public partial class MergeClickTips : Component
         energyBG.ActiveSelf = MergeManager.IsInFrenzy(config);
         explainGroup.ActiveSelf = Rules.IsOmnipoten(config.id) || Rules.IsSplit(config.id);
         explainText.SetText($"{boardItem.BoosterFactor}");
+        LeaveRoom(forTitle: true);
         titleText.SetText(() => $"{Localized(config.name_key)} {LocalizationManager.FormatCSharp(Localized("UI_item_level_value"), config.level)}");
         ShowContent();
         contentText.SetText(() => MergeItemText.Describe(config));
+    }
+
+    /// <summary>Without a title the text stands in the middle.</summary>
+    void LeaveRoom(bool forTitle)
+    {
+        var content = contentText.Object;
+        content.Rect!.OffsetMax = new(0, forTitle ? -TitleHeight : -Edge);
+        content.Get<Label>()!.Align = new(0, forTitle ? 1 : 0.5f);
     }
 
     /// <summary>Shows the text of a key instead of a clock.</summary>

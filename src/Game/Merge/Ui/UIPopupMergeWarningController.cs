@@ -8,6 +8,7 @@ public class UIPopupMergeWarningController : UIWindowController, ISampled
     {
         GetItem("Root/ContentGroup/MergePackageUnit")!.GetOrAdd<MergePackageUnit>().SetItemInfomation(config, MergePackageUnitType.warning);
         GetItem<Quelmar.LocalizeText>("Root/ContentGroup/Name").SetTerm(config.name_key);
+        GetItem<Quelmar.LocalizeText>("Root/ContentGroup/SellButton/Price/Text").SetText(Utils.FormatNumber(config.sold_gold));
     }
 
     protected override void PrivateAwake()
