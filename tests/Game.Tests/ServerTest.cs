@@ -3,7 +3,7 @@ using Willowmend.GameServer;
 namespace Willowmend.Game.Tests;
 
 /// <summary>A game without a window beside a real server of its own.</summary>
-public abstract class ServerTest : RuntimeTest, IAsyncLifetime
+public abstract class ServerTest(string? dataFolder = null) : RuntimeTest(dataFolder), IAsyncLifetime
 {
     protected string Folder { get; } = Directory.CreateTempSubdirectory("server").FullName;
     protected ServerHost Server { get; private set; } = null!;
@@ -13,7 +13,7 @@ public abstract class ServerTest : RuntimeTest, IAsyncLifetime
 
     public virtual async Task InitializeAsync()
     {
-        Secrets.Use(null, mayMake: true);
+        Secrets.Use(Runtime.DataFolder, mayMake: true);
         Server = await StartServer();
         Settings(Server.Address);
         new StorageSubSystem().Init();
@@ -34,11 +34,14 @@ public abstract class ServerTest : RuntimeTest, IAsyncLifetime
         TestServices = true,
     });
 
-    protected void Settings(string address)
+    /// <summary>Tells the game where its server is, and gives it what else a test needs.</summary>
+    protected void Settings(string address, params ReadOnlySpan<(string Path, string Text)> others)
     {
         var assets = new MemoryAssets();
         assets.Add(ConfigurationController.ConfigurationControllerPath,
             $$"""{"version":1,"API_Server_URL_Beta":"{{address}}","API_Server_Timeout_Beta":2}""");
+        foreach (var (path, text) in others)
+            assets.Add(path, text);
         Runtime.Assets.Add(assets);
     }
 

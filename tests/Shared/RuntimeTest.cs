@@ -22,10 +22,11 @@ public abstract class RuntimeTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Ends the runtime and starts another one with the same data folder.</summary>
-    protected void RestartRuntime()
+    /// <summary>Ends the runtime and starts another one with the same data folder, after something happened to that.</summary>
+    protected void RestartRuntime(Action? meanwhile = null)
     {
         Runtime.Dispose();
+        meanwhile?.Invoke();
         Runtime = new Runtime(Runtime.DataFolder) { Random = new(1) };
     }
 

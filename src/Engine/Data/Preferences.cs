@@ -122,8 +122,12 @@ public sealed class Preferences : IDisposable
         }
     }
 
-    /// <summary>Writes what has changed and returns when it is on the disk.</summary>
-    public void SaveNow() => Write();
+    /// <summary>Writes what has changed and returns when it is on the disk; false if the disk refuses.</summary>
+    public bool SaveNow()
+    {
+        Write();
+        return !isRefused;
+    }
 
     public void Dispose()
     {

@@ -66,6 +66,10 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     public IEnumerable<DailyShop> GetDailyShops() =>
         AdConfigExtendConfigManager.Instance.GetConfig<DailyShop>()?.Where(row => row.RvGroup == GetCommon()?.DilayShop) ?? [];
 
+    /// <summary>What a first purchase holds, whoever it is offered to now.</summary>
+    public IceBreakPack? GetIceBreakPackByShopID(int shopID) =>
+        AdConfigExtendConfigManager.Instance.GetConfig<IceBreakPack>()?.FirstOrDefault(pack => pack.ShopItem == shopID);
+
     public int GetCommonID() => GetCommon()?.Id ?? 0;
 
     /// <summary>A <see cref="UserTaskType"/>.</summary>

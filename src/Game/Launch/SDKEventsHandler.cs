@@ -1,6 +1,7 @@
 /// <summary>Turns what the SDK reports into what the player sees.</summary>
 public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, IEventHandler<AccountLoginOtherDeviceEvent>,
-    IEventHandler<ProfileReplacedEvent>, IEventHandler<DiskFullEvent>, IEventHandler<ConfirmWindowEvent>, IEventHandler<ConfigHubUpdatedEvent>
+    IEventHandler<ProfileReplacedEvent>, IEventHandler<DiskFullEvent>, IEventHandler<ConfirmWindowEvent>, IEventHandler<ConfigHubUpdatedEvent>,
+    IEventHandler<UnfulfilledPaymentPending>
 {
     /// <summary>The device and the server each went on by themselves, and only the player knows which village counts.</summary>
     public void OnNotify(ProfileConflictEvent message)
@@ -50,6 +51,13 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
 
     public void OnNotify(ConfigHubUpdatedEvent message) => EventDispatcher.Instance.DispatchEvent(EventEnum.OnConfigHubUpdated);
 
+    /// <summary>Only who is home can be given what was paid.</summary>
+    public void OnNotify(UnfulfilledPaymentPending message)
+    {
+        if (SceneFsm.mInstance.ClientLogin)
+            StoreModel.Instance.CompletePayments();
+    }
+
     protected override void Created()
     {
         var events = EventManager.Instance;
@@ -59,6 +67,7 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
         events.Subscribe<DiskFullEvent>(this);
         events.Subscribe<ConfirmWindowEvent>(this);
         events.Subscribe<ConfigHubUpdatedEvent>(this);
+        events.Subscribe<UnfulfilledPaymentPending>(this);
         Runtime.Current.Shell.NotOpened.Add(TellAddress);
     }
 

@@ -17,6 +17,13 @@ public class MasterCardModel : Singleton<MasterCardModel>
     /// <summary>Percent by which producers give more.</summary>
     public int GetProductAddPre() => 0;
 
+    /// <summary>Purchases of gems that the card still adds to.</summary>
+    public int GetPayDouble() => Record.LeftPayDoubleCount;
+    public void SetPayDouble(int count) => Record.LeftPayDoubleCount = count;
+
+    /// <summary>Percent that it adds to them.</summary>
+    public int GetPayDoublePre() => 0;
+
     /// <summary>Percent by which some producers wait less.</summary>
     public int GetReduceCDPre() => 0;
 }

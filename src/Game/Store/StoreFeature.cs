@@ -11,4 +11,12 @@ public sealed class StoreFeature : Feature
         (ObjectPoolName.TaskAssistBundlePath, 2),
         (ObjectPoolName.FishBundlePath, 1),
     ];
+
+    /// <summary>Opens the store of the platform with all that the shop sells for money.</summary>
+    public override void Load()
+    {
+        _ = StoreModel.Instance;
+        var products = GlobalConfigManager.Instance.GetTableShop().Where(row => row.product_id != "").ToLookup(row => row.purchaseType, row => row.product_id);
+        SDK.GetInstance().iapManager?.Init([.. products[0]], [.. products[1]], [.. products.Where(kind => kind.Key is not (0 or 1)).SelectMany(kind => kind)]);
+    }
 }

@@ -6,17 +6,19 @@ namespace Willowmend.Game.Tests.Sdk;
 
 enum Loss { None, Before, Behind }
 
-/// <summary>The way to the game server, on which saves get lost before they reach it, or their answers behind it.</summary>
+/// <summary>The way to the game server, on which requests of one kind, else saves, get lost before they reach it, or their answers behind it.</summary>
 sealed class LossyRoad : IDisposable
 {
     static readonly HttpClient http = new();
 
     readonly HttpListener listener = new();
     readonly string server;
+    readonly Predicate<HttpListenerRequest> isInDanger;
 
-    public LossyRoad(string server)
+    public LossyRoad(string server, Predicate<HttpListenerRequest>? isInDanger = null)
     {
         this.server = server;
+        this.isInDanger = isInDanger ?? (request => request.RawUrl == "/api/profile" && request.Headers["x-method"] != "GET");
         using (var free = new TcpListener(IPAddress.Loopback, 0))
         {
             free.Start();
@@ -30,7 +32,7 @@ sealed class LossyRoad : IDisposable
     /// <summary>The server's address by this road.</summary>
     public string Address { get; }
 
-    /// <summary>What happens to the next saves, one each.</summary>
+    /// <summary>What happens to the next of them, one each.</summary>
     public ConcurrentQueue<Loss> Losses { get; } = [];
 
     /// <summary>Bodies that arrive in place of the server's, by the request's path.</summary>
@@ -52,8 +54,7 @@ sealed class LossyRoad : IDisposable
     {
         var path = call.Request.RawUrl!;
         Asked.AddOrUpdate(path, 1, (_, count) => count + 1);
-        var isSave = path == "/api/profile" && call.Request.Headers["x-method"] != "GET";
-        var loss = isSave && Losses.TryDequeue(out var next) ? next : Loss.None;
+        var loss = isInDanger(call.Request) && Losses.TryDequeue(out var next) ? next : Loss.None;
         using var question = new MemoryStream();
         await call.Request.InputStream.CopyToAsync(question);
         if (loss == Loss.Before)

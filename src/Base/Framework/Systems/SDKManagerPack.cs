@@ -14,6 +14,7 @@ public class SDKManagerPack : GlobalSystem<SDKManagerPack>, IInitable, IStart
         TableManager.Instance.InitLocation("configs/room");
         TableManager.Prepare().WrapErrors();
         DownloadManager.Instance.SetMaxDownloadsCount(1);
+        SDK.GetInstance().Initialize(isLowPowerDevice: false);
     }
 
     public void Start()

@@ -7,4 +7,5 @@ public partial class StorageShop : StorageBase
     readonly StorageList<int> purchasedSpecialList = new(); // Not used.
     bool gotNoAds; // The player owns the no-ads product.
     readonly StorageList<int> purchasedShopItemList = new(); // Not used.
+    readonly StorageDictionary<string, bool> paidPurchases = new(syncForce: true); // By their transactions, until the server has closed the order: whether the goods were given.
 }

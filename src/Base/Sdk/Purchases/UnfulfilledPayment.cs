@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace ZorvanSDK;
 
 /// <summary>A purchase that was prepared with the server and is not yet fulfilled there.</summary>
@@ -10,6 +12,9 @@ public class UnfulfilledPayment
     public string Receipt = "";
     public string UserData = "";
 
-    /// <summary>The store reported the purchase while none was in progress.</summary>
+    /// <summary>It was paid, and then cut short before its end.</summary>
     public bool pending;
+
+    /// <summary>The order as the server opened it; null after another start.</summary>
+    [JsonIgnore] public Payment? Order;
 }

@@ -1,0 +1,112 @@
+using Google.Protobuf;
+using IapStep = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.IapStep;
+
+namespace ZorvanSDK;
+
+/// <summary>The orders that the server opened and has not closed yet, one for each product. They are kept on the device.</summary>
+public sealed partial class IAPManager
+{
+    const string UNFULFILLED_PAYMENTS_KEY = "unfulfilled_payments";
+
+    readonly OrderedDictionary<string, UnfulfilledPayment> unfulfilledPayments = [];
+
+    /// <summary>What the buyer of a product left with the purchase; empty without one.</summary>
+    public string GetUserData(string productId) => unfulfilledPayments.GetValueOrDefault(productId)?.UserData ?? "";
+
+    /// <summary>The first purchase that was paid and then cut short, or null.</summary>
+    public UnfulfilledPayment? CheckPendingPurchase() => unfulfilledPayments.Values.FirstOrDefault(payment => payment.pending);
+
+    /// <summary>Takes the server's word for which order a purchase belongs to.</summary>
+    public void SetUnfulfilledPaymentId(string productId, string paymentId)
+    {
+        if (productId == "" || paymentId == "")
+            DebugUtil.LogError("IAPManager: SetUnfulfilledPaymentId error productId : {0} paymentId: {1}", productId, paymentId);
+        else if (unfulfilledPayments.TryGetValue(productId, out var payment) && payment.PaymentId != paymentId)
+        {
+            payment.PaymentId = paymentId;
+            SaveUnfulfilledPayments();
+        }
+    }
+
+    void SaveUnfulfilledPayments() => Utils.SaveToLocal(UNFULFILLED_PAYMENTS_KEY, Json.Write(unfulfilledPayments));
+
+    void LoadUnfulfilledPayments()
+    {
+        try
+        {
+            if (Utils.ReadFromLocal(UNFULFILLED_PAYMENTS_KEY, "") is { Length: > 0 } saved)
+                foreach (var (productId, payment) in Json.Read<OrderedDictionary<string, UnfulfilledPayment>>(saved))
+                    unfulfilledPayments[productId] = payment;
+        }
+        catch (Exception error)
+        {
+            DebugUtil.LogError("IAPManager: the open payments cannot be read; the store and the server still know of them. {0}", error);
+        }
+    }
+
+    async Task<bool> PreparePayment(StoreProduct product, string userData)
+    {
+        var (answer, error, text) = await Ask<CPreparePayment, SPreparePayment>(new() { ProductId = product.Id });
+        if (error != null || answer?.Payment is not { } order)
+        {
+            DebugUtil.LogError("IAPManager: prepare purchase failed with errno = {0} errmsg = {1}", error, text);
+            Tell(IapStep.Prepare, product.Id, data: text);
+            return false;
+        }
+        DebugUtil.Log("prepare purchase with productId = {0} paymentId = {1}", product.Id, order.PaymentId);
+        unfulfilledPayments.Remove(product.Id);
+        unfulfilledPayments[product.Id] = new() { PaymentId = order.PaymentId, ProductId = product.Id, UserData = userData, Order = order };
+        SaveUnfulfilledPayments();
+        Tell(IapStep.Prepare, product.Id, order.PaymentId, data: "success");
+        return true;
+    }
+
+    /// <summary>Has the server close the order, and forgets the purchase.</summary>
+    async Task<bool> FulfillPayment(UnfulfilledPayment payment)
+    {
+        // A purchase that the store knew alone may still have an order; if it has none, there is nothing to close.
+        if (payment.PaymentId == "" && !await RefreshPaymentIds())
+            return Keep(payment);
+        if (payment.PaymentId != "")
+        {
+            var (_, error, text) = await Ask<CFulfillPayment, SFulfillPayment>(new() { PaymentId = payment.PaymentId });
+            Tell(IapStep.Fulfill, payment.ProductId, payment.PaymentId, payment.TransactionId, error == null ? "success" : text);
+            if (error != null)
+                DebugUtil.LogError("IAPManager: fulfill purchase productId {0} failed with errno = {1} errmsg = {2}", payment.ProductId, error, text);
+            if (error is not (null or ErrorCode.PaymentNotExistsError))
+                return Keep(payment);
+        }
+        DebugUtil.Log("IAPManager: fulfill purchase success productId = {0} paymentId = {1}", payment.ProductId, payment.PaymentId);
+        unfulfilledPayments.Remove(payment.ProductId);
+        SaveUnfulfilledPayments();
+        PaidPurchases.Remove(payment.TransactionId);
+        return true;
+    }
+
+    /// <summary>Learns from the server which orders are open; false if it does not answer.</summary>
+    async Task<bool> RefreshPaymentIds()
+    {
+        var (answer, error, text) = await Ask<CListUnfulfilledPayments, SListUnfulfilledPayments>(new());
+        if (error != null)
+            DebugUtil.LogError("CListUnfulfilledPayments error : {0} {1}", error, text);
+        foreach (var order in answer?.Payments ?? [])
+            SetUnfulfilledPaymentId(order.ProductId, order.PaymentId);
+        return error == null;
+    }
+
+    /// <summary>Leaves a purchase to be taken up later.</summary>
+    bool Keep(UnfulfilledPayment payment)
+    {
+        payment.pending = true;
+        SaveUnfulfilledPayments();
+        return false;
+    }
+
+    static Task<(TAnswer? Answer, ErrorCode? Error, string Text)> Ask<TRequest, TAnswer>(TRequest request)
+        where TRequest : IMessage where TAnswer : class, IMessage, new()
+    {
+        var end = new TaskCompletionSource<(TAnswer?, ErrorCode?, string)>();
+        APIManager.Instance.Send<TRequest, TAnswer>(request, answer => end.SetResult((answer, null, "")), (error, text, _) => end.SetResult((null, error, text)));
+        return end.Task;
+    }
+}

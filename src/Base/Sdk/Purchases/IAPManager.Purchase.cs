@@ -1,0 +1,170 @@
+using IapStep = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.IapStep;
+
+namespace ZorvanSDK;
+
+/// <summary>
+/// Hears how a purchase went. When one was paid it gives the player the goods, or answers false to keep the payment open
+/// until it can.
+/// </summary>
+public delegate bool PurchaseResult(bool success, string productId, StoreProduct? product, PurchaseFailureReason failureReason);
+
+/// <summary>
+/// A purchase, one at a time. The server opens an order, the store takes the money, the goods and a note of them go into the
+/// save, and only when that is on the disk are store and server told. Whatever is cut in between goes on from there later.
+/// </summary>
+public sealed partial class IAPManager
+{
+    string? purchasingProductId;
+    PurchaseResult? callback;
+
+    bool isPurchaseInProgress => purchasingProductId != null;
+
+    static StorageDictionary<string, bool> PaidPurchases => StorageManager.Instance.GetStorage<StorageHome>().ShopData.PaidPurchases;
+
+    /// <summary>Buys a product. The callback comes once.</summary>
+    /// <param name="userData">What the caller wants to know again when the goods are due, maybe after another start.</param>
+    public void PurchaseProduct(string productId, PurchaseResult? cb, string userData = "")
+    {
+        Tell(IapStep.Start, productId);
+        if (!isInitialized)
+        {
+            DebugUtil.LogError("IAPManager: PurchaseProduct {0} failed. Not initialized.", productId);
+            cb?.Invoke(false, productId, null, PurchaseFailureReason.PurchasingUnavailable);
+        }
+        else if (isPurchaseInProgress)
+            cb?.Invoke(false, productId, null, PurchaseFailureReason.DuplicateTransaction);
+        else if (Store.Find(productId) is { IsAvailable: true } product)
+            Purchase(product, cb, userData).WrapErrors();
+        else
+        {
+            DebugUtil.LogError("IAPManager: PurchaseProduct: FAILED. Not purchasing product, either is not found or is not available for purchase productId = {0}", productId);
+            cb?.Invoke(false, productId, null, PurchaseFailureReason.ProductUnavailable);
+        }
+    }
+
+    /// <summary>Brings all purchases to their end that were paid and then cut short, with the callback for those whose goods are still due.</summary>
+    public void CompletePayments(PurchaseResult cb) => Complete(cb).WrapErrors();
+
+    /// <summary>The store took the money. The purchase stays open there until <see cref="Settle"/> has come that far.</summary>
+    public void ProcessPurchase(StoreProduct product)
+    {
+        DebugUtil.Log("IAPManager: Purchase OK: {0}", product.Id);
+        Tell(IapStep.Callback, product.Id, transactionId: product.TransactionId);
+        if (!unfulfilledPayments.TryGetValue(product.Id, out var payment))
+            unfulfilledPayments[product.Id] = payment = new() { ProductId = product.Id };
+        (payment.TransactionId, payment.Receipt) = (product.TransactionId, product.Receipt);
+        payment.pending = purchasingProductId != product.Id;
+        SaveUnfulfilledPayments();
+        if (!payment.pending)
+            addTask(() => Finish(product, callback).WrapErrors());
+    }
+
+    /// <summary>The store did not take the money.</summary>
+    public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
+    {
+        Action<string, object[]> log = reason == PurchaseFailureReason.UserCancelled ? DebugUtil.Log : DebugUtil.LogError;
+        log("OnPurchaseFailed product = {0} reason = {1}", [product.Id, reason]);
+        Tell(IapStep.Failure, product.Id, data: reason.ToString());
+        // It has been paid before, and the goods are due.
+        if (product.TransactionId != "")
+        {
+            ProcessPurchase(product);
+            return;
+        }
+        var cb = Release();
+        cb?.Invoke(false, product.Id, product, reason);
+    }
+
+    async Task Purchase(StoreProduct product, PurchaseResult? cb, string userData)
+    {
+        if (unfulfilledPayments.GetValueOrDefault(product.Id) is { TransactionId: not "" } earlier && !await IsOutOfTheWay(product, earlier, cb))
+            return;
+        if (!await PreparePayment(product, userData))
+            cb?.Invoke(false, product.Id, product, PurchaseFailureReason.ProductUnavailable);
+        else if (isPurchaseInProgress)
+            cb?.Invoke(false, product.Id, null, PurchaseFailureReason.DuplicateTransaction);
+        else
+        {
+            (purchasingProductId, callback) = (product.Id, cb);
+            Store.Buy(product);
+            Tell(IapStep.Initiate, product.Id);
+        }
+    }
+
+    /// <summary>Nobody pays twice: an earlier purchase of the same product comes first, and if its goods were due, it is the one.</summary>
+    async Task<bool> IsOutOfTheWay(StoreProduct product, UnfulfilledPayment earlier, PurchaseResult? cb)
+    {
+        var wasDelivered = IsDelivered(earlier);
+        var isSettled = await Finish(product, cb);
+        if (wasDelivered && !isSettled)
+            cb?.Invoke(false, product.Id, product, PurchaseFailureReason.ProductUnavailable);
+        return wasDelivered && isSettled;
+    }
+
+    /// <summary>Brings a paid purchase to its end, and lets no other one begin meanwhile.</summary>
+    async Task<bool> Finish(StoreProduct product, PurchaseResult? deliver)
+    {
+        purchasingProductId = product.Id;
+        try { return await Settle(product, unfulfilledPayments[product.Id], deliver); }
+        finally { Release(); }
+    }
+
+    async Task Complete(PurchaseResult cb)
+    {
+        if (!isInitialized || isPurchaseInProgress || CheckPendingPurchase() == null)
+            return;
+        await RefreshPaymentIds();
+        foreach (var payment in unfulfilledPayments.Values.Where(payment => payment.pending).ToList())
+            if (!isPurchaseInProgress && Store.Find(payment.ProductId) is { } product)
+                await Finish(product, cb);
+    }
+
+    /// <summary>Goes the whole way from the money to the closed order. What has been done already is not done again.</summary>
+    async Task<bool> Settle(StoreProduct product, UnfulfilledPayment payment, PurchaseResult? deliver)
+    {
+        if (!IsDelivered(payment) && !Deliver(product, payment, deliver))
+            return Keep(payment);
+        StorageManager.Instance.SaveToLocal();
+        if (!await Task.Run(Runtime.Current.Preferences.SaveNow))
+            return Keep(payment);
+        Store.Confirm(product);
+        return await FulfillPayment(payment);
+    }
+
+    static bool IsDelivered(UnfulfilledPayment payment) => PaidPurchases.GetValueOrDefault(payment.TransactionId);
+
+    /// <summary>Gives the goods. The note of them stands in the same save, so that neither is there without the other.</summary>
+    static bool Deliver(StoreProduct product, UnfulfilledPayment payment, PurchaseResult? deliver)
+    {
+        if (!PaidPurchases.ContainsKey(payment.TransactionId))
+        {
+            PaidPurchases.Add(payment.TransactionId, false);
+            Book(product, payment);
+        }
+        if (deliver?.Invoke(true, product.Id, product, PurchaseFailureReason.Unknown) != true)
+            return false;
+        PaidPurchases[payment.TransactionId] = true;
+        return true;
+    }
+
+    /// <summary>Counts the money, by which offers tell who has paid before.</summary>
+    static void Book(StoreProduct product, UnfulfilledPayment payment)
+    {
+        if (!decimal.TryParse(payment.Order?.PriceUS, CultureInfo.InvariantCulture, out var dollars))
+            dollars = (decimal)(GlobalConfigManager.Instance.GetTableShopByPruchaseId(product.Id)?.price ?? 0);
+        var cents = (ulong)Math.Round(dollars * 100);
+        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        common.RevenueUSDCents += cents;
+        common.ActiveData.ActiveRevenueUSDCents += cents;
+        common.LastRevenueTime = (ulong)DeviceHelper.CurrentTimeMillis();
+        common.RevenueCount++;
+    }
+
+    /// <summary>Ends the purchase in progress and hands out who waits for it.</summary>
+    PurchaseResult? Release()
+    {
+        var waiting = callback;
+        (purchasingProductId, callback) = (null, null);
+        return waiting;
+    }
+}

@@ -1,0 +1,144 @@
+using static GameBIManager;
+
+/// <summary>This part gives the player what was paid for.</summary>
+public partial class StoreModel
+{
+    /// <summary>The kinds of shop rows, by which their goods are given.</summary>
+    public enum eProductType
+    {
+        Diamond, Bundle, IceBreakPack, DailyPack, PigBank, TaskAssistBundle,
+        RvShop = 7, GiftBagLink, SealPack, EasterPack, EasterGift, GarageCleanBundle, BattlePass, MermaidExtend, DolphinPack, EnergyPack, SpecialPack,
+        IceBreakPackSecond = 21,
+        BuyResources = 25, MasterCard,
+        TMatchBundle = 32,
+        RemoveAds = 99,
+        Gold = 111,
+    }
+
+    /// <summary>How a kind of row is given, and how that is reported.</summary>
+    sealed record Delivery(Func<TableShop, bool> PurchaseSuccess, string? Word, GameEventType Event);
+
+    readonly Dictionary<int, Delivery> deliveries = [];
+    readonly List<Action> whenShown = [];
+
+    /// <summary>
+    /// Says how a kind of row is given: an offer does so when it loads. By the end of the call the player must have the goods;
+    /// showing them may take longer. It answers false, and gives nothing, if it does not know what belongs to the row: the payment
+    /// then stays open. The row is all that counts, for the offer may have changed since the player paid, or the program ended.
+    /// </summary>
+    /// <param name="word">Names the kind in the report of the sale. Without it there is none.</param>
+    public void Deliver(eProductType type, Func<TableShop, bool> purchaseSuccess, string? word = null, GameEventType told = GameEventType.GameEventStoreBuySuccess) =>
+        deliveries[(int)type] = new(purchaseSuccess, word, told);
+
+    /// <summary>
+    /// Gives what was bought and lays it out: what most deliveries end with. False if there is nothing, and then nothing happens.
+    /// </summary>
+    /// <param name="shown">Runs when all has been shown and taken.</param>
+    public bool GiveGoods(IReadOnlyList<int> ids, IReadOnlyList<int> counts, ItemChangeReasonArgs reason, MergeEventType told, Action? shown = null)
+    {
+        List<ResData> goods = [.. ids.Zip(counts, (id, count) => new ResData(id, count))];
+        if (goods.Count == 0)
+            return false;
+        foreach (var thing in goods)
+            if (!UserData.Instance.IsResource(thing.id) && GameConfigManager.Instance.GetItemConfig(thing.id) is { } config)
+                GameBIManager.Instance.SendMergeEvent(new(told, config) { isChange = true });
+        CommonRewardManager.Instance.PopCommonReward(goods, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, reason, () =>
+        {
+            shown?.Invoke();
+            OnPurchaseAniFinish();
+        });
+        return true;
+    }
+
+    /// <summary>Has something follow whenever the player has seen and taken what was bought.</summary>
+    public void AddOnPurchaseAniFinish(Action callback)
+    {
+        whenShown.Remove(callback);
+        whenShown.Add(callback);
+    }
+
+    /// <summary>Tells that the goods were shown. Deliveries that show them in a way of their own call it at the end.</summary>
+    public void OnPurchaseAniFinish() => whenShown.ForEach(callback => callback());
+
+    /// <summary>Gives a row that was paid, and tells who waits for it. False if nobody knows what belongs to it.</summary>
+    public bool GetIPAReward(TableShop cfg, string transID)
+    {
+        if (!TryGive(cfg))
+            return false;
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.purchase, 1));
+        InvokeIPARewardCallback(true, cfg.productType, cfg, transID);
+        InvokeIPARewardCallback(true, -1, cfg, transID);
+        IsPaying = false;
+        Home.PayMaxAmount = Math.Max(Home.PayMaxAmount, cfg.price);
+        EventDispatcher.Instance.DispatchEvent(new ItemPaid(cfg.id));
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventIapShopId, Text(cfg.id), Text(cfg.price));
+        return true;
+    }
+
+    /// <summary>Gives the goods of a row by its kind.</summary>
+    public bool ForRewards(TableShop cfg)
+    {
+        if (!deliveries.TryGetValue(cfg.productType, out var delivery))
+        {
+            DebugUtil.LogError("Nobody gives shop rows of the kind {0}, such as {1}.", cfg.productType, cfg.id);
+            return false;
+        }
+        if (!delivery.PurchaseSuccess(cfg))
+            return false;
+        if (delivery.Word != null)
+            GameBIManager.Instance.SendGameEvent(delivery.Event, openSrc, Text(TaskModuleManager.Instance.GetCurMaxTaskID()), delivery.Word,
+                new() { ["type"] = "iap", ["amount"] = Text(cfg.price) });
+        return true;
+    }
+
+    /// <summary>A delivery that fails after it gave something has delivered: nobody gets the same twice.</summary>
+    bool TryGive(TableShop row)
+    {
+        var before = StorageManager.Instance.LocalVersion;
+        try
+        {
+            return ForRewards(row);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The delivery of shop row {row.id} failed", error);
+            return StorageManager.Instance.LocalVersion != before;
+        }
+    }
+
+    void AddDeliveries()
+    {
+        Deliver(eProductType.Diamond, GiveGems, "diamond");
+        Deliver(eProductType.Bundle, row => GiveBundle(row, new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle), "bundle");
+        Deliver(eProductType.IceBreakPack, GiveFirstPack);
+        Deliver(eProductType.IceBreakPackSecond, GiveFirstPack);
+        Deliver(eProductType.RemoveAds, _ => Home.ShopData.GotNoAds = true);
+    }
+
+    /// <summary>Gives what the bundles' table lists for a row.</summary>
+    public bool GiveBundle(TableShop row, ItemChangeReasonArgs reason, MergeEventType told) =>
+        GlobalConfigManager.Instance.GetTableBundleByShopID(row.id) is { } bundle && GiveGoods(bundle.bundleItemList, bundle.bundleItemCountList, reason, told);
+
+    bool GiveFirstPack(TableShop row) => AdConfigHandle.Instance.GetIceBreakPackByShopID(row.id) is { } pack
+        && GiveGoods(pack.Content, pack.Count, new(ItemChangeReason.IceBreakerBuy), MergeEventType.MergeChangeReasonIceBreakerBuy);
+
+    /// <summary>Gems fly from their place in the shop to the purse. With the village card some come on top, and those are worth a window.</summary>
+    bool GiveGems(TableShop row)
+    {
+        var (card, bar) = (MasterCardModel.Instance, CurrencyGroupManager.Instance.currencyController);
+        var reason = new ItemChangeReasonArgs(ItemChangeReason.Iap);
+        const int Gems = (int)UserData.ResourceId.Diamond;
+        if (card.IsBuyMasterCard && card.GetPayDouble() > 0)
+        {
+            card.SetPayDouble(card.GetPayDouble() - 1);
+            CommonRewardManager.Instance.PopCommonReward([new(Gems, row.amount), new(Gems, row.amount * card.GetPayDoublePre() / 100, isMaterCard: true)],
+                bar, autoAddRes: true, reason, OnPurchaseAniFinish);
+            return true;
+        }
+        UserData.Instance.AddRes(Gems, row.amount, reason);
+        FlyGameObjectManager.Instance.FlyCurrency(bar, UserData.ResourceId.Diamond, row.amount, new(nowItemPos.X, nowItemPos.Y), 0.8f, showNum: true, showEffect: true, 0.15f, OnPurchaseAniFinish);
+        return true;
+    }
+
+    static string Text(IFormattable number) => number.ToString(null, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,171 @@
+using Willowmend.Game.Tests.Sdk;
+
+namespace Willowmend.Game.Tests.Store;
+
+/// <summary>Buys with everything that can go wrong on the way, and counts what arrives.</summary>
+public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirectory("buyer").FullName)
+{
+    const string Gems = "willowmend.gems.1";
+    const string Shop = $$"""[{"id":1,"product_id":"{{Gems}}","price":1.99}]""";
+
+    LossyRoad road = null!;
+    IAPManager till = null!;
+
+    static StorageHome Home => Save.GetStorage<StorageHome>();
+
+    public override async Task InitializeAsync()
+    {
+        await base.InitializeAsync();
+        road = new(Server.Address, request => request.RawUrl!.StartsWith("/api/payment"));
+        Restart();
+    }
+
+    public override void Dispose()
+    {
+        road.Dispose();
+        Complaints.Clear();
+        base.Dispose();
+        Directory.Delete(Runtime.DataFolder!, recursive: true);
+    }
+
+    /// <summary>
+    /// In each round the program ends a frame later, once with all that it had set on the disk, once with what was really there.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Goods_that_were_paid_come_once_whenever_the_program_ends(bool isDiskBehind)
+    {
+        var isOver = false;
+        for (var frames = 0; !isOver; frames++)
+        {
+            var (owned, counted) = (Home.Exp, Count);
+            Buy(_ => { });
+            for (var i = 0; i < frames && !isOver; i++)
+            {
+                Runtime.Frame();
+                Thread.Sleep(1);
+                isOver = Home.Exp > owned && till.GetUserData(Gems) == "";
+            }
+            Restart(isDiskBehind);
+            var isPaid = till.CheckPendingPurchase() != null || Home.Exp > owned;
+            Settle();
+            Assert.True(Home.Exp == owned + (isPaid ? 1 : 0), $"Ended after {frames} frames, the player had {owned} and has {Home.Exp}; paid: {isPaid}.");
+            Assert.Equal(counted + (isPaid ? 1u : 0), Count);
+        }
+    }
+
+    [Fact]
+    public void Goods_that_were_paid_come_once_whatever_is_cut_between_device_and_server()
+    {
+        var kinds = Enum.GetValues<Loss>();
+        foreach (var losses in from first in kinds from second in kinds from third in kinds select new[] { first, second, third })
+        {
+            var owned = Home.Exp;
+            foreach (var loss in losses)
+                road.Losses.Enqueue(loss);
+            bool? isBought = null;
+            Buy(answer => isBought = answer);
+            Await(() => isBought != null, "the end of the purchase");
+            Settle();
+            road.Losses.Clear();
+            Restart();
+            Settle();
+            Assert.True(Home.Exp == owned + (isBought == true ? 1 : 0), $"With {string.Join(", ", losses)} the player had {owned} and has {Home.Exp}.");
+            Assert.Null(till.CheckPendingPurchase());
+        }
+    }
+
+    [Fact]
+    public void An_open_payment_is_delivered_before_the_same_is_paid_again()
+    {
+        till.Store.LeavesPurchasesOpen = true;
+        Buy(_ => { });
+        Await(() => till.Store.Find(Gems)!.TransactionId != "", "the payment");
+        Restart();
+
+        var asked = 0;
+        till.Store.Till = (_, answer) => { asked++; answer(true); };
+        bool? isBought = null;
+        Buy(answer => isBought = answer);
+        Await(() => isBought != null, "the goods");
+        Assert.Equal((true, 0, 1), (isBought, asked, Home.Exp));
+    }
+
+    [Fact]
+    public void A_payment_without_known_goods_stays_open_until_they_are_known()
+    {
+        till.PurchaseProduct(Gems, (_, _, _, _) => false);
+        Await(() => till.CheckPendingPurchase() != null, "the open payment");
+        Restart();
+        Settle();
+        Assert.Equal((1, 1u), (Home.Exp, Count));
+    }
+
+    static uint Count => Save.GetStorage<StorageCommon>().RevenueCount;
+
+    void Buy(Action<bool> answer) => till.PurchaseProduct(Gems, (isPaid, _, _, _) =>
+    {
+        answer(isPaid);
+        return isPaid && Give();
+    }, userData: "1");
+
+    static bool Give()
+    {
+        Home.Exp++;
+        return true;
+    }
+
+    /// <summary>Lets the game take up what was left, until nothing is.</summary>
+    void Settle()
+    {
+        var tries = 0;
+        Await(() =>
+        {
+            if (tries++ % 20 == 0)
+                till.CompletePayments((_, _, _, _) => Give());
+            return till.CheckPendingPurchase() == null;
+        }, "the end of all purchases");
+    }
+
+    /// <summary>Ends the program and starts it again. If the disk is behind, all that it had not got yet is lost.</summary>
+    void Restart(bool isDiskBehind = false)
+    {
+        var folder = Runtime.DataFolder!;
+        var disk = isDiskBehind ? ReadDisk(folder) : null;
+        RestartRuntime(() =>
+        {
+            if (disk == null)
+                return;
+            foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+                File.Delete(file);
+            foreach (var (file, bytes) in disk)
+                File.WriteAllBytes(file, bytes);
+        });
+        Secrets.Use(folder, mayMake: false);
+        Settings(road.Address, ("versionfile/Version", "{}"), ("configs/global/shop", Shop));
+        new StorageSubSystem().Init();
+        Account.Init();
+        GlobalConfigManager.Instance.InitTableConfigs();
+        till = new();
+        till.Init([Gems], null, null);
+        Login();
+        Await(till.IsInitialized, "the store");
+        Frames(2);
+    }
+
+    /// <summary>What a program that ends now leaves. A write that is under way would tear the picture; then it is taken again.</summary>
+    static Dictionary<string, byte[]> ReadDisk(string folder)
+    {
+        while (true)
+            try
+            {
+                var (first, second) = (Read(), Read());
+                if (first.Keys.Order().SequenceEqual(second.Keys.Order()))
+                    return second;
+            }
+            catch (IOException) { }
+
+        Dictionary<string, byte[]> Read() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllBytes);
+    }
+}
