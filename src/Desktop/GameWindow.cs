@@ -13,6 +13,8 @@ sealed class GameWindow : IDisposable
 
     readonly PlayerInput input = new();
     readonly Surround surround = new();
+    readonly Upcoming upcoming = new();
+    long lastFrame = Stopwatch.GetTimestamp();
     int frameRate;
     bool isPaused;
     bool hasFocus = true;
@@ -41,38 +43,54 @@ sealed class GameWindow : IDisposable
     /// <summary>Minimised, or made so small that nothing is left of it.</summary>
     static bool IsOutOfSight => Raylib.IsWindowMinimized() || Raylib.GetRenderWidth() <= 0 || Raylib.GetRenderHeight() <= 0;
 
-    /// <summary>
-    /// Runs frames until the player closes the window, the system asks the program to end or the game quits. While nobody
-    /// sees the window the game rests, and what other threads have posted waits for the next frame.
-    /// </summary>
+    /// <summary>Loads what a window on this screen can show: the content in half size where pixels are large, and sent to the card before it is seen.</summary>
+    public void AddContent(AssetLibrary assets)
+    {
+        BuiltContent.AddTo(assets);
+        assets.TakesHalfSize = Enumerable.Range(0, Raylib.GetMonitorCount()).All(monitor => PixelsDown(monitor) <= Layout.Height);
+        assets.TextureLoaded = upcoming.Add;
+    }
+
+    /// <summary>Runs frames until the player closes the window, the system asks the program to end or the game quits.</summary>
     public void Run(Runtime runtime)
     {
-        runtime.Stage.Painter = Painter;
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
-        for (var last = Stopwatch.GetTimestamp(); !runtime.IsQuitting;)
+        while (!runtime.IsQuitting)
+            Frame(runtime);
+    }
+
+    /// <summary>
+    /// Runs and shows one frame. While nobody sees the window the game rests, and what other threads have posted waits for the
+    /// next one.
+    /// </summary>
+    public void Frame(Runtime runtime)
+    {
+        runtime.Stage.Painter = Painter;
+        if (isEnding || Raylib.WindowShouldClose())
+            runtime.Quit();
+        if (Raylib.IsKeyPressed(KeyboardKey.F11))
+            Raylib.ToggleBorderlessWindowed();
+        TellChanges(runtime);
+        if (isPaused)
         {
-            if (isEnding || Raylib.WindowShouldClose())
-                runtime.Quit();
-            if (Raylib.IsKeyPressed(KeyboardKey.F11))
-                Raylib.ToggleBorderlessWindowed();
-            TellChanges(runtime);
-            if (isPaused)
-            {
-                Thread.Sleep(nap);
-                Raylib.PollInputEvents();
-                continue;
-            }
-            input.Report(runtime.Input, LayoutArea());
-            var now = Stopwatch.GetTimestamp();
-            runtime.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-            last = now;
-            Draw(runtime.Stage);
-            Raylib.EndDrawing();
+            Thread.Sleep(nap);
+            Raylib.PollInputEvents();
+            return;
         }
+        input.Report(runtime.Input, LayoutArea());
+        var now = Stopwatch.GetTimestamp();
+        runtime.Frame(Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds);
+        lastFrame = now;
+        Draw(runtime.Stage);
+        upcoming.Send();
+        Raylib.EndDrawing();
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    /// <summary>Some systems tell the height of a fine screen in points.</summary>
+    static float PixelsDown(int monitor) => Raylib.GetMonitorHeight(monitor) * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().Y : 1);
 
     /// <summary>Makes a window that is taller than the screen as small as the screen asks.</summary>
     static void FitOnMonitor()
@@ -103,12 +121,12 @@ sealed class GameWindow : IDisposable
     }
 
     /// <summary>Draws the stage; the frame is shown when drawing ends.</summary>
-    public void Draw(Stage stage)
+    public void Draw(Stage stage, StagePainter? painter = null)
     {
         Raylib.BeginDrawing();
         var area = LayoutArea();
         surround.Draw(area);
-        Painter.Draw(stage, area);
+        (painter ?? Painter).Draw(stage, area);
     }
 
     /// <summary>The largest part of the window that has the layout's shape, in its middle.</summary>

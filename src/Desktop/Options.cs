@@ -7,7 +7,8 @@ sealed class Options
         Willowmend
           --data DIR               keeps the player's data there instead of the user's data folder
           --screens DIR [NAME...]  draws screens into PNG files and quits
-          --bench SCREEN           runs a screen for a few seconds and prints what a frame costs
+          --bench SCREEN           runs a screen for a few seconds and prints what a frame costs; "home" and "board"
+                                   are played from the start
           --gallery                leafs through what the engine can do, instead of playing
           --server URL             uses a server that runs elsewhere instead of the one inside
         """;
@@ -28,8 +29,8 @@ sealed class Options
 
     public bool Gallery { get; private set; }
 
-    /// <summary>Nothing else was asked for than to play.</summary>
-    public bool IsPlaying => Screens == null && Bench == null && !Gallery;
+    /// <summary>The game is played, be it by the player or to be measured.</summary>
+    public bool IsPlaying => Screens == null && !Gallery;
 
     /// <summary>The server to use in place of the one inside, if there is one.</summary>
     public Uri? Server { get; private set; }

@@ -41,44 +41,49 @@ static int Run(Options options)
         Log.Error("There is no built content beside the program or in build/content above it. Build the solution first.");
         return 1;
     }
-    using var claim = options.IsPlaying ? DataClaim.On(options.Data) : null;
-    using var server = options.IsPlaying ? new HomeServer(options.Server, options.Data) : null;
+    // What is measured never touches the player's own data.
+    using var scratch = options.Bench == null ? null : new ScratchFolder();
+    var data = scratch?.Path ?? options.Data;
+    using var claim = options.IsPlaying ? DataClaim.On(data) : null;
+    using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
     GameComponents.Register();
     using var window = new GameWindow(isHidden: options.Screens != null);
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
-    using var scratch = options.Bench == null ? null : new ScratchFolder();
-    using var runtime = new Runtime(scratch?.Path ?? options.Data) { Shell = new DesktopShell() };
-    BuiltContent.AddTo(runtime.Assets);
+    using var runtime = new Runtime(data) { Shell = new DesktopShell() };
+    window.AddContent(runtime.Assets);
     using var speaker = Speaker.Open();
     runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
     runtime.Device = Machine.Read(runtime.Preferences);
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
+    if (options.IsPlaying)
+    {
+        Secrets.Use(data, mayMake: true);
+        server!.HandTo(runtime);
+    }
     if (options.Bench is { } name)
         return Measure(name, window, runtime);
     using var live = LiveContent.Follow(runtime);
     if (options.Gallery)
-    {
         PageTurner.Open();
-        window.Run(runtime);
-        return 0;
-    }
-    Secrets.Use(options.Data, mayMake: true);
-    server!.HandTo(runtime);
-    MyMain.Launch();
+    else
+        Trip.Begin(runtime);
     window.Run(runtime);
     return 0;
 }
 
 static int Measure(string name, GameWindow window, Runtime runtime)
 {
-    var screen = Screens.Named(name).FirstOrDefault();
-    if (screen == null)
+    var trip = new Trip(window, runtime);
+    if (!trip.GoTo(name))
     {
-        Log.Error($"There is no screen \"{name}\" to measure.");
-        return 1;
+        if (Screens.Named(name).FirstOrDefault() is not { } screen)
+        {
+            Log.Error($"There is no screen \"{name}\" to measure.");
+            return 1;
+        }
+        screen.Build();
     }
-    screen.Build();
-    Console.WriteLine(JsonSerializer.Serialize(new Bench(window, runtime).Run()));
+    Console.WriteLine(JsonSerializer.Serialize(new Bench(window, runtime).Run(trip)));
     return 0;
 }

@@ -29,7 +29,7 @@ public sealed class LoadingTests : RuntimeTest
         var before = Measure();
 
         Open();
-        Assert.True(Measure() > before + 10 * Megabyte);
+        Assert.True(Measure() > before + 2 * Megabyte);
         Close();
 
         Assert.InRange(Measure() - before, -Megabyte, Megabyte);

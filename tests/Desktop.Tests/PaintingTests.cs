@@ -99,6 +99,30 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         Assert.Equal((0, 0, 0, 0), At(target.Read(), 16, 16));
     });
 
+    [ScreenFact]
+    public void Loaded_pictures_reach_the_card_piece_by_piece_before_they_are_seen() => Run(() =>
+    {
+        var assets = Runtime.Current.Assets;
+        BuiltContent.AddTo(assets);
+        var stored = assets.Sprite("CoomonAtlas/Panel").Texture.Pixels!;
+        assets.Forget();
+        var upcoming = new Upcoming();
+        assets.TextureLoaded = upcoming.Add;
+
+        var texture = assets.Sprite("CoomonAtlas/Panel").Texture;
+        for (var frames = 0; texture.Packed != null && frames < 5000; frames++)
+        {
+            upcoming.Send();
+            Thread.Sleep(1);
+        }
+        Assert.Null(texture.Packed);
+        var seen = texture.Read();
+        Assert.Equal([.. Opaque(stored, stored)], Opaque(seen, stored));
+
+        static IEnumerable<int> Opaque(byte[] pixels, byte[] by) =>
+            Enumerable.Range(0, by.Length / 4).Where(pixel => by[pixel * 4 + 3] == 255).Select(pixel => BitConverter.ToInt32(pixels, pixel * 4));
+    });
+
     void Draw(Action<Camera> build, Action<byte[]> check) => Run(() =>
     {
         var target = new RenderTexture("picture", Side, Side);

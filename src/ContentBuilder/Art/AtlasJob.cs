@@ -27,8 +27,9 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
         for (var i = 0; i < sprites.Count; i++)
             if (sprites[i].Text("body") != null)
                 AddBody(sprites[i], sizes[i], bitmaps[i]);
-        Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps);
-        Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())]);
+        Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps, new());
+        // Small pages, for the slow machines that take them stop for a moment at each new one.
+        Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())], new(AtlasPages.MaxSize / 2));
     }
 
     /// <summary>Puffs a picture up into a solid thing as thick as declared.</summary>
@@ -77,9 +78,8 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
         return sprites;
     }
 
-    void Pack(string path, List<Declaration> sprites, Vector2[] sizes, Bitmap[] bitmaps)
+    void Pack(string path, List<Declaration> sprites, Vector2[] sizes, Bitmap[] bitmaps, AtlasPages pages)
     {
-        var pages = new AtlasPages();
         var places = pages.Place(bitmaps);
         var textures = pages.Pages.Select((page, index) =>
             new Texture(index == 0 ? path : $"{path}.{index + 1}", page.Width, page.Height, page.Pixels)).ToList();

@@ -1,9 +1,9 @@
 namespace Willowmend.ContentBuilder.Art;
 
 /// <summary>Finds room for pictures on as few pages as it can: always the lowest place where the next one fits.</summary>
-public sealed class AtlasPages
+/// <param name="longest">The longest side of a page in pixels, unless a picture is longer.</param>
+public sealed class AtlasPages(int longest = AtlasPages.MaxSize)
 {
-    /// <summary>The longest side of a page in pixels.</summary>
     public const int MaxSize = 2048;
 
     /// <summary>Pixels around every picture that repeat its edge: room enough for two halvings.</summary>
@@ -47,17 +47,17 @@ public sealed class AtlasPages
     /// <summary>Room that a length takes with its margins, rounded up so that halved pages keep whole pixels.</summary>
     static int Whole(int length) => (length + 2 * Margin + Margin - 1) / Margin * Margin;
 
-    static int WidthFor(IReadOnlyList<Bitmap> pictures)
+    int WidthFor(IReadOnlyList<Bitmap> pictures)
     {
         var area = pictures.Sum(picture => (double)Whole(picture.Width) * Whole(picture.Height));
         var widest = pictures.Max(picture => Whole(picture.Width));
         var width = 64;
-        while (width < MaxSize && (width < widest || width * (double)width < area))
+        while (width < longest && (width < widest || width * (double)width < area))
             width *= 2;
         return Math.Max(width, widest);
     }
 
-    static (int X, int Y)? Fit(int[] skyline, Bitmap picture)
+    (int X, int Y)? Fit(int[] skyline, Bitmap picture)
     {
         var columns = Whole(picture.Width) / Margin;
         var height = Whole(picture.Height);
@@ -70,7 +70,7 @@ public sealed class AtlasPages
             if (top < (best?.Top ?? int.MaxValue))
                 best = (column, top);
         }
-        if (best is not { } place || place.Top > 0 && place.Top + height > MaxSize)
+        if (best is not { } place || place.Top > 0 && place.Top + height > longest)
             return null;
         skyline.AsSpan(place.Column, columns).Fill(place.Top + height);
         return (place.Column * Margin, place.Top);

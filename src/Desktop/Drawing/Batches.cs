@@ -9,10 +9,10 @@ namespace Willowmend.Desktop.Drawing;
 /// between them lies below it, so that a hundred buttons with their texts take two calls. Solid things do not mind the
 /// order among themselves.
 /// </summary>
-sealed class Batches
+/// <param name="patience">So many runs may be looked at for one; past that it starts a batch of its own.</param>
+sealed class Batches(int patience = Batches.UsualPatience)
 {
-    /// <summary>So many runs may be looked at for one; past that it starts a batch of its own.</summary>
-    const int Patience = 2000;
+    public const int UsualPatience = 2000;
 
     const int None = -1;
 
@@ -74,7 +74,7 @@ sealed class Batches
     /// <summary>Looks back from the last batch until one is alike or lies below the run.</summary>
     int FindBatch(in DrawRun run, Vector4 low, Vector4 high)
     {
-        var left = Patience;
+        var left = patience;
         var all = CollectionsMarshal.AsSpan(placed);
         for (var index = batches.Count - 1; index >= 0; index--)
         {

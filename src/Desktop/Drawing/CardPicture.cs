@@ -4,12 +4,13 @@ namespace Willowmend.Desktop.Drawing;
 /// A picture's quads on the graphics card, sent there only when the picture has changed. While the card may still read
 /// those of the frame before, new ones go to a second set of buffers.
 /// </summary>
-sealed class CardPicture : IDisposable
+/// <param name="patience">How far to look for what can be drawn together; 0 for not at all.</param>
+sealed class CardPicture(int patience = Batches.UsualPatience) : IDisposable
 {
     const int Fewest = 256;
 
     readonly List<QuadBuffer>[] sets = [[], []];
-    readonly Batches batches = new();
+    readonly Batches batches = new(patience);
     int current;
     int version = -1;
 
@@ -35,18 +36,11 @@ sealed class CardPicture : IDisposable
     {
         if (picture.Card is not CardPicture card)
             picture.Card = card = new();
-        if (card.version != picture.Version)
-            card.Send(picture);
-        return card;
+        return card.version == picture.Version ? card : card.Take(picture);
     }
 
-    public void Dispose()
-    {
-        foreach (var buffer in sets.SelectMany(set => set))
-            buffer.Dispose();
-    }
-
-    void Send(Picture picture)
+    /// <summary>Takes over what a picture shows now.</summary>
+    public CardPicture Take(Picture picture)
     {
         version = picture.Version;
         current = 1 - current;
@@ -57,6 +51,13 @@ sealed class CardPicture : IDisposable
             Buffer(i, quads).Fill(left[..(quads * 4)]);
             left = left[(quads * 4)..];
         }
+        return this;
+    }
+
+    public void Dispose()
+    {
+        foreach (var buffer in sets.SelectMany(set => set))
+            buffer.Dispose();
     }
 
     QuadBuffer Buffer(int index, int quads)

@@ -7,23 +7,46 @@ namespace Willowmend.Desktop.Drawing;
 sealed unsafe class CardTexture : IDisposable
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
-    const int MuchUnused = 32 << 20;
 
-    static int unused;
-
-    int version;
+    /// <summary>The pixels until all of them are on the card; another thread may be making them ready.</summary>
+    Lazy<CardPixels>? coming;
+    int version = -1;
     uint id;
     uint frame;
 
-    CardTexture(uint id, uint frame, int version) => (this.id, this.frame, this.version) = (id, frame, version);
-
     ~CardTexture() => Free();
+
+    /// <summary>Begins to make a texture ready on another thread. Whoever wants it sooner waits for that.</summary>
+    public static void Prepare(Texture texture)
+    {
+        if (texture.IsData)
+            return;
+        var coming = new Lazy<CardPixels>(() => CardPixels.Of(texture));
+        texture.Card = new CardTexture { coming = coming };
+        Task.Run(() => coming.Value);
+    }
+
+    /// <summary>Sends about so many pixels of a texture that was made ready. False while it is not, and when nothing is left to send.</summary>
+    public static bool SendAhead(Texture texture, int pixels, out bool isComing)
+    {
+        var card = texture.Card as CardTexture;
+        isComing = card?.coming != null;
+        if (card?.coming is not { IsValueCreated: true })
+            return false;
+        card.Send(texture, pixels);
+        return true;
+    }
 
     /// <summary>The texture's number on the card, sent there now if it is new or has changed.</summary>
     public static uint Of(Texture texture)
     {
-        if (texture.Card is not CardTexture { id: not 0 } card)
-            card = Replace(texture, texture is RenderTexture ? Make(texture) : Send(texture));
+        if (texture.Card is not CardTexture card || card is { id: 0, coming: null })
+        {
+            texture.Card?.Dispose();
+            texture.Card = card = Begin(texture);
+        }
+        if (card.coming != null)
+            card.Send(texture, int.MaxValue);
         else if (card.version != texture.Version)
             card.Renew(texture);
         return card.id;
@@ -56,39 +79,37 @@ sealed unsafe class CardTexture : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    static CardTexture Replace(Texture texture, CardTexture card)
+    static CardTexture Begin(Texture texture)
     {
-        texture.Card?.Dispose();
-        texture.Card = card;
+        if (texture is RenderTexture)
+            return Make(texture);
+        if (!texture.IsData)
+            return new() { coming = new(() => CardPixels.Of(texture)) };
+        var card = new CardTexture();
+        fixed (byte* start = texture.FillsUp ? null : texture.Pixels)
+            card.id = Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1);
+        Filter(card.id, texture);
+        if (texture.FillsUp)
+            return card;
+        card.version = texture.Version;
+        texture.Taken();
         return card;
     }
 
-    static CardTexture Send(Texture texture)
+    void Send(Texture texture, int most)
     {
-        // A disposed texture that is still shown leaves an empty place.
-        var pixels = texture.Pixels ?? new byte[texture.Width * texture.Height * 4];
-        fixed (byte* start = Prepare(texture, texture.KeepsPixels ? pixels.AsSpan().ToArray() : pixels))
-        {
-            var id = Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1);
-            Filter(id, texture);
-            texture.Taken();
-            if (!texture.KeepsPixels)
-                LetGo(pixels.Length);
-            return new(id, 0, texture.Version);
-        }
-    }
-
-    /// <summary>
-    /// Gives the room of pixels that only the card needs back to the system. It takes as long as sending one more texture;
-    /// left to itself, it would come minutes later.
-    /// </summary>
-    static void LetGo(int bytes)
-    {
-        unused += bytes;
-        if (unused < MuchUnused)
+        if (id == 0)
+            id = Rlgl.LoadTexture(null, texture.Width, texture.Height, Format, 1);
+        var pixels = coming!.Value;
+        pixels.Send(id, most);
+        if (!pixels.IsSent)
             return;
-        unused = 0;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        pixels.Dispose();
+        coming = null;
+        MakeCopies(texture);
+        Filter(id, texture);
+        version = texture.Version;
+        texture.Taken();
     }
 
     /// <summary>Sends the rows that changed.</summary>
@@ -99,9 +120,12 @@ sealed unsafe class CardTexture : IDisposable
         if (texture.Pixels is not { } pixels || first == end)
             return;
         var row = texture.Width * 4;
-        fixed (byte* start = Prepare(texture, pixels[(first * row)..(end * row)]))
+        var changed = pixels.AsSpan(first * row, (end - first) * row);
+        if (!texture.IsData)
+            CardPixels.Multiply(changed = changed.ToArray());
+        fixed (byte* start = changed)
             Rlgl.UpdateTexture(id, 0, first, texture.Width, end - first, Format, start);
-        Filter(id, texture);
+        MakeCopies(texture);
         texture.Taken();
     }
 
@@ -112,42 +136,25 @@ sealed unsafe class CardTexture : IDisposable
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(frame, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        return new(id, frame, texture.Version);
+        return new() { id = id, frame = frame, version = texture.Version };
     }
 
     /// <summary>Smaller copies keep shrunken pictures calm; only pictures whose pixels we sent have them.</summary>
+    static bool HasCopies(Texture texture) => texture is { IsSmooth: true, IsData: false } and not RenderTexture;
+
+    void MakeCopies(Texture texture)
+    {
+        int levels;
+        if (HasCopies(texture))
+            Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
+    }
+
     static void Filter(uint id, Texture texture)
     {
-        var hasCopies = texture is { IsSmooth: true, IsData: false } and not RenderTexture;
-        if (hasCopies)
-        {
-            int levels;
-            Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
-        }
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, hasCopies ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, HasCopies(texture) ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-    }
-
-    /// <summary>
-    /// Makes pixels what shaders want: colours multiplied by alpha, so that clear pixels leave no dark rim when a picture is
-    /// scaled; plain numbers stay as they are.
-    /// </summary>
-    static byte[] Prepare(Texture texture, byte[] pixels)
-    {
-        if (texture.IsData)
-            return pixels;
-        for (var i = 0; i < pixels.Length; i += 4)
-        {
-            int alpha = pixels[i + 3];
-            if (alpha == 255)
-                continue;
-            pixels[i] = (byte)((pixels[i] * alpha + 127) / 255);
-            pixels[i + 1] = (byte)((pixels[i + 1] * alpha + 127) / 255);
-            pixels[i + 2] = (byte)((pixels[i + 2] * alpha + 127) / 255);
-        }
-        return pixels;
     }
 
     void Free()

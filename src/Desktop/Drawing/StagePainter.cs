@@ -7,7 +7,8 @@ using Texture = Willowmend.Engine.Texture;
 namespace Willowmend.Desktop.Drawing;
 
 /// <summary>Draws what the stage wrote into its lists.</summary>
-sealed class StagePainter : IPainter
+/// <param name="keepsPictures">Off, everything is sent again in every frame and drawn as it comes, to see what that would cost.</param>
+sealed class StagePainter(bool keepsPictures = true) : IPainter
 {
     const string Plain = "Plain";
     const int Everything = 15;
@@ -19,6 +20,7 @@ sealed class StagePainter : IPainter
 
     readonly Dictionary<(string, QuadKind, bool), Effect?> effects = [];
     readonly QuadBuffer copied = new(1);
+    readonly CardPicture plain = new(patience: 0);
     Effect? used;
     Material? usedMaterial;
     ClipShape? usedShape;
@@ -124,7 +126,7 @@ sealed class StagePainter : IPainter
         Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
         Scissor(area);
         var view = camera.ViewProjection * turn;
-        var card = CardPicture.Of(picture);
+        var card = keepsPictures ? CardPicture.Of(picture) : plain.Take(picture);
         if (camera.Background != null || card.HasSolids)
             Clear(camera.Background);
         used = null;

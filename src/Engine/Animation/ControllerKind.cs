@@ -36,15 +36,8 @@ sealed class ControllerKind() : AssetKind<Controller>("controller")
         to.Write(sprite.Name);
     }
 
-    internal static Sprite ReadSprite(AssetReader from)
-    {
-        var atlas = from.ReadReference<SpriteAtlas>();
-        var name = from.ReadString();
-        if (atlas?.Find(name) is { } sprite)
-            return sprite;
-        Log.Error($"\"{from.Path}\" needs the sprite \"{name}\", which is missing.");
-        return StandIn.Sprite;
-    }
+    /// <summary>The sprite in the size that the library takes.</summary>
+    internal static Sprite ReadSprite(AssetReader from) => from.Library.Sprite($"{AssetPath.Parse(from.ReadString()).Name}/{from.ReadString()}");
 
     static void Write(AssetWriter to, Clip clip)
     {

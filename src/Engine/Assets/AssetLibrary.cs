@@ -30,6 +30,9 @@ public sealed class AssetLibrary : IAssetSource
     /// <summary>Seconds for which an asset that nobody uses stays in memory.</summary>
     public double KeepSeconds { get; set; } = 120;
 
+    /// <summary>Told of each texture that was loaded, on the thread that did so, before anybody can show it.</summary>
+    public Action<Texture>? TextureLoaded { get; set; }
+
     /// <summary>Takes atlases in half size where both sizes are there.</summary>
     public bool TakesHalfSize
     {
@@ -201,7 +204,11 @@ public sealed class AssetLibrary : IAssetSource
             try
             {
                 if (source.Load(type, path) is { } asset)
+                {
+                    if (asset is Texture texture)
+                        TextureLoaded?.Invoke(texture);
                     return asset;
+                }
             }
             catch (Exception error)
             {

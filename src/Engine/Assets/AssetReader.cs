@@ -7,23 +7,24 @@ namespace Willowmend.Engine;
 /// <summary>Reads one asset from its bundle's bytes.</summary>
 public sealed class AssetReader : BinaryReader
 {
-    readonly IAssetSource others;
     readonly ReadOnlyMemory<byte> data;
 
     /// <param name="path">The asset's own path.</param>
     /// <param name="data">The asset's bytes, of which nothing is copied.</param>
-    /// <param name="others">Where the assets lie that this one refers to.</param>
-    public AssetReader(AssetPath path, ReadOnlyMemory<byte> data, IAssetSource others) : base(Open(data), Encoding.UTF8)
+    /// <param name="library">Loads the assets that this one refers to.</param>
+    public AssetReader(AssetPath path, ReadOnlyMemory<byte> data, AssetLibrary library) : base(Open(data), Encoding.UTF8)
     {
         Path = path;
         this.data = data;
-        this.others = others;
+        Library = library;
     }
 
     public AssetPath Path { get; }
 
+    internal AssetLibrary Library { get; }
+
     /// <summary>Loads the asset that <see cref="AssetWriter.WriteReference"/> named, or null when it is missing.</summary>
-    public T? ReadReference<T>() where T : class => others.Load<T>(AssetPath.Parse(ReadString()));
+    public T? ReadReference<T>() where T : class => ((IAssetSource)Library).Load<T>(AssetPath.Parse(ReadString()));
 
     public Vector2 ReadVector2() => new(ReadSingle(), ReadSingle());
     public Vector4 ReadVector4() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
@@ -49,7 +50,7 @@ public sealed class AssetReader : BinaryReader
     /// <summary>Like <see cref="ReadReference{T}"/>, but leaves the asset alone until it is first asked for.</summary>
     public AssetLink<T> ReadLink<T>() where T : class
     {
-        var (source, path) = (others, AssetPath.Parse(ReadString()));
+        var (source, path) = ((IAssetSource)Library, AssetPath.Parse(ReadString()));
         return new(path, () => source.Load<T>(path));
     }
 

@@ -8,6 +8,9 @@ public class Texture : IDisposable
 {
     byte[]? pixels;
 
+    /// <summary>A texture whose pixels are unpacked when somebody needs them. They are gone once the graphics card has them.</summary>
+    public Texture(string name, PackedPixels packed) : this(name, packed.Width, packed.Height, null) => Packed = packed;
+
     public Texture(string name, int width, int height, byte[]? pixels)
     {
         if (pixels != null && pixels.Length != width * height * 4)
@@ -25,11 +28,14 @@ public class Texture : IDisposable
     /// <summary>Four numbers a pixel instead of a colour: they go to the graphics card as they are, in one size only.</summary>
     public bool IsData { get; init; }
 
-    /// <summary>False where nobody needs <see cref="Pixels"/> once the graphics card has them.</summary>
-    public bool KeepsPixels { get; init; } = true;
+    /// <summary>Nobody shows rows before they have changed, so the others need not be sent.</summary>
+    public bool FillsUp { get; init; }
+
+    /// <summary>The pixels as they were stored, until the graphics card has them; null for a texture that was not loaded.</summary>
+    public PackedPixels? Packed { get; private set; }
 
     /// <summary>Null for a texture that only lives on the graphics card.</summary>
-    public byte[]? Pixels => pixels;
+    public byte[]? Pixels => pixels ??= Packed?.Unpack();
 
     /// <summary>Grows whenever the pixels change, so that the desktop sends them again.</summary>
     public int Version { get; private set; }
@@ -57,16 +63,16 @@ public class Texture : IDisposable
     public void Taken()
     {
         ChangedRows = default;
-        if (!KeepsPixels)
-            pixels = null;
+        if (Packed != null)
+            (Packed, pixels) = (null, null);
     }
 
     /// <summary>The pixels as <see cref="Pixels"/> keeps them, read back from the graphics card if they are only there. Clear without a window.</summary>
-    public byte[] Read() => pixels ?? Runtime.Current.Stage.Painter?.Read(this) ?? new byte[Width * Height * 4];
+    public byte[] Read() => Pixels ?? Runtime.Current.Stage.Painter?.Read(this) ?? new byte[Width * Height * 4];
 
     public void Replace(byte[] newPixels)
     {
-        pixels = newPixels;
+        (Packed, pixels) = (null, newPixels);
         Changed();
     }
 
@@ -74,7 +80,7 @@ public class Texture : IDisposable
     public void Dispose()
     {
         IsDisposed = true;
-        pixels = null;
+        (Packed, pixels) = (null, null);
         Card?.Dispose();
         Version++;
     }

@@ -6,7 +6,8 @@ namespace Willowmend.Engine;
 /// Plays without a window: presses, drags and types as a player would, and lets frames pass meanwhile. Stories, tests and
 /// runs that take pictures use it.
 /// </summary>
-public sealed class Hand(Runtime runtime)
+/// <param name="frame">Lets one frame pass where there is more to do than to run it.</param>
+public sealed class Hand(Runtime runtime, Action? frame = null)
 {
     const double FrameSeconds = 1.0 / 60;
     const int DragFrames = 10;
@@ -17,13 +18,16 @@ public sealed class Hand(Runtime runtime)
     {
         var end = runtime.Clocks.RealSeconds + seconds;
         while (runtime.Clocks.RealSeconds < end - FrameSeconds / 2)
-            runtime.Frame(FrameSeconds);
+            WaitFrames();
     }
 
     public void WaitFrames(int count = 1)
     {
         for (var i = 0; i < count; i++)
-            runtime.Frame(FrameSeconds);
+            if (frame != null)
+                frame();
+            else
+                runtime.Frame(FrameSeconds);
     }
 
     /// <summary>Puts the finger down on the middle of an element. An element that cannot be touched there is an error.</summary>

@@ -55,7 +55,8 @@ sealed class GlyphPages
             for (var x = 0; x < width; x++)
                 pixels[at + x * Channels] = letter[y * width + x];
         }
-        page.Changed(shelf.Top, height);
+        // With the empty row below, which smooth edges touch.
+        page.Changed(shelf.Top, height + Gap);
         return new(page, (uint)channel, left, shelf.Top);
     }
 
@@ -80,7 +81,7 @@ sealed class GlyphPages
     {
         channel = (channel + 1) % Channels;
         if (channel == 0)
-            page = new Texture("letters", Width, Height, new byte[Width * Height * Channels]) { IsData = true };
+            page = new Texture("letters", Width, Height, new byte[Width * Height * Channels]) { IsData = true, FillsUp = true };
         top = 0;
         shelves.Clear();
     }

@@ -60,7 +60,7 @@ public partial class ResourcesManager
     }
 
     string? FindInFolders(string name) =>
-        atlasPrefixList.Select(prefix => Path.Join(prefix, name) + (useSdAtlas ? HalfSizeEnding : "")).FirstOrDefault(Assets.Has<SpriteAtlas>);
+        atlasPrefixList.Select(prefix => Path.Join(prefix, name)).Select(path => Assets.ChooseAtlas(path, path + HalfSizeEnding)).FirstOrDefault(Assets.Has<SpriteAtlas>);
 
     static string? GetExistingSpriteAtlasPath(string atlasName)
     {

@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using Quelmar;
+
+namespace Willowmend.Desktop;
+
+/// <summary>Plays the game as a player does who knows the way: from the icon to the village, and from there to the board.</summary>
+sealed class Trip
+{
+    const double MostSeconds = 60;
+
+    readonly GameWindow window;
+    readonly Runtime runtime;
+    readonly Hand hand;
+    readonly List<double> frames = [];
+    DateTime? arrival;
+
+    public Trip(GameWindow window, Runtime runtime)
+    {
+        (this.window, this.runtime) = (window, runtime);
+        hand = new(runtime, Frame);
+    }
+
+    /// <summary>What each frame so far cost this thread, in milliseconds.</summary>
+    public IReadOnlyList<double> Frames => frames;
+
+    /// <summary>From the start of the program to the village, or to now if it was not played; in milliseconds on the wall.</summary>
+    public double StartMilliseconds => (arrival ?? DateTime.Now).Subtract(Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+
+    /// <summary>Starts the game. It is made before the first frame is shown, so that the player sees it at once.</summary>
+    public static void Begin(Runtime runtime)
+    {
+        MyMain.Launch();
+        runtime.Frame();
+    }
+
+    /// <summary>Goes to a place; false for one that no way leads to.</summary>
+    public bool GoTo(string place)
+    {
+        if (place is not ("home" or "board"))
+            return false;
+        Runtime.Current.Preferences.Set(PrivacyModel.GDPR, 1);
+        Begin(runtime);
+        Press(UINameConst.UILogin, "PlayButton", StatusType.Home);
+        arrival = DateTime.Now;
+        if (place == "board")
+            Press(UINameConst.UIMainHome, "Root/BottomGroup/Middle/Play", StatusType.Game);
+        return true;
+    }
+
+    void Frame()
+    {
+        var start = ThreadClock.Milliseconds;
+        window.Frame(runtime);
+        frames.Add(ThreadClock.Milliseconds - start);
+    }
+
+    /// <summary>Presses a button as soon as it can be touched, and waits until the player has arrived where it leads.</summary>
+    void Press(string window, string button, StatusType to)
+    {
+        WaitFor(() => ButtonOf() is { IsActive: true } found && runtime.Input.Switch.IsOn && Reaches(found), button);
+        hand.Tap(ButtonOf()!);
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == to, to.ToString());
+
+        SceneObject? ButtonOf() => UIManager.Instance.GetOpenedWindowByPath(window)?.Object.Find(button);
+    }
+
+    static bool Reaches(SceneObject button) =>
+        Runtime.Current.Interface.ElementAt(Interface.ToScreen(button.Position))?.IsBelow(button) == true;
+
+    void WaitFor(Func<bool> condition, string what)
+    {
+        for (var start = Stopwatch.GetTimestamp(); !condition(); Frame())
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > MostSeconds)
+                throw new TimeoutException($"Waited in vain for {what}.");
+    }
+}
