@@ -87,7 +87,11 @@ sealed class GameWindow : IDisposable
         Raylib.EndDrawing();
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        input.Dispose();
+        Raylib.CloseWindow();
+    }
 
     /// <summary>Some systems tell the height of a fine screen in points.</summary>
     static float PixelsDown(int monitor) => Raylib.GetMonitorHeight(monitor) * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().Y : 1);

@@ -9,7 +9,7 @@ namespace Willowmend.Desktop;
 /// Reports mouse and keys to the game. A touch screen speaks through the mouse; the left control key puts a second finger
 /// opposite the first.
 /// </summary>
-sealed class PlayerInput
+sealed class PlayerInput : IDisposable
 {
     static readonly (KeyboardKey Key, KeyCode Means)[] keys =
     [
@@ -26,6 +26,7 @@ sealed class PlayerInput
     ];
 
     readonly StringBuilder typed = new();
+    readonly MouseTaps taps = new();
     Vector2 lastPosition;
 
     /// <summary>Takes over what happened since the last frame. The area is where the window shows the layout.</summary>
@@ -34,6 +35,8 @@ sealed class PlayerInput
         ReportMouse(to, area);
         ReportKeys(to);
     }
+
+    public void Dispose() => taps.Dispose();
 
     static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
 
@@ -44,9 +47,9 @@ sealed class PlayerInput
         var position = (pixel - new Vector2(area.X, area.Y)) / new Vector2(area.Width, area.Height) * Layout.Size;
         if (position != lastPosition)
             to.Move(lastPosition = position);
-        // A tap on a touch pad begins and ends between two frames, and only the gesture tells of it.
-        var isTap = Raylib.GetGestureDetected() is Gesture.Tap or Gesture.DoubleTap && Raylib.IsMouseButtonUp(MouseButton.Left);
-        if (isTap || Raylib.IsMouseButtonPressed(MouseButton.Left))
+        var isPress = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        var isTap = taps.Missed(isPress) && Raylib.IsCursorOnScreen();
+        if (isTap || isPress)
             to.Press(position);
         if (isTap || Raylib.IsMouseButtonReleased(MouseButton.Left))
             to.Lift();
