@@ -16,14 +16,15 @@ sealed unsafe class CardTexture : IDisposable
 
     ~CardTexture() => Free();
 
-    /// <summary>Begins to make a texture ready on another thread. Whoever wants it sooner waits for that.</summary>
-    public static void Prepare(Texture texture)
+    /// <summary>Begins to make a texture ready on another thread; whoever wants it sooner waits for that. False when the card has it.</summary>
+    public static bool Prepare(Texture texture)
     {
-        if (texture.IsData)
-            return;
+        if (texture.Card != null || texture.IsData)
+            return false;
         var coming = new Lazy<CardPixels>(() => CardPixels.Of(texture));
         texture.Card = new CardTexture { coming = coming };
         Task.Run(() => coming.Value);
+        return true;
     }
 
     /// <summary>Sends about so many pixels of a texture that was made ready. False while it is not, and when nothing is left to send.</summary>

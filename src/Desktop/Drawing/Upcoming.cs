@@ -12,26 +12,26 @@ sealed class Upcoming
     /// <summary>So many pixels go in one frame.</summary>
     const int Most = 1 << 19;
 
-    readonly ConcurrentQueue<WeakReference<Texture>> all = new();
+    /// <summary>So many are made ready at a time, for each takes memory until it is sent.</summary>
+    const int MostReady = 2;
+
+    readonly ConcurrentQueue<WeakReference<Texture>> loaded = new();
+    readonly Queue<Texture> next = new();
 
     /// <summary>Any thread may tell.</summary>
-    public void Add(Texture texture)
-    {
-        CardTexture.Prepare(texture);
-        all.Enqueue(new(texture));
-    }
+    public void Add(Texture texture) => loaded.Enqueue(new(texture));
 
     public void Send()
     {
-        while (all.TryPeek(out var next))
+        while (next.Count < MostReady && loaded.TryDequeue(out var reference))
+            if (reference.TryGetTarget(out var texture) && CardTexture.Prepare(texture))
+                next.Enqueue(texture);
+        while (next.TryPeek(out var texture))
         {
-            if (next.TryGetTarget(out var texture))
-            {
-                var isSent = CardTexture.SendAhead(texture, Most, out var isComing);
-                if (isSent || isComing)
-                    return;
-            }
-            all.TryDequeue(out _);
+            var isSent = CardTexture.SendAhead(texture, Most, out var isComing);
+            if (isSent || isComing)
+                return;
+            next.Dequeue();
         }
     }
 }
