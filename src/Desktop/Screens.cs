@@ -24,8 +24,12 @@ static class Screens
         new("board", () => ShowWindow(UINameConst.MergeMain)),
         new("home-rewards", ShowFlight) { Settles = 1.35 },
         new("lesson", ShowLesson) { Settles = 2.2 },
+        .. OrderMoments.Select(moment => new Screen($"order-{moment * 1000:0000}", ShowOrder) { Settles = moment }),
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
+
+    /// <summary>Seconds after an order was handed over at which there is something to see.</summary>
+    static double[] OrderMoments => [0, 0.67, 1.05, 2.15, 3.17, 3.86];
 
     /// <summary>Those of this name, or whose name goes on after it and a dash. A name with a "/" is the path of a window or another template.</summary>
     public static IEnumerable<Screen> Named(string name) => name.Contains('/')
@@ -105,6 +109,16 @@ static class Screens
         for (var i = 0; i < 90; i++)
             Runtime.Current.Frame();
         UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward)!.OnBack();
+    }
+
+    /// <summary>Somebody who waited gets what was asked for.</summary>
+    static void ShowOrder()
+    {
+        ShowWindow(UINameConst.MergeMain);
+        MergeManager.Instance.SetNewBoardItem(34, 1002, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        for (var i = 0; i < 90; i++)
+            Runtime.Current.Frame();
+        MergeTaskTipsController.Instance!.GetTaskItemByIndex(0)!.OnCompleteButton();
     }
 
     static void ShowLogin()

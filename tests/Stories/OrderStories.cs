@@ -28,6 +28,57 @@ public class OrderStories
         game.WaitFor(() => game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text") == $"{purse + 12}", "the purse to tell it");
     }
 
+    /// <summary>Whatever cuts the show short, the things are gone once, the pay is there once, and the next order waits.</summary>
+    [Theory]
+    [InlineData("quit", 0.1)]
+    [InlineData("quit", 1.2)]
+    [InlineData("leave", 0.1)]
+    [InlineData("leave", 1.2)]
+    [InlineData("leave", 3.2)]
+    [InlineData("level up", 0.1)]
+    [InlineData("level up", 3.2)]
+    public void An_order_pays_once_whatever_happens_meanwhile(string what, double seconds)
+    {
+        var game = AtTheTable();
+        try
+        {
+            MergeManager.Instance.SetNewBoardItem(30, Sprout, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+            var purse = Purse;
+            game.Press(Serve);
+            game.Wait(seconds);
+
+            switch (what)
+            {
+                case "quit":
+                    game = game.StartAgain();
+                    game.EnterVillage();
+                    game.EnterBoard();
+                    break;
+                case "leave":
+                    game.Press("MergeMain/Root/BottomGroup/BackBtn");
+                    game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+                    game.EnterBoard();
+                    break;
+                default:
+                    Gameplay.UserData.Instance.AddRes((int)Gameplay.UserData.ResourceId.Exp, 8, default);
+                    CurrencyGroupManager.Instance.currencyController!.CheckLevelUp();
+                    game.Press("UIPopupMergeLevelTipsShow/Root/ContentGroup/Button");
+                    break;
+            }
+
+            game.Wait(6);
+            Assert.Equal((purse + 12, 0), (Purse, MergeManager.Instance.GetMergeItemCounts().GetValueOrDefault(Sprout)));
+            Assert.Equal([102], Orders.CurTaskList.Select(order => order.Id));
+            Assert.Null(Orders.CurMergeTask);
+            var cards = UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeMain)!.FindObj("Root/TaskList/Viewport/Content")!.GetAllBelow<MergeTaskTipsItem>();
+            Assert.Equal([102], cards.Select(card => card.TableTaskId()));
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
     static Story AtTheTable()
     {
         var game = Story.AtHome();
