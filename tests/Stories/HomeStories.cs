@@ -10,7 +10,7 @@ public class HomeStories
     static UICurrencyGroupController Bar => CurrencyGroupManager.Instance.currencyController!;
 
     [Fact]
-    public void All_rewards_are_given_eight_are_shown_and_the_next_window_waits()
+    public void All_rewards_are_given_at_once_and_shown_in_as_many_windows_as_they_need()
     {
         using var game = Story.AtHome();
         var (coins, calls) = (UserData.Instance.GetRes(Coins), new List<string>());
@@ -23,10 +23,13 @@ public class HomeStories
         Assert.Equal(8, Enumerable.Range(1, 8).Count(i => game.See($"UIPopupReward/Root/rewardGroup/reward{i}") != null));
         game.Press(Take);
         Assert.False(UIRoot.Instance.EnableEventSystem);
-        game.WaitFor(() => calls.Count == 2 && game.See(Take) != null, "the second window");
-        game.Wait(1);
-        game.Press(Take);
-        game.WaitFor(() => calls.Count == 3, "the second reward to fly");
+        foreach (var (window, told) in (ReadOnlySpan<(string, int)>)[("the rest", 2), ("the second reward", 3)])
+        {
+            game.WaitFor(() => calls.Count == told - 1 && game.See(Take) != null, window);
+            game.Wait(1);
+            game.Press(Take);
+            game.WaitFor(() => calls.Count == told, window + " to fly");
+        }
 
         Assert.Equal(["taken", "flown", "second"], calls);
         Assert.Equal(coins + 75, UserData.Instance.GetRes(Coins));

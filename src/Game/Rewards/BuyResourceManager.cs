@@ -1,23 +1,55 @@
+using static Gameplay.UserData;
+
 /// <summary>Helps a player who lacks a resource to get more of it.</summary>
 public class BuyResourceManager : Singleton<BuyResourceManager>
 {
+    static StorageBuyResource Record => StorageManager.Instance.GetStorage<StorageHome>().BuyResource;
+
     /// <summary>Opens the window that leads to more of a resource. Coins are earned on the board alone. False for what nobody sells.</summary>
     /// <param name="source">Where the player was, for the reports.</param>
     /// <param name="data">What was to be bought.</param>
     /// <param name="needCount">The price that could not be paid.</param>
     public bool TryShowBuyResource(int resId, string source, string data, string storeSource, bool showRecharge, int needCount)
     {
-        switch ((UserData.ResourceId)resId)
+        switch ((ResourceId)resId)
         {
-            case UserData.ResourceId.Energy:
+            case ResourceId.Energy:
                 UIPopupBuyEnergyController.OpenUI(source);
                 return true;
-            case UserData.ResourceId.Diamond:
+            case ResourceId.Diamond:
                 Action? shop = UIManager.HasWindow(UINameConst.UIStore) ? static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIStore) : null;
                 UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupDiamondLnsufficient, shop, needCount);
                 return true;
             default:
-                return resId == (int)UserData.ResourceId.Coin;
+                return resId == (int)ResourceId.Coin;
         }
+    }
+
+    /// <summary>Gives what a row of the shop sells to those who ran out. False if no offer has it: then the purchase stays undelivered.</summary>
+    public bool PurchaseSuccess(TableShop config)
+    {
+        var offers = AdConfigExtendConfigManager.Instance.GetConfig<BuyResource>() ?? [];
+        // Whoever has an offer of one's own gets what that one promised.
+        var found = offers.OrderBy(offer => offer.Id != Record.BuyResourcesId).Select(offer => FindReward(config.id, offer)).FirstOrDefault(static reward => reward != null);
+        if (found == null)
+        {
+            Log.Error($"Row {config.id} of the shop was paid for, but no row of BuyResource has it.");
+            return false;
+        }
+        CommonRewardManager.Instance.PopCommonReward([found], CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
+            new(ItemChangeReason.RescurcPopBuy) { data1 = $"{config.id}" });
+        Record.BuyResIndex[found.id] = Record.BuyResIndex.GetValueOrDefault(found.id) + 1;
+        Record.IsCloseResView[found.id] = false;
+        return true;
+    }
+
+    /// <summary>What an offer gives for a row of the shop, or null.</summary>
+    static ResData? FindReward(int shopId, BuyResource offer)
+    {
+        return Find(ResourceId.Coin, offer.CoinGroup, offer.CoinReward) ?? Find(ResourceId.Diamond, offer.DiamondGroup, offer.DiamondRward)
+            ?? Find(ResourceId.Energy, offer.EnergyGroup, offer.EnergyReward);
+
+        ResData? Find(ResourceId resource, int[] rows, int[] amounts) =>
+            Array.IndexOf(rows, shopId) is >= 0 and var step ? new((int)resource, amounts[step]) : null;
     }
 }

@@ -6,6 +6,9 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
     /// <summary>What a reward window shows and does. It waits while another one is open.</summary>
     public sealed record CacheRewardData(List<ResData> reward, UICurrencyGroupController? resController, ShowRewardType type, Action? animEndCall, Action? clickGetCall);
 
+    /// <summary>What one window has room for. More rewards wait for a further one.</summary>
+    const int MostInWindow = 8;
+
     readonly Queue<CacheRewardData> cacheRewardDatas = new();
 
     /// <summary>Opens the reward window, or keeps the reward for later while one is open; then the answer is null.</summary>
@@ -18,7 +21,11 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
     {
         if (autoAddRes)
             Give(rewards, type, bi);
-        return Show(new(rewards, resController, type, animEndCall, clickGetCall));
+        if (rewards.Count <= MostInWindow)
+            return Show(new(rewards, resController, type, animEndCall, clickGetCall));
+        var first = Show(new(rewards[..MostInWindow], resController, type, null, clickGetCall));
+        PopReward(rewards[MostInWindow..], resController, autoAddRes: false, type, bi, animEndCall);
+        return first;
     }
 
     public UIPopupRewardController? PopCommonReward(List<ResData> rewards, UICurrencyGroupController? resController, bool autoAddRes,

@@ -10,19 +10,18 @@ public class UICurrencyGroupController : UIWindowController
         public required Animator Animator;
         public Label? Text;
         public Tween? Rolling;
-
-        /// <summary>Where the icon rests, wherever the bar slides meanwhile.</summary>
-        public Vector3 Place;
     }
 
     const string Group = "Root/ResourcesGroup/";
     const float MoveSeconds = 0.3f;
 
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
+
     readonly Dictionary<int, Slot> slots = [];
     readonly List<SceneObject> addButtons = [];
     readonly EventListeners events = new();
     ExperienceProgress experience = null!;
-    SceneObject keys = null!, shop = null!, energyPlus = null!, energyTime = null!;
+    SceneObject root = null!, keys = null!, shop = null!, energyPlus = null!, energyTime = null!;
     Label energyTimeText = null!;
     int energyIcon = (int)Energy;
     int orgSortOrder;
@@ -66,8 +65,8 @@ public class UICurrencyGroupController : UIWindowController
     /// <summary>The icon of a resource; null for what the bar does not show.</summary>
     public SceneObject? GetIconTransform(int resId) => slots.GetValueOrDefault(resId)?.Icon.Object;
 
-    /// <summary>Where the icon of a resource rests in the world; zero for what the bar does not show.</summary>
-    public Vector3 GetResourcePosition(int resId) => slots.GetValueOrDefault(resId)?.Place ?? Vector3.Zero;
+    /// <summary>Where the icon of a resource rests in the world, wherever the bar slides meanwhile; zero for what the bar does not show.</summary>
+    public Vector3 GetResourcePosition(int resId) => GetIconTransform(resId) is { } icon ? icon.Position - (root.Position - Object.Position) : Vector3.Zero;
 
     public void PlayShakeAnim(int resId) => slots.GetValueOrDefault(resId)?.Animator.Play("shake");
 
@@ -89,22 +88,23 @@ public class UICurrencyGroupController : UIWindowController
     protected override void PrivateAwake()
     {
         isPlayDefaultAudio = false;
+        root = GetItem("Root")!;
         experience = GetItem(Group + "Slider")!.Add<ExperienceProgress>();
         slots[(int)Exp] = new() { Icon = experience.ExpBackGround, Animator = GetItem<Animator>(Group + "Slider") };
         AddSlot(Diamond, "CurrencyBarGroup2");
         AddSlot(Coin, "CurrencyBarGroup0");
         AddSlot(Energy, "CurrencyBarGroup1");
         AddSlot(RareDecoCoin, "CurrencyBarGroup3");
-        foreach (var slot in slots.Values)
-            slot.Place = slot.Icon.Object.Position;
         keys = GetItem(Group + "CurrencyBarGroup3")!;
-        shop = BindEvent(Group + "ButtonShop", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIStore))!;
+        shop = BindEvent(Group + "ButtonShop", action: _ => OpenShop())!;
         energyPlus = GetItem(Group + "CurrencyBarGroup1/ButtonAdd/Icon")!;
         energyTime = GetItem(Group + "CurrencyBarGroup1/TimeBG")!;
         energyTimeText = GetItem<Label>("TimeText", energyTime);
         addButtons.Add(GetItem(Group + "Slider/ButtonAdd")!);
-        AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy);
-        AddButton("CurrencyBarGroup2", UINameConst.UIStore);
+        AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy, AskForEnergy);
+        AddButton("CurrencyBarGroup2", UINameConst.UIStore, static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIStore));
+        Guide.RegisterTarget(GuideTargetType.AddEnergy, addButtons[1]);
+        Guide.RegisterTarget(GuideTargetType.ClickStore, shop);
         Repeat(nameof(RefreshEnergy), 1, 1, RefreshEnergy);
         events.Add<WalletChanged>(_ => UpdateUI());
         events.Add<EnergyChanged>(OnEnergyChanged);
@@ -121,13 +121,27 @@ public class UICurrencyGroupController : UIWindowController
     };
 
     /// <summary>A plus that leads nowhere is not shown.</summary>
-    void AddButton(string group, string window)
+    void AddButton(string group, string window, Action open)
     {
-        var button = BindEvent($"{Group}{group}/ButtonAdd", action: _ => UIManager.Instance.OpenHomeWindow(window))!;
+        var button = BindEvent($"{Group}{group}/ButtonAdd", action: _ => open())!;
         if (UIManager.HasWindow(window))
             addButtons.Add(button);
         else
             button.ActiveSelf = false;
+    }
+
+    static void AskForEnergy()
+    {
+        var source = SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game ? "2" : "1";
+        BuyResourceManager.Instance.TryShowBuyResource((int)Energy, source, "", "diamond_lack_energy", showRecharge: true, needCount: 0);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyPop, "handle");
+        Guide.FinishCurrent(GuideTargetType.AddEnergy);
+    }
+
+    static void OpenShop()
+    {
+        Guide.FinishCurrent(GuideTargetType.ClickStore);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIStore);
     }
 
     static void Show(Slot slot, long amount)

@@ -58,6 +58,25 @@ public partial class FlyGameObjectManager
         });
     }
 
+    /// <summary>One thing, however many there are, from the middle of the screen to where it is kept, or to another place.</summary>
+    public void ItemFlyLogic(ResData resData, Action? flyEndCall, SceneObject? targetTransform = null)
+    {
+        if (SpawnItem(resData.id, EffectRoot.Position) is not { } item)
+        {
+            flyEndCall?.Invoke();
+            return;
+        }
+        var target = targetTransform ?? RewardBox();
+        var (trail, glow) = (SpawnGameObject(item, ObjectPoolName.CommonTrail), SpawnGameObject(item, ObjectPoolName.CommonBgEffect));
+        glow?.PutFirst();
+        FlyHome(item, target, () =>
+        {
+            ObjectPoolManager.Instance.DeSpawn(ObjectPoolName.CommonTrail, trail);
+            ObjectPoolManager.Instance.DeSpawn(ObjectPoolName.CommonBgEffect, glow);
+            Land(item, flyEndCall);
+        });
+    }
+
     /// <summary>Straight to a point while it changes its size.</summary>
     public void FlyObject(int mergeId, Vector3 srcPos, Vector3 destPos, float time, float srcScale = 1, float destScale = 0.5f, Action? flyEndCall = null) =>
         FlyStraight(mergeId, srcPos, destPos, time, srcScale, destScale, flyEndCall);
@@ -89,6 +108,18 @@ public partial class FlyGameObjectManager
                 Land(item, flyEndCall);
             });
     }
+
+    /// <summary>Rests for a moment, draws back a little and is gone.</summary>
+    void FlyHome(SceneObject thing, SceneObject? target, Action landed, float delay = 0) =>
+        new Sequence().ThenWait(0.4f)
+            .Then(thing.ScaleTo(0.6f, 0.6f))
+            .With(thing.MoveToWorld(target?.Position ?? Vector3.Zero, 0.6f).Ease(Ease.BackIn))
+            .Delay(delay)
+            .WhenDone(() =>
+            {
+                WelcomeInBox(target);
+                landed();
+            });
 
     SceneObject? SpawnItem(int mergeId, Vector3 position)
     {

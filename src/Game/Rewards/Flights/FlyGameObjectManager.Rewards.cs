@@ -14,8 +14,14 @@ public partial class FlyGameObjectManager
             flyEndCall?.Invoke();
             return;
         }
+        Untouched(ended => Fly(rewardDatas, resController, ended), flyEndCall);
+    }
+
+    /// <summary>Runs a batch during which nobody can touch anything.</summary>
+    void Untouched(Func<Action, IEnumerator> batch, Action? flyEndCall)
+    {
         var wasOn = UIRoot.Instance.EnableEventSystem;
-        var flight = StartRoutine(Fly(rewardDatas, resController, () =>
+        var flight = StartRoutine(batch(() =>
         {
             // Who had switched touches off before goes on doing so.
             if (wasOn)
@@ -33,7 +39,7 @@ public partial class FlyGameObjectManager
             if (!UserData.Instance.IsResource(cell.type))
                 FlyItem(cell, BetweenItems * items++, Land);
             else if (cell.num > 0 && bar.Exists() && bar.GetIconTransform(cell.type) is { } icon)
-                FlyIcons(icon, bar, cell, Land);
+                FlyCell(icon, bar, cell, Land);
             else
                 flying--;
         yield return Wait.Until(() => flying == 0);
@@ -42,38 +48,46 @@ public partial class FlyGameObjectManager
         void Land() => flying--;
     }
 
-    void FlyIcons(SceneObject icon, UICurrencyGroupController bar, RewardData cell, Action landed)
+    /// <summary>Icons leave the cell for the bar.</summary>
+    void FlyCell(SceneObject icon, UICurrencyGroupController bar, RewardData cell, Action landed)
     {
-        var (from, goal, owned) = (cell.gameObject.Position, bar.GetResourcePosition(cell.type), UserData.Instance.GetRes(cell.type));
+        var place = EffectRoot.PointToLocal(cell.gameObject.Position);
         cell.SetActive(false);
-        PlayNumEffect(EffectRoot.PointToLocal(from) - new Vector3(0, 40, 0), cell.num);
-        var count = Math.Min(cell.num, MostIcons);
+        FlyIcons(icon, bar, cell.type, cell.num, () => place + new Vector3(Chance.Range(-50, 50), Chance.Range(-10, 10), 0), BetweenIcons, IconSeconds, landed);
+        PlayNumEffect(place - new Vector3(0, 40, 0), cell.num);
+    }
+
+    /// <summary>Up to ten icons grow one after the other and fly to the bar, whose amount climbs when the first arrives.</summary>
+    /// <param name="start">Where the next icon leaves, below <see cref="EffectRoot"/>.</param>
+    void FlyIcons(SceneObject icon, UICurrencyGroupController bar, int id, int amount, Func<Vector3> start, float between, float seconds, Action landed)
+    {
+        var (goal, owned, count) = (bar.GetResourcePosition(id), UserData.Instance.GetRes(id), Math.Min(amount, MostIcons));
         for (var i = 0; i < count; i++)
         {
             var index = i;
             var copy = icon.CopyLooks(EffectRoot, Placing.Reset);
             copy.ActiveSelf = true;
-            copy.LocalPosition = EffectRoot.PointToLocal(from) + new Vector3(Chance.Range(-50, 50), Chance.Range(-10, 10), 0);
+            copy.LocalPosition = start();
             copy.LocalScale = Vector3.Zero;
             var image = copy.Get<Image>()!;
             image.Color = Color.White.WithAlpha(0.4f);
-            var (start, side) = (copy.Position, goal.X - copy.Position.X);
-            var bend = start + new Vector3(Chance.Range(side / 3, side / 2), -Chance.Range(0.1f, 0.5f), 0);
+            var (from, side) = (copy.Position, goal.X - copy.Position.X);
+            var bend = from + new Vector3(Chance.Range(side / 3, side / 2), -Chance.Range(0.1f, 0.5f), 0);
             var leaves = i * 0.08f;
             new Sequence()
                 .At(0, copy.ScaleTo(1, 0.08f).Ease(Ease.Linear))
                 .At(leaves, image.FadeTo(1, 0.03f))
-                .At(leaves, copy.MoveAlongWorld(Curve.Smooth(start, bend, goal), IconSeconds).Ease(Ease.QuartIn))
-                .Delay(i * BetweenIcons)
+                .At(leaves, copy.MoveAlongWorld(Curve.Smooth(from, bend, goal), seconds).Ease(Ease.QuartIn))
+                .Delay(i * between)
                 .WhenDone(() => Arrive(index, copy));
         }
 
         void Arrive(int index, SceneObject copy)
         {
             copy.Destroy();
-            Welcome(bar, cell.type, goal);
+            Welcome(bar, id, goal);
             if (index == 0 && bar.Exists())
-                bar.UpdateText(cell.type, cell.num, owned, RollSeconds);
+                bar.UpdateText(id, amount, owned, RollSeconds);
             if (index == count - 1)
                 After(0.25f, landed);
         }
@@ -82,17 +96,11 @@ public partial class FlyGameObjectManager
     /// <summary>The cell itself flies to where things of the board wait.</summary>
     void FlyItem(RewardData cell, float delay, Action landed)
     {
-        var (thing, box) = (cell.gameObject, RewardBox());
-        thing.SetParent(EffectRoot, Placing.KeepWorld);
-        new Sequence().ThenWait(0.4f)
-            .Then(thing.ScaleTo(0.6f, 0.6f))
-            .With(thing.MoveToWorld(box?.Position ?? Vector3.Zero, 0.6f).Ease(Ease.BackIn))
-            .Delay(delay)
-            .WhenDone(() =>
-            {
-                WelcomeInBox(box);
-                cell.SetActive(false);
-                landed();
-            });
+        cell.gameObject.SetParent(EffectRoot, Placing.KeepWorld);
+        FlyHome(cell.gameObject, RewardBox(), () =>
+        {
+            cell.SetActive(false);
+            landed();
+        }, delay);
     }
 }

@@ -13,11 +13,19 @@ public class UIPopupBuyEnergyController : UIWindowController
     int amount;
     Button[] buttons = [];
 
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
     static CurrencyGroupManager Bars => CurrencyGroupManager.Instance;
 
     public static void OpenUI(string src) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, src);
 
-    public override void ClickUIMask() => AnimCloseWindow();
+    /// <summary>What gives energy on the board.</summary>
+    const int EnergySource = 10201;
+
+    public override void ClickUIMask()
+    {
+        if (!Guide.IsTargetTypeGuide(GuideTargetType.FreeEnergy))
+            Leave();
+    }
 
     protected override void PrivateAwake()
     {
@@ -29,6 +37,10 @@ public class UIPopupBuyEnergyController : UIWindowController
             GetItem<Quelmar.LocalizeText>("Root/BGGroup/Title/Text").SetTerm("UI_energy_title");
             GetItem<Quelmar.LocalizeText>(Content + "IntroduceText").SetTerm("UI_energy_desc");
         }
+        Guide.RegisterTarget(GuideTargetType.FreeEnergy, GetItem(Content + "FG/BuyButton")!);
+        // The tutorial gives the first one for nothing.
+        if (Guide.Trigger(GuideTriggerPosition.FreeEnergy, $"{EnergyModel.Instance.EnergyNumber()}"))
+            price = 0;
         Show("FG/NumText", $"+{amount}");
         Show("FG/BuyButton/Price/Text", price.ToString(CultureInfo.InvariantCulture));
         GetItem(Content + "FG1")!.ActiveSelf = AdSubSystem.Instance.CanPlayRV(Placement);
@@ -42,8 +54,14 @@ public class UIPopupBuyEnergyController : UIWindowController
         BindEvent("Root/BGGroup/CloseButton", action: _ =>
         {
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyClose);
-            AnimCloseWindow();
+            Leave();
         });
+    }
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        if (EnergyModel.Instance.EnergyNumber() < 1 && !Guide.isFinished(GuideTriggerPosition.FreeEnergy))
+            Guide.Trigger(GuideTriggerPosition.AddEnergy, "0");
     }
 
     protected override void Updated()
@@ -56,8 +74,16 @@ public class UIPopupBuyEnergyController : UIWindowController
 
     void Show(string label, string text) => GetItem<Quelmar.LocalizeText>(Content + label).SetText(text);
 
+    /// <summary>Goes without buying. Whoever has no energy at all is shown where some may lie.</summary>
+    void Leave() => AnimCloseWindow(static () =>
+    {
+        if (EnergyModel.Instance.EnergyNumber() < 1 && MergeMainController.Instance is { IsActive: true })
+            MergeResourceManager.Instance.GetMergeResource(EnergySource, containsSelf: true);
+    });
+
     void Buy()
     {
+        Guide.FinishCurrent(GuideTargetType.FreeEnergy);
         if (!UserData.Instance.CanAford((int)UserData.ResourceId.Diamond, price))
         {
             BuyResourceManager.Instance.TryShowBuyResource((int)UserData.ResourceId.Diamond, "", $"{offer.ItemId}", "diamond_lack_flash", true, price);

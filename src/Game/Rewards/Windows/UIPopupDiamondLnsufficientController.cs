@@ -11,7 +11,7 @@ public class UIPopupDiamondLnsufficientController : UIWindowController, ISampled
         if (objs is not [var action, int needed, ..])
             return;
         follow = action as Action;
-        var missing = Math.Abs(UserData.Instance.GetRes((int)UserData.ResourceId.Diamond) - needed);
+        var missing = Math.Max(0, needed - UserData.Instance.GetRes((int)UserData.ResourceId.Diamond));
         GetItem<LocalizeText>("Root/BubbleGroup/Text").SetTerm("ui_deficient_gmes_desc", missing);
         GetItem<LocalizeText>("Root/BubbleGroup/Num").SetText($"{needed}");
     }
