@@ -25,6 +25,7 @@ static class Screens
         new("home-rewards", ShowFlight) { Settles = 1.35 },
         new("lesson", ShowLesson) { Settles = 2.2 },
         .. OrderMoments.Select(moment => new Screen($"order-{moment * 1000:0000}", ShowOrder) { Settles = moment }),
+        .. ShopSheet.Screens(ShowHome),
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
 

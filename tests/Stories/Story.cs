@@ -102,6 +102,13 @@ public sealed class Story : IDisposable
     /// <summary>Taps an element as soon as it can be touched.</summary>
     public void Press(string path) => hand.Tap(Touchable(path));
 
+    /// <summary>Taps one of several elements that are called the same.</summary>
+    public void Press(SceneObject element)
+    {
+        WaitFor(() => CanTouch(element), $"\"{element.Name}\" to be touched");
+        hand.Tap(element);
+    }
+
     /// <summary>Drags from one point of the layout to another, counted from its lower left corner.</summary>
     public void Drag(Vector2 from, Vector2 to) => hand.Drag(from, to);
 
@@ -159,7 +166,7 @@ public sealed class Story : IDisposable
 
     SceneObject Touchable(string path)
     {
-        WaitFor(() => See(path) is { } element && Runtime.Input.Switch.IsOn && Reaches(element), $"\"{path}\" to be touched");
+        WaitFor(() => See(path) is { } element && CanTouch(element), $"\"{path}\" to be touched");
         return See(path)!;
     }
 
@@ -171,8 +178,10 @@ public sealed class Story : IDisposable
         return new($"{text}\n{said}");
     }
 
-    static bool Reaches(SceneObject element)
+    bool CanTouch(SceneObject element)
     {
+        if (!element.IsActive || !Runtime.Input.Switch.IsOn)
+            return false;
         var found = Runtime.Current.Interface.ElementAt(Interface.ToScreen(element.PointToWorld(new(element.Rect!.Local.Centre, 0))));
         return found != null && found.IsBelow(element);
     }

@@ -137,6 +137,7 @@ public static class UINameConst
     public const string UISaveProgress = "Common/UIPopupSaveProgress";
     public const string UISealPack = "Home/UISealPack";
     public const string UISpin = "Home/UISpin";
+    public const string UIPlayMoney = "Shop/UIPlayMoney";
     public const string UIStore = "Shop/UIStore";
     public const string UIStoreGame = "Shop/UIStoreGame";
     public const string UIStory = "UIStory/UIStory";

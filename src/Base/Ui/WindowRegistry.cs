@@ -152,6 +152,8 @@ public static class WindowRegistry
         [UICoinRushTaskCompleted] = new(Tips),
         [UINotice] = new(Notice),
         [UIWaiting] = new(Notice),
+        // The player waits for the shop, and the shop for him.
+        [UIPlayMoney] = new(Waiting),
         [UIPopupChooseProgress] = new(Max, UIWindowType.PopupTip),
     };
 

@@ -5,6 +5,7 @@ public sealed class SizeFitter : Component
 {
     bool width;
     bool height;
+    float mostWidth = float.PositiveInfinity;
 
     [Field]
     public bool Width
@@ -18,6 +19,14 @@ public sealed class SizeFitter : Component
     {
         get => height;
         set { height = value; Object.MakeRect().ContentChanged(); }
+    }
+
+    /// <summary>Wider it does not get; a text inside may then shrink.</summary>
+    [Field]
+    public float MostWidth
+    {
+        get => mostWidth;
+        set { mostWidth = value; Object.MakeRect().ContentChanged(); }
     }
 
     internal bool Fits(int axis) => axis == 0 ? width : height;

@@ -43,7 +43,7 @@ public sealed partial class UiRect
     {
         if ((measured & 1 << axis) == 0)
         {
-            wanted[axis] = Measure(axis);
+            wanted[axis] = axis == 0 && Fitter is { } fitter ? Math.Min(Measure(0), fitter.MostWidth) : Measure(axis);
             measured |= 1 << axis;
         }
         return wanted[axis];

@@ -66,6 +66,26 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     public IEnumerable<DailyShop> GetDailyShops() =>
         AdConfigExtendConfigManager.Instance.GetConfig<DailyShop>()?.Where(row => row.RvGroup == GetCommon()?.DilayShop) ?? [];
 
+    /// <summary>How the player's flash sales are drawn.</summary>
+    public IReadOnlyList<FlashSale> GetFlashSales() => Offers<FlashSale>((row, mine) => row.GroupId == mine.FlashSale);
+
+    /// <summary>What the boxes of the shop can hold for the player.</summary>
+    public IReadOnlyList<FlashSaleBox> GetFlashSaleBoxs() => Offers<FlashSaleBox>((row, mine) => row.RvGroup == mine.FlashSaleBox);
+
+    /// <summary>The small list of every day, for what the player has earned so far.</summary>
+    public IReadOnlyList<PigSale> GetPigSale()
+    {
+        var rows = Offers<PigSale>((row, mine) => row.GroupId == mine.FlashSaleBox);
+        var stars = rows.FirstOrDefault(row => row.StarNum > UserData.Instance.GetTotalDecoCoin())?.StarNum ?? 0;
+        return [.. rows.Where(row => row.StarNum == stars)];
+    }
+
+    /// <summary>The packs that help this player with orders.</summary>
+    public IReadOnlyList<TaskAssist> GetTaskAssistPacks() => Offers<TaskAssist>((row, mine) => row.RvGroup == mine.TaskAssist);
+
+    /// <summary>A pack that helps with an order, whoever it is offered to now.</summary>
+    public TaskAssist? GetTaskAssistPackById(int id) => AdConfigExtendConfigManager.Instance.GetConfig<TaskAssist>()?.FirstOrDefault(pack => pack.Id == id);
+
     /// <summary>What a first purchase holds, whoever it is offered to now.</summary>
     public IceBreakPack? GetIceBreakPackByShopID(int shopID) =>
         AdConfigExtendConfigManager.Instance.GetConfig<IceBreakPack>()?.FirstOrDefault(pack => pack.ShopItem == shopID);
@@ -81,6 +101,10 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     public IReadOnlyList<int>? GetLuckBalloonResIds() => GetCommon()?.LuckBalloonResIds;
     public int GetMysteryGiftConsumeData() => GetCommon()?.MysteryGiftConsume ?? -1;
     public IReadOnlyList<int> GetDailyRankDefaultValue() => GetCommon()?.DailyRank ?? [1000, 1000, 1000, 1000];
+
+    /// <summary>The rows of an offer that the player's settings choose; none without settings.</summary>
+    IReadOnlyList<T> Offers<T>(Func<T, Common, bool> isMine) where T : TableBase =>
+        GetCommon() is { } mine && AdConfigExtendConfigManager.Instance.GetConfig<T>() is { } rows ? [.. rows.Where(row => isMine(row, mine))] : [];
 
     T? Find<T>(IReadOnlyList<T>? rows, int subUserGroup, string placeId) where T : PlaceRow
     {

@@ -15,8 +15,13 @@ public sealed class StoreFeature : Feature
     /// <summary>Opens the store of the platform with all that the shop sells for money.</summary>
     public override void Load()
     {
-        _ = StoreModel.Instance;
+        StoreModel.Instance.Deliver(StoreModel.eProductType.TaskAssistBundle, TaskAssistPackModel.Instance.PurchaseSuccess, "MasterCard");
+        StoreModel.Instance.Deliver(StoreModel.eProductType.EnergyPack, EnergyPackageModel.Instance.PurchaseSuccess);
+        StoreModel.Instance.ShowInStore(ObjectPoolName.TaskAssistBundlePath, TaskAssistPackModel.Instance.Offers);
         var products = GlobalConfigManager.Instance.GetTableShop().Where(row => row.product_id != "").ToLookup(row => row.purchaseType, row => row.product_id);
-        SDK.GetInstance().iapManager?.Init([.. products[0]], [.. products[1]], [.. products.Where(kind => kind.Key is not (0 or 1)).SelectMany(kind => kind)]);
+        if (SDK.GetInstance().iapManager is not { } till)
+            return;
+        till.Store.Till = UIPlayMoneyController.Ask;
+        till.Init([.. products[0]], [.. products[1]], [.. products.Where(kind => kind.Key is not (0 or 1)).SelectMany(kind => kind)]);
     }
 }

@@ -50,6 +50,23 @@ public partial class StoreModel
         return true;
     }
 
+    /// <summary>Puts a thing into the reward box and lets it fly there from where it was sold.</summary>
+    /// <param name="word">What it was paid with, for the report.</param>
+    public void GiveThing(int id, MergeEventType told, string word, Vector3 from)
+    {
+        MergeManager.Instance.AddRewardItem(id, 1);
+        if (GameConfigManager.Instance.GetItemConfig(id) is { } config)
+            GameBIManager.Instance.SendMergeEvent(new(told, config) { isChange = true, extras = { ["type"] = word } });
+        FlyGameObjectManager.Instance.FlyIntoRewardBox(id, from);
+    }
+
+    /// <summary>Gives a resource and lets it fly from where it was sold to the currency bar.</summary>
+    public void GiveResource(UserData.ResourceId id, int count, ItemChangeReasonArgs reason, Vector3 from, Action? shown = null)
+    {
+        UserData.Instance.AddRes((int)id, count, reason);
+        FlyGameObjectManager.Instance.FlyCurrency(CurrencyGroupManager.Instance.currencyController, id, count, new(from.X, from.Y), 0.8f, showNum: true, showEffect: true, 0.15f, shown);
+    }
+
     /// <summary>Has something follow whenever the player has seen and taken what was bought.</summary>
     public void AddOnPurchaseAniFinish(Action callback)
     {
@@ -125,18 +142,17 @@ public partial class StoreModel
     /// <summary>Gems fly from their place in the shop to the purse. With the village card some come on top, and those are worth a window.</summary>
     bool GiveGems(TableShop row)
     {
-        var (card, bar) = (MasterCardModel.Instance, CurrencyGroupManager.Instance.currencyController);
+        var card = MasterCardModel.Instance;
         var reason = new ItemChangeReasonArgs(ItemChangeReason.Iap);
         const int Gems = (int)UserData.ResourceId.Diamond;
         if (card.IsBuyMasterCard && card.GetPayDouble() > 0)
         {
             card.SetPayDouble(card.GetPayDouble() - 1);
             CommonRewardManager.Instance.PopCommonReward([new(Gems, row.amount), new(Gems, row.amount * card.GetPayDoublePre() / 100, isMaterCard: true)],
-                bar, autoAddRes: true, reason, OnPurchaseAniFinish);
+                CurrencyGroupManager.Instance.currencyController, autoAddRes: true, reason, OnPurchaseAniFinish);
             return true;
         }
-        UserData.Instance.AddRes(Gems, row.amount, reason);
-        FlyGameObjectManager.Instance.FlyCurrency(bar, UserData.ResourceId.Diamond, row.amount, new(nowItemPos.X, nowItemPos.Y), 0.8f, showNum: true, showEffect: true, 0.15f, OnPurchaseAniFinish);
+        GiveResource(UserData.ResourceId.Diamond, row.amount, reason, nowItemPos, OnPurchaseAniFinish);
         return true;
     }
 

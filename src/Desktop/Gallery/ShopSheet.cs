@@ -1,0 +1,51 @@
+using GamePool;
+
+namespace Willowmend.Desktop.Gallery;
+
+/// <summary>The whole shop with every offer that there can be, from the first shelf to the last.</summary>
+static class ShopSheet
+{
+    const int Pages = 4;
+    const float PageHeight = 1140;
+
+    /// <summary>The offers that only run now and then, with a row of the shop for each.</summary>
+    static readonly (string Template, int ShopId)[] offers =
+    [
+        (ObjectPoolName.FishBundlePath, 4109), (ObjectPoolName.ShopItemPig, 4001), (ObjectPoolName.ShopItemSeal, 5001),
+        (ObjectPoolName.ShopItemDolphin, 5011), (ObjectPoolName.ShopItemEaster, 6001), (ObjectPoolName.ShopItemBundleNomalPath, 3001),
+    ];
+
+    /// <summary>Pictures of the shop, one below the other. The village is there already.</summary>
+    public static IEnumerable<Screen> Screens(Action showHome) => Enumerable.Range(0, Pages).Select(page => new Screen($"shop-{page + 1}", () =>
+    {
+        showHome();
+        Open();
+        Scroll(page * PageHeight);
+    }));
+
+    /// <summary>Opens the shop with all of its sections filled.</summary>
+    public static void Open()
+    {
+        foreach (var (template, id) in offers)
+            StoreModel.Instance.ShowInStore(template, () => [new Sample(id)]);
+        UIStoreController.OpenSample();
+    }
+
+    public static void Scroll(float distance)
+    {
+        Runtime.Current.Interface.LayOut();
+        UIStoreController.Instance!.FindObj("Root/LevelState2/Viewport/Content")!.Rect!.AnchoredPosition = new(0, distance);
+    }
+
+    /// <summary>What an offer of the shop's tables holds, for as long as one looks.</summary>
+    sealed class Sample(int shopId) : IStorePack
+    {
+        readonly TableBundle? bundle = GlobalConfigManager.Instance.GetTableBundleByShopID(shopId);
+
+        public int ShopId => shopId;
+        public IReadOnlyList<int> Ids => bundle?.bundleItemList ?? [101, 201, 10203];
+        public IReadOnlyList<int> Counts => bundle?.bundleItemCountList ?? [120, 100, 1];
+        public bool CanShowInStore() => true;
+        public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(94_000_000);
+    }
+}

@@ -1,0 +1,199 @@
+/// <summary>
+/// The shop: a list of sections, and between them the offers that run now. It is built anew at each opening, from whatever there
+/// is to sell.
+/// </summary>
+public class UIStoreController : UIWindowController, ISampled
+{
+    /// <summary>Goods of every day have no kind of their own among those that are paid with money.</summary>
+    const int DailyDeals = 100;
+
+    /// <summary>Offers that stand between the sections, in this order.</summary>
+    static readonly string[] single =
+        [ObjectPoolName.ShopItemBattlePass, ObjectPoolName.ShopItemPig, ObjectPoolName.ShopItemSeal, ObjectPoolName.ShopItemDolphin, ObjectPoolName.ShopItemEaster];
+
+    readonly EventListeners events = new();
+
+    /// <summary>Cells that go back to their pools, so that the next visit is quick.</summary>
+    readonly List<(string Pool, SceneObject Cell)> pooled = [];
+    readonly List<UIStoreBaseItem> shopItems = [];
+    readonly List<UIStoreSaleItem> flashShopItems = [];
+    readonly List<UIStoreSaleItem> pigShopItems = [];
+    readonly Dictionary<ShowArea, GameGiftTitleItem> areaTitles = [];
+    SceneObject content = null!;
+    string openSrc = "";
+    ShowArea firstArea = ShowArea.none;
+
+    /// <summary>The open shop, or null.</summary>
+    public static UIStoreController? Instance => UIManager.Instance.GetOpenedWindowByPath<UIStoreController>(UINameConst.UIStore);
+
+    /// <summary>Opens the shop at a section. One that is open stays as it is.</summary>
+    /// <param name="src">Where the player was, for the reports.</param>
+    public static void OpenUI(string src = "", ShowArea area = ShowArea.none)
+    {
+        if (Instance == null)
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIStore, src, area);
+    }
+
+    /// <summary>Shows the flash sale as it was drawn anew.</summary>
+    public void RefreshFlashShop() => Rebind(flashShopItems, StoreModel.Instance.GetFlashSaleItems().Items);
+
+    /// <summary>Another day has begun: prices start anew, and there are other things.</summary>
+    public void RefreshDailyShop()
+    {
+        RefreshFlashShop();
+        Rebind(pigShopItems, StoreModel.Instance.GetPigSaleItems().Items);
+        shopItems.ForEach(item => item.Refresh());
+    }
+
+    public override void AnimCloseWindow(Action? closeCall = null)
+    {
+        if (!IsClosing)
+            Report(GameEventType.GameEventStoreClose);
+        base.AnimCloseWindow(closeCall);
+    }
+
+    protected override void PrivateAwake()
+    {
+        content = GetItem("Root/LevelState2/Viewport/Content")!;
+        events.Add(EventEnum.REWARD_POPUP, _ => LiftCurrencyBar());
+        events.Add(EventEnum.NOTICE_POPUP, _ => LiftCurrencyBar());
+        events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow(() => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain)));
+    }
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        (openSrc, firstArea) = (objs.ElementAtOrDefault(0) as string ?? "", objs.ElementAtOrDefault(1) as ShowArea? ?? ShowArea.none);
+        Report(GameEventType.GameEventStoreOpen);
+        if (areaTitles.Count == 0)
+            ShowItems();
+        LiftCurrencyBar();
+    }
+
+    protected override void OnCloseWindow(bool destroy)
+    {
+        if (CurrencyGroupManager.Instance.currencyController is { } bar)
+        {
+            bar.RecoverCanvasSortOrder();
+            bar.SetAddButtonsActive(true);
+        }
+        foreach (var (pool, cell) in pooled)
+            ObjectPoolManager.Instance.DeSpawn(pool, cell);
+        pooled.Clear();
+        EventDispatcher.Instance.DispatchEvent(new WalletChanged());
+    }
+
+    protected override void Destroyed() => events.Clear();
+
+    void ShowItems()
+    {
+        var shop = StoreModel.Instance;
+        AddOffers(ShowArea.task_assist, ObjectPoolName.FishBundlePath, ObjectPoolName.TaskAssistBundlePath);
+        if (ExperenceModel.Instance.GetLevel() >= (AdConfigHandle.Instance.GetCommon()?.RvUnlock ?? int.MaxValue))
+            AddSale<UIStorePigSaleItem>(ShowArea.daily_reward, shop.GetPigSaleItems().Items, pigShopItems);
+        if (UnlockManager.IsOpen(UnlockManager.MergeUnlockType.FlashSale))
+            AddSale<UIStoreFlashItem>(ShowArea.flash_sale, shop.GetFlashSaleItems().Items, flashShopItems);
+        foreach (var template in single)
+            foreach (var fill in shop.OffersOf(template, openSrc))
+                fill(Make(template, content));
+        AddRows<UIStoreNormalItem>(ShowArea.gem_shop, ObjectPoolName.ShopItemNomalPath, (int)StoreModel.eProductType.Diamond);
+        AddOffers(ShowArea.sale_of_day, ObjectPoolName.ShopItemBundleNomalPath);
+        AddRows<UIStoreDailyItem>(ShowArea.daily_deals, ObjectPoolName.ShopItemDailyPath, DailyDeals);
+        foreach (var title in areaTitles.Values)
+            title.Begin();
+        foreach (var item in pigShopItems)
+            ((UIStorePigSaleItem)item).Welcome(firstArea);
+        ScrollTo(firstArea);
+    }
+
+    /// <summary>Shows a section at the top of the list; one that is not there leaves the list where it is.</summary>
+    void ScrollTo(ShowArea area)
+    {
+        if (!areaTitles.TryGetValue(area, out var title))
+            return;
+        Runtime.Current.Interface.LayOut();
+        content.Rect!.AnchoredPosition = new(0, -title.Object.Rect!.AnchoredPosition.Y - title.Object.Rect.Height / 2);
+    }
+
+    GameGiftTitleItem AddArea(ShowArea area)
+    {
+        var title = Make(ObjectPoolName.GameGiftTitlePath, content).GetOrAdd<GameGiftTitleItem>();
+        title.Init(area);
+        return areaTitles[area] = title;
+    }
+
+    /// <summary>What is sold by rows of the shop of one kind.</summary>
+    void AddRows<T>(ShowArea area, string pool, int productType) where T : UIStoreBaseItem, new()
+    {
+        var goods = AddArea(area).Goods;
+        foreach (var row in GlobalConfigManager.Instance.GetTableShopByType(productType))
+        {
+            var item = Spawn(pool, goods).GetOrAdd<T>();
+            item.Init(row, openSrc);
+            shopItems.Add(item);
+        }
+    }
+
+    /// <summary>Things that are drawn anew every day. Two lists share a template, so that these cells are not used again.</summary>
+    void AddSale<T>(ShowArea area, IReadOnlyList<StorageStoreItem> things, List<UIStoreSaleItem> cells) where T : UIStoreSaleItem, new()
+    {
+        var goods = AddArea(area).Goods;
+        foreach (var _ in things)
+        {
+            var cell = Make(ObjectPoolName.ShopItemFlashPath, goods).GetOrAdd<T>();
+            cell.Init(null, openSrc);
+            cells.Add(cell);
+        }
+        Rebind(cells, things);
+    }
+
+    /// <summary>The section of offers that come and go. Without any there is none.</summary>
+    void AddOffers(ShowArea area, params ReadOnlySpan<string> templates)
+    {
+        List<(string Pool, Action<SceneObject> Fill)> cells = [];
+        foreach (var template in templates)
+            cells.AddRange(StoreModel.Instance.OffersOf(template, openSrc).Select(fill => (template, fill)));
+        if (cells.Count == 0)
+            return;
+        var goods = AddArea(area).Goods;
+        foreach (var (pool, fill) in cells)
+            fill(Spawn(pool, goods));
+    }
+
+    static void Rebind(List<UIStoreSaleItem> cells, IReadOnlyList<StorageStoreItem> things)
+    {
+        for (var i = 0; i < cells.Count; i++)
+        {
+            cells[i].Object.ActiveSelf = i < things.Count;
+            if (i < things.Count)
+                cells[i].SetItemId(things[i], i);
+        }
+    }
+
+    SceneObject Spawn(string pool, SceneObject parent)
+    {
+        var cell = ObjectPoolManager.Instance.Spawn(pool)!;
+        cell.SetParent(parent, Placing.Reset);
+        pooled.Add((pool, cell));
+        return cell;
+    }
+
+    static SceneObject Make(string template, SceneObject parent) => ResourcesManager.Instance.LoadResource<Template>(template)!.Make(parent);
+
+    /// <summary>Over the shop the bar only tells; its buttons would lead here.</summary>
+    void LiftCurrencyBar()
+    {
+        if (CurrencyGroupManager.Instance.currencyController is not { } bar)
+            return;
+        bar.SetCanvasSortOrder(Canvas.Order + 1);
+        bar.SetAddButtonsActive(false);
+    }
+
+    void Report(GameEventType type) =>
+        GameBIManager.Instance.SendGameEvent(type, openSrc, TaskModuleManager.Instance.GetCurMaxTaskID().ToString(CultureInfo.InvariantCulture));
+
+    public static void OpenSample()
+    {
+        TaskAssistPackModel.Instance.DebugGenTaskAssistPack();
+        OpenUI("shop");
+    }
+}

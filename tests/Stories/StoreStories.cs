@@ -1,0 +1,52 @@
+namespace Willowmend.Stories;
+
+/// <summary>What the player buys in the shop.</summary>
+public class StoreStories
+{
+    const int Gems = (int)UserData.ResourceId.Diamond;
+
+    [Fact]
+    public void Gems_for_play_money_come_when_they_are_paid_and_only_then()
+    {
+        using var game = Story.AtHome(withServer: true);
+        var owned = UserData.Instance.GetRes(Gems);
+        UIStoreController.OpenUI("", ShowArea.gem_shop);
+        var pack = Cell<UIStoreNormalItem>(0);
+
+        game.Press(pack.Object.Find("ButtonBuy")!);
+        game.Press("UIPlayMoney/Root/CancelButton");
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        Assert.Equal(owned, UserData.Instance.GetRes(Gems));
+
+        game.Press(pack.Object.Find("ButtonBuy")!);
+        game.Press("UIPlayMoney/Root/PayButton");
+        game.WaitFor(() => UserData.Instance.GetRes(Gems) == owned + pack.Cfg!.amount, "the gems");
+        Assert.Equal(pack.Cfg!.price, Story.Save<StorageHome>().PayMaxAmount);
+        game.WaitFor(() => Story.Save<StorageHome>().ShopData.PaidPurchases.Count == 0, "the end of the order");
+    }
+
+    static T Cell<T>(int index) where T : UIStoreBaseItem => UIStoreController.Instance!.Object.GetAllBelow<T>()[index];
+
+    [Fact]
+    public void The_shelves_of_the_day_give_something_free_take_gems_and_run_out()
+    {
+        using var game = Story.AtHome();
+        Story.Save<StorageHome>().Level = 5;
+        UserData.Instance.SetRes(Gems, 20, default);
+        UIStoreController.OpenUI();
+        var free = Cell<UIStorePigSaleItem>(0);
+        var button = free.Object.Find("ButtonBuy")!;
+
+        Assert.Equal("Free", Text(button));
+        game.Press(button);
+        Assert.Equal((1, 20, "2"), (MergeManager.Instance.GetRewardCount(), UserData.Instance.GetRes(Gems), Text(button)));
+        game.Press(button);
+        game.Press(button);
+        Assert.Equal((3, 15, "Sold out"), (MergeManager.Instance.GetRewardCount(), UserData.Instance.GetRes(Gems), Text(button)));
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        game.WaitFor(() => Text(button) == "Free", "another day");
+    }
+
+    static string Text(SceneObject button) => button.Find("Text")!.Get<Label>()!.Text;
+}
