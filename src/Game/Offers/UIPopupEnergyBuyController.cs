@@ -1,5 +1,5 @@
 /// <summary>Offers a pack with energy.</summary>
-public class UIPopupEnergyBuyController : UIStallController
+public class UIPopupEnergyBuyController : UIStallController, ISampled
 {
     protected override IStorePack Pack => EnergyPackageModel.Instance;
 
@@ -13,5 +13,11 @@ public class UIPopupEnergyBuyController : UIStallController
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnergyPackagePurchase);
         base.Buy();
+    }
+
+    public static void OpenSample()
+    {
+        EnergyPackageModel.Instance.StorageEnergyPackage.LastInCdTime = (long)APIManager.Instance.GetServerTime();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupEnergyBuy);
     }
 }

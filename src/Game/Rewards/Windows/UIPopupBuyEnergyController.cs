@@ -74,10 +74,10 @@ public class UIPopupBuyEnergyController : UIWindowController
 
     void Show(string label, string text) => GetItem<Quelmar.LocalizeText>(Content + label).SetText(text);
 
-    /// <summary>Goes without buying. Whoever has no energy at all is shown where some may lie.</summary>
+    /// <summary>Goes without buying. There may be a pack for the player; else whoever has no energy at all is shown where some may lie.</summary>
     void Leave() => AnimCloseWindow(static () =>
     {
-        if (EnergyModel.Instance.EnergyNumber() < 1 && MergeMainController.Instance is { IsActive: true })
+        if (!EnergyPackageModel.Instance.CanShow() && EnergyModel.Instance.EnergyNumber() < 1 && MergeMainController.Instance is { IsActive: true })
             MergeResourceManager.Instance.GetMergeResource(EnergySource, containsSelf: true);
     });
 
