@@ -9,14 +9,16 @@ sealed class VideoWriter(int width, int height)
 
     readonly int across = (width + Square - 1) / Square, down = (height + Square - 1) / Square;
     readonly SKBitmap shown = new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-    readonly List<byte[]> frames = [];
+    readonly List<Task<byte[]>> frames = [];
 
-    public byte[][] Frames => [.. frames];
+    public byte[][] Frames => Task.WhenAll(frames).GetAwaiter().GetResult();
 
     public void Add(SKBitmap frame)
     {
         var squares = Enumerable.Range(0, across * down).Where(square => frames.Count == 0 || Differs(frame, square)).ToList();
-        frames.Add(VideoFrame.Write(squares, squares.Count == 0 ? [] : Pack(frame, squares)));
+        // Packing takes longest and goes on beside the next frames.
+        var picture = squares.Count == 0 ? null : Collect(frame, squares);
+        frames.Add(Task.Run(() => VideoFrame.Write(squares, picture == null ? [] : Pack(picture))));
         foreach (var square in squares)
             Copy(frame, square, shown, square % across * Square, square / across * Square);
     }
@@ -44,15 +46,21 @@ sealed class VideoWriter(int width, int height)
         return false;
     }
 
-    byte[] Pack(SKBitmap frame, List<int> squares)
+    SKBitmap Collect(SKBitmap frame, List<int> squares)
     {
         var columns = VideoFrame.Columns(squares.Count);
-        using var picture = new SKBitmap(columns * Square, (squares.Count + columns - 1) / columns * Square, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var picture = new SKBitmap(columns * Square, (squares.Count + columns - 1) / columns * Square, SKColorType.Rgba8888, SKAlphaType.Opaque);
         picture.Erase(SKColors.Black);
         for (var i = 0; i < squares.Count; i++)
             Copy(frame, squares[i], picture, i % columns * Square, i / columns * Square);
+        return picture;
+    }
+
+    static byte[] Pack(SKBitmap picture)
+    {
         // Colours in full resolution: at half, readers would mix those of squares that are no neighbours in the film.
-        using var pixels = picture.PeekPixels();
+        using var whole = picture;
+        using var pixels = whole.PeekPixels();
         using var packed = pixels.Encode(new SKJpegEncoderOptions(Quality, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore))!;
         return packed.ToArray();
     }
