@@ -77,6 +77,8 @@ sealed class RigFile(ElementReader root, FigureDrawing drawing, string path, Job
         var page = pages.Pages[0];
         var texture = new Texture(path, page.Width, page.Height, page.Pixels);
         output.Add(path, texture);
+        var half = page.Half();
+        output.Add(Rig.HalfPathOf(path), new Texture(Rig.HalfPathOf(path), half.Width, half.Height, half.Pixels));
         for (var i = 0; i < bitmaps.Count; i++)
         {
             var (name, picture, middle) = bitmaps[i];

@@ -34,6 +34,9 @@ public sealed class Rig
             Reach = Math.Max(Reach, (PlaceOf(slot.Bone) + slot.Place).Length() + slot.Sprite.Size.Length() / 2);
     }
 
+    /// <summary>Where the content build puts a rig's texture in half size.</summary>
+    public static string HalfPathOf(string texture) => $"{texture}.half";
+
     public IReadOnlyList<Clip> Clips => [.. clips.Values];
 
     /// <summary>How far from its origin the figure reaches at rest, in canvas units.</summary>

@@ -32,14 +32,16 @@ sealed class RigKind() : AssetKind<Rig>("rig")
     protected override Rig ReadAsset(AssetReader from)
     {
         var bones = from.ReadMany(() => new Bone(from.ReadString(), from.ReadInt32(), from.ReadVector2(), from.ReadSingle()));
-        var texture = from.ReadReference<Texture>() ?? StandIn.Texture;
-        return new(bones, from.ReadMany(() => ReadSlot(from, texture)), ControllerKind.ReadClips(from));
+        var (path, library) = (from.ReadString(), from.Library);
+        var isHalf = library.TakesHalfSize && library.Has<Texture>(Rig.HalfPathOf(path));
+        var texture = library.Load<Texture>(isHalf ? Rig.HalfPathOf(path) : path, keep: false) ?? StandIn.Texture;
+        return new(bones, from.ReadMany(() => ReadSlot(from, texture, isHalf ? 0.5f : 1)), ControllerKind.ReadClips(from));
     }
 
-    static Slot ReadSlot(AssetReader from, Texture texture)
+    static Slot ReadSlot(AssetReader from, Texture texture, float scale)
     {
         var (name, bone, place, skin, isHidden) = (from.ReadString(), from.ReadInt32(), from.ReadVector2(), from.ReadString(), from.ReadBoolean());
-        var sprite = new Sprite { Name = name, Texture = texture, Pixels = new(from.ReadVector2(), from.ReadVector2()), Size = from.ReadVector2() };
+        var sprite = new Sprite { Name = name, Texture = texture, Pixels = new(from.ReadVector2() * scale, from.ReadVector2() * scale), Size = from.ReadVector2() };
         return new(name, bone, sprite, place, skin, isHidden);
     }
 }

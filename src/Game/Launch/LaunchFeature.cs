@@ -11,4 +11,6 @@ public sealed class LaunchFeature : Feature
         (ObjectPoolName.CommonBgEffect, 3),
         (ObjectPoolName.CommonOpen, 3),
     ];
+
+    public override void Load() => Quelmar.AudioManager.Instance.LoadMusicLater(SceneFsmHome.HomeMusic);
 }

@@ -23,6 +23,13 @@ public class AudioManager : Manager<AudioManager>
     public SoundClip? LoadAudio(AudioType type, string audioName) =>
         ResourcesManager.Instance.LoadResource<SoundClip>(PathManager.AudioPath(type == AudioType.MUSIC ? "BGM" : "Sounds", audioName));
 
+    /// <summary>Loads the tune of a number beside the frame, so that nothing stops when it begins.</summary>
+    public void LoadMusicLater(int musicId)
+    {
+        if (NameOf(musicId) is { } name)
+            ResourcesManager.Instance.LoadResourceAsync<SoundClip>(PathManager.AudioPath("BGM", name), static _ => { });
+    }
+
     /// <summary>Starts a tune that outlives the scene. Answers its length in seconds, or -1 without one.</summary>
     public float PlayMusic(string musicName, bool loop)
     {

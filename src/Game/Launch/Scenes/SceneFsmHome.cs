@@ -3,7 +3,7 @@ using static CoolingTimeManager.CDType;
 /// <summary>The first arrival in the village after a login.</summary>
 public class SceneFsmHome : IFsmState
 {
-    const int HomeMusic = 1;
+    public const int HomeMusic = 1;
     const string EnterKey = "GAME_EVENT_ENTER_MAIN_UI";
 
     public StatusType Type => StatusType.Home;
