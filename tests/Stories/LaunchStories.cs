@@ -120,6 +120,7 @@ public class LaunchStories
         UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
         if (withServer)
         {
+            game.WaitFor(() => !StorageManager.Instance.syncLock, "an upload that began before");
             StorageManager.Instance.UploadProfile();
             game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload");
         }
