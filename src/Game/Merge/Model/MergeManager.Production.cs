@@ -97,18 +97,18 @@ public partial class MergeManager
     {
         if (Tables.GetItemConfig(item.Id) is not { } config)
             return;
-        if (Array.IndexOf(config.output, productId) < 0)
-        {
-            // The frenzy dropped the next of the line; what was overdue has come all the same.
-            if (IsInFrenzy(config) && Tables.GetItemConfig(productId) is { } upgraded && item.DropIntervalDic.ContainsKey(upgraded.pre_level))
-                item.DropIntervalDic[upgraded.pre_level] = 0;
+        var chosen = ChosenOutput(config, productId);
+        if (Array.IndexOf(config.output, chosen) < 0)
             return;
-        }
         for (var i = 0; i < config.output.Length; i++)
-            if (config.output[i] != productId && i < config.Max_Drop_Interval.Length && config.Max_Drop_Interval[i] > 0)
+            if (config.output[i] != chosen && i < config.Max_Drop_Interval.Length && config.Max_Drop_Interval[i] > 0)
                 item.DropIntervalDic[config.output[i]] = item.DropIntervalDic.GetValueOrDefault(config.output[i]) + 1;
-        item.DropIntervalDic[productId] = 0;
+        item.DropIntervalDic[chosen] = 0;
     }
+
+    /// <summary>What a producer meant to drop, before the frenzy made the next of its line of it.</summary>
+    static int ChosenOutput(TableMergeItem config, int productId) =>
+        IsInFrenzy(config) && Tables.GetItemConfig(productId) is { pre_level: > 0 and var lower } && Array.IndexOf(config.output, lower) >= 0 ? lower : productId;
 
     static int GetLevelBoxOutputId(TableMergeItem config, StorageMergeItem item) =>
         item.ProductCount >= 0 && item.ProductCount < config.level_box_produce.Length ? config.level_box_produce[item.ProductCount] : 0;

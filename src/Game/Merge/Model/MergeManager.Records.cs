@@ -34,6 +34,9 @@ public partial class MergeManager
         UnlockItems.GetIds[item.Id] = item.Id;
     }
 
+    /// <summary>Whether the collection has a gift for this thing that the player may take now.</summary>
+    public bool HasGalleryGift(int id) => Rules.IsHaveGalleryAwards(id) && IsShowedItemId(id) && !IsItemGetGalleryAwards(id);
+
     public void RecordItemGalleryAwards(int id) => AddOnce(UnlockItems.GalleryAwarded, id);
 
     /// <summary>Whether a gift of the collection waits to be taken.</summary>

@@ -9,7 +9,7 @@ public partial class MergeClickTips : Component
     Image icon = null!;
     LocalizeText titleText = null!, contentText = null!, cdContentText = null!, cdText = null!, explainText = null!;
     LocalizeText coinText = null!, diamondsText = null!, speedBtnText = null!, timeText = null!, rvBtnDesText = null!;
-    SceneObject texts = null!, buttons = null!, cdGroup = null!, explainGroup = null!, energyBG = null!, tipsBtn = null!;
+    SceneObject gift = null!, texts = null!, buttons = null!, cdGroup = null!, explainGroup = null!, energyBG = null!, tipsBtn = null!;
     SceneObject sellBtn = null!, destoryBtn = null!, speedBtn = null!, timeBtn = null!, undoBtn = null!, thumbtackBtn = null!, rvBtn = null!, rvBtn2 = null!;
 
     int selecGridIndex = NoCell;
@@ -37,6 +37,7 @@ public partial class MergeClickTips : Component
     protected override void Created()
     {
         icon = Find("TipBtn/Icon").Get<Image>()!;
+        gift = Find("TipBtn/Gift");
         (texts, buttons, cdGroup, explainGroup) = (Find("Texts"), Find("Buttons"), Find("Texts/CdGroup"), Find("ExplainGroup"));
         (titleText, contentText) = (Text("Texts/TitleText"), Text("Texts/ContentText"));
         (cdContentText, cdText, explainText) = (Text("Texts/CdGroup/Text"), Text("Texts/CdGroup/CdText"), Text("ExplainGroup/NumText"));
@@ -156,6 +157,7 @@ public partial class MergeClickTips : Component
         // A bubble needs the room for its buttons.
         tipsBtn.ActiveSelf = !MergeManager.IsBubble(boardItem);
         icon.Sprite = Rules.GetIcon(config.id);
+        gift.ActiveSelf = GameConfigManager.Instance.GetMergeInLineItems(config.in_line)?.Any(item => Model.HasGalleryGift(item.id)) == true;
         energyBG.ActiveSelf = MergeManager.IsInFrenzy(config);
         explainGroup.ActiveSelf = Rules.IsOmnipoten(config.id) || Rules.IsSplit(config.id);
         explainText.SetText($"{boardItem.BoosterFactor}");

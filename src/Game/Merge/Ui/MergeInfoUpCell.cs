@@ -1,7 +1,8 @@
-/// <summary>A level of a line. What the player has not seen yet is a question mark.</summary>
+/// <summary>A level of a line. What the player has not seen yet is a question mark, and some things bring a gift when they are first looked up.</summary>
 public class MergeInfoUpCell : Component
 {
     const string Path = "Prefabs/Merge/MergeInformationCell1";
+    const float FlySeconds = 0.8f;
 
     TableMergeItem mergeItem = null!;
 
@@ -18,6 +19,8 @@ public class MergeInfoUpCell : Component
         cell.Mark(isCurrent ? mergeItem : null);
         made.Get<Button>()!.Clicked += () =>
         {
+            if (MergeManager.Instance.HasGalleryGift(mergeItem.id))
+                cell.TakeGift();
             if (MergeManager.Instance.IsShowedItemId(mergeItem.id))
                 clicked?.Invoke();
         };
@@ -32,5 +35,17 @@ public class MergeInfoUpCell : Component
         Object.Find("Current")!.ActiveSelf = isCurrent;
         Object.Find("Icon")!.ActiveSelf = isKnown;
         Object.Find("QuestionMark")!.ActiveSelf = !isKnown;
+        Object.Find("Gift")!.ActiveSelf = MergeManager.Instance.HasGalleryGift(mergeItem.id);
+    }
+
+    void TakeGift()
+    {
+        var (resource, amount) = (mergeItem.gallery_award[0], mergeItem.gallery_award[1]);
+        MergeManager.Instance.RecordItemGalleryAwards(mergeItem.id);
+        Object.Find("Gift")!.ActiveSelf = false;
+        // The currency bar counts up as it arrives.
+        UserData.Instance.AddRes(resource, amount, new(ItemChangeReason.HarvestMergeItem), isEvent: false);
+        FlyGameObjectManager.Instance.FlyCurrency(CurrencyGroupManager.Instance.currencyController, (UserData.ResourceId)resource, amount,
+            new(Object.Position.X, Object.Position.Y), FlySeconds, showNum: true, showEffect: true);
     }
 }
