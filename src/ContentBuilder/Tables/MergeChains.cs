@@ -63,11 +63,14 @@ static class MergeChains
         }
     }
 
-    /// <summary>For each line, the lowest item of every other line that drops something of it; the higher ones do too.</summary>
+    /// <summary>
+    /// For each line, the lowest item of every other line that drops something of it; the higher ones do too. What is used up
+    /// counts only if it drops the line's first.
+    /// </summary>
     static Dictionary<int, int[]> SourcesOfLines(Dictionary<int, TableMergeItem> items) => (
         from source in items.Values
         from id in source.output.Concat(source.timeOutput)
-        where items.TryGetValue(id, out var item) && item.in_line != source.in_line
+        where items.TryGetValue(id, out var item) && item.in_line != source.in_line && (source.onelife == 0 || item.level == 1)
         group source by items[id].in_line into drops
         select (drops.Key, drops.OrderBy(source => source.level).DistinctBy(source => source.in_line).Select(source => source.id).Order().ToArray())
     ).ToDictionary();
