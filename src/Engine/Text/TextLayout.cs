@@ -16,6 +16,9 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     const int SizeSteps = 8;
     const int BalanceSteps = 5;
 
+    /// <summary>How much of their size letters keep at least so that lines end with phrases, and the steps on the way.</summary>
+    const float LeastForPhrases = 0.88f, PhraseStep = 0.03f;
+
     record struct Line(int First, int End, float Width, float Scale, bool EndsParagraph, bool IsCut, Vector2 At);
 
     readonly TextMarkup markup = new(findPicture ?? (_ => null));
@@ -56,7 +59,7 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
         if (options.Align.X == 0.5f)
             Balance(room);
         else
-            KeepWords(room.X / Size);
+            KeepWords(room.X);
     }
 
     /// <summary>Gives the fitted text its places in a box.</summary>
@@ -173,13 +176,19 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
             || TryBalance(room, count, TextMarks.MayBreak);
     }
 
-    /// <summary>Ends lines with a phrase if that takes no new line.</summary>
-    void KeepWords(float limit)
+    /// <summary>Ends lines with a phrase if that takes no new line, or only letters that are a little smaller.</summary>
+    void KeepWords(float width)
     {
-        var count = lines.Count;
-        Break(limit, TextMarks.BeginsPhrase);
-        if (lines.Count != count || hasCutWords)
-            Break(limit);
+        var (count, size) = (lines.Count, Size);
+        var least = options.LeastSize > 0 ? Math.Max(options.LeastSize, size * LeastForPhrases) : size;
+        for (; Size >= least; Size -= size * PhraseStep)
+        {
+            Break(width / Size, TextMarks.BeginsPhrase);
+            if (lines.Count <= count && !hasCutWords)
+                return;
+        }
+        Size = size;
+        Break(width / Size);
     }
 
     /// <summary>Narrows the lines as far as their number stays the same. They end only before what has the mark.</summary>

@@ -52,6 +52,18 @@ public sealed class TextLayoutTests
         Assert.Equal(lines, Lines());
     }
 
+    [Theory]
+    [InlineData(5, "これは庭を/直しました")]
+    [InlineData(0, "これは庭/を直しま/した")]
+    public void Letters_that_may_shrink_do_so_a_little_to_keep_phrases_together(float least, string lines)
+    {
+        layout.Read("これは庭を直しました", Options(10) with { LeastSize = least, Align = new(0, 1) });
+        layout.Fit(new(24, 1000));
+        layout.Place(new(Vector2.Zero, new(24, 1000)));
+
+        Assert.Equal(lines, Lines());
+    }
+
     [Fact]
     public void Text_is_measured_without_being_placed()
     {
