@@ -3,7 +3,7 @@ namespace Willowmend.Stories;
 /// <summary>Nothing on the board is ever lost, whatever the player does and whenever the program ends.</summary>
 public sealed class BoardBooksTests() : BoardStory(Directory.CreateTempSubdirectory("books").FullName)
 {
-    const int Hut = 100004, Gem = 10101, Bubble = -2;
+    const int Hut = 100004, Gem = 10101, Bubble = -2, Empty = -1;
 
     static IEnumerable<StorageMergeItem> Everything => [.. Model.storageBoard.Items, .. Model.storageBoard.Bags, .. Model.storageBoard.Rewards];
 
@@ -66,8 +66,8 @@ public sealed class BoardBooksTests() : BoardStory(Directory.CreateTempSubdirect
                 default:
                     var held = Everything.Select(item => MergeManager.IsBubble(item) ? Bubble : item.Id).ToList();
                     StartAgain();
-                    // A bubble may have burst meanwhile.
-                    Assert.Equal(held, Everything.Select((item, n) => held.ElementAtOrDefault(n) == Bubble ? Bubble : item.Id));
+                    // A bubble may have burst meanwhile, and a nest may have filled an empty cell.
+                    Assert.Equal(held, Everything.Select((item, n) => held.ElementAtOrDefault(n) is Bubble or Empty ? held[n] : item.Id));
                     break;
             }
             if (EnergyModel.Instance.EnergyNumber() < 10)
