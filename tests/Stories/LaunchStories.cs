@@ -120,9 +120,7 @@ public class LaunchStories
         UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
         if (withServer)
         {
-            game.WaitFor(() => !StorageManager.Instance.syncLock, "an upload that began before");
-            StorageManager.Instance.UploadProfile();
-            game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload");
+            Upload(game);
         }
 
         using var later = game.StartAgain(folder =>
@@ -144,8 +142,7 @@ public class LaunchStories
     {
         using var game = Story.AtHome(withServer: true);
         Story.Save<StorageHome>().Level = 5;
-        StorageManager.Instance.UploadProfile();
-        game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload");
+        Upload(game);
 
         using var later = game.StartAgain(folder =>
         {
@@ -298,5 +295,13 @@ public class LaunchStories
         public bool IsMended { get; set; }
 
         public object? Load(Type type, AssetPath path) => !IsMended && path.Equals(AssetPath.Parse("configs/global/item")) ? new TextFile("[{") : null;
+    }
+
+    /// <summary>Brings the save as it is now to the server; an upload that is on its way holds an older one.</summary>
+    static void Upload(Story game)
+    {
+        game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload before");
+        StorageManager.Instance.UploadProfile();
+        game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload");
     }
 }

@@ -1,5 +1,15 @@
 /// <summary>The village as the player has restored it.</summary>
 public sealed class DecorationFeature : Feature
 {
-    public override void AddSystems(SubSystemManager host) => host.AddSubSystem<DecoManager>();
+    public override void AddSystems(SubSystemManager host)
+    {
+        host.AddSubSystem<DecoManager>();
+        host.AddSubSystem<AssetCheckManager>();
+    }
+
+    public override void ReadTables() => DecorationConfigManager.Instance.InitConfigs(checkInit: false);
+
+    public override void Load() => DecoManager.Instance.LoadWorlds();
+
+    public override void Forget() => DecoManager.Instance.CleanAll();
 }

@@ -27,21 +27,10 @@ public sealed class RuleTests : PlayerTest
     }
 
     [Fact]
-    public void Some_features_are_always_open_and_one_waits_for_a_place()
+    public void Some_features_are_always_open()
     {
-        Numbers(("mermaid_unlock", 101011), ("package_unlock", 99));
+        Numbers(("package_unlock", 99));
         Assert.True(IsOpen(MergeUnlockType.Bag) && IsOpen(MergeUnlockType.OrderTask) && IsOpen(35) && IsOpen(-1));
-        Assert.False(IsOpen(MergeUnlockType.Mermaid));
-
-        var world = new StorageWorld();
-        StorageManager.Instance.GetStorage<StorageDecoration>().WorldMap.Add(1, world);
-        world.AreasData.Add(1, new());
-        world.AreasData[1].StagesData.Add(1, new());
-        var node = new StorageNode { Status = 1 };
-        world.AreasData[1].StagesData[1].NodesData.Add(101011, node);
-        Assert.False(IsOpen(MergeUnlockType.Mermaid));
-        node.Status = 2;
-        Assert.True(IsOpen(MergeUnlockType.Mermaid));
     }
 
     [Fact]

@@ -1,0 +1,38 @@
+namespace Decoration;
+
+/// <summary>Finds the save records of the village and makes those that are missing, if a table has a row for them.</summary>
+public partial class AssetCheckManager
+{
+    public static StorageDecoration GetStorage() => StorageManager.Instance.GetStorage<StorageDecoration>();
+
+    public static StorageWorld GetStorageWorld(int worldId) => GetOrMake(GetStorage().WorldMap, worldId, static () => new());
+    public static StorageArea GetStorageArea(StorageWorld world, int areaId) => GetOrMake(world.AreasData, areaId, static () => new());
+
+    public static StorageStage? GetStorageStage(StorageArea area, int stageId) =>
+        area.StagesData.TryGetValue(stageId, out var found) ? found
+        : DecorationConfigManager.Instance.GetStageConfig(stageId) == null ? Refuse<StorageStage>("Stage", stageId)
+        : GetOrMake(area.StagesData, stageId, static () => new());
+
+    public static StorageNode? GetStorageNode(StorageStage stage, int nodeId) =>
+        stage.NodesData.TryGetValue(nodeId, out var found) ? found
+        : DecorationConfigManager.Instance.GetNodeConfig(nodeId) is not { } row ? Refuse<StorageNode>("Node", nodeId)
+        : GetOrMake(stage.NodesData, nodeId, () => new() { Id = nodeId, CurrentItemId = row.defaultItem });
+
+    public static StorageItem? GetStorageItem(StorageNode node, int itemId) =>
+        node.ItemsData.TryGetValue(itemId, out var found) ? found
+        : DecorationConfigManager.Instance.GetItemConfig(itemId) == null ? Refuse<StorageItem>("Item", itemId)
+        : GetOrMake(node.ItemsData, itemId, static () => new());
+
+    static T GetOrMake<T>(StorageDictionary<int, T> records, int id, Func<T> make) where T : StorageBase
+    {
+        if (!records.TryGetValue(id, out var record))
+            records.Add(id, record = make());
+        return record;
+    }
+
+    static T? Refuse<T>(string what, int id) where T : StorageBase
+    {
+        DebugUtil.LogError("GetStorage{0} Config Error: {1}", what, id);
+        return null;
+    }
+}

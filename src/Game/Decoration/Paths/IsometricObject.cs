@@ -1,0 +1,25 @@
+namespace Decoration;
+
+/// <summary>Gives its object the depth that belongs to its height: what stands lower on the screen is nearer.</summary>
+public class IsometricObject : Component
+{
+    public const float TAN_30 = 0.57735f;
+
+    /// <summary>How high the floor lies that it stands on.</summary>
+    [Field] public float _floorHeight { get; set; }
+
+    /// <summary>How far its foot lies below its object.</summary>
+    [Field] public float _spriteLowerBound { get; set; }
+
+    public void updatePosition(Vector2 position) =>
+        Object.Position = new(position, (position.Y - _spriteLowerBound + _floorHeight) * TAN_30);
+
+    /// <summary>Gives it its depth where it is now.</summary>
+    public void CaculatePosition() => updatePosition(Object.Position.AsVector2());
+}
+
+/// <summary>Keeps the depth of something that moves right, whatever moves it.</summary>
+public class IsometricMoving : IsometricObject
+{
+    protected override void LateUpdated() => CaculatePosition();
+}

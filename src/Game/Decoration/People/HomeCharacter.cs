@@ -1,0 +1,61 @@
+using static Decoration.PlayerManager;
+using PlayerType = Decoration.PlayerManager.PlayerType;
+
+namespace Decoration.Player;
+
+/// <summary>One of the three who live in the village: where he is, and the one thing that he does.</summary>
+sealed class HomeCharacter(PlayerType type, SceneObject thing)
+{
+    /// <summary>The chief does not get up from her seat by herself.</summary>
+    const string SeatedClip = "weak02";
+    const float TurnSeconds = 0.5f;
+
+    PlayerStatusBase? status;
+
+    internal PlayerType Type => type;
+    internal SceneObject Object => thing;
+    internal Puppet Puppet { get; } = thing.GetBelow<Puppet>(hidden: true) ?? throw new InvalidOperationException($"{thing.Name} has no figure.");
+
+    /// <summary>He goes along with a walker, which also says how he moves.</summary>
+    internal PathMoveLogic? Walker => thing.Exists() ? thing.Parent?.Get<PathMoveLogic>() : null;
+
+    bool IsSeated => type == PlayerType.Chief && Puppet.Current?.Clip?.Name == SeatedClip;
+
+    /// <summary>Begins something new in the place of what he does; nothing leaves him as he is.</summary>
+    internal void Do(PlayerStatusBase? next)
+    {
+        if (next is PlayerStatusIdle && IsSeated)
+            return;
+        status?.OnStop();
+        status = next;
+        if (thing.Exists())
+            next?.OnStart();
+    }
+
+    /// <summary>Puts him to a point of the world. An empty list leaves him where he is.</summary>
+    internal void GoTo(float[] position, float[] rotation)
+    {
+        if (position.Length > 0)
+        {
+            thing.SetParent(DecoSceneRoot.Instance.mRoot, Placing.KeepWorld);
+            thing.LocalPosition = GetVector3(position);
+        }
+        if (rotation.Length > 0)
+            thing.TurnTo(GetVector3(rotation), TurnSeconds);
+    }
+
+    /// <summary>Puts him where a row says that he belongs.</summary>
+    internal void GoHome(TableNpcInfo info)
+    {
+        thing.SetParent(HomeOf(info), Placing.KeepWorld);
+        thing.LocalPosition = GetVector3(info.position);
+        thing.LocalAngles = GetVector3(info.rotation);
+    }
+
+    /// <summary>How far he is from where a row says that he belongs.</summary>
+    internal float WayHome(TableNpcInfo info) => Vector3.Distance(thing.Position, HomeOf(info).PointToWorld(GetVector3(info.position)));
+
+    /// <summary>What he goes with, or all of the world.</summary>
+    static SceneObject HomeOf(TableNpcInfo info) =>
+        (info.linkPath.IsEmptyString() ? null : DecoManager.Instance.CurrentWorld?.PinchMap?.Object.Find(info.linkPath)) ?? DecoSceneRoot.Instance.mRoot;
+}
