@@ -8,7 +8,7 @@ const string Usage = """
       FOLDER           the checkout, whose content/ becomes build/content; the current folder when left out
       --sheet DIR      also draws all sprites of every atlas into DIR, to be looked at
       --listen DIR     also writes all sounds and tunes into DIR as WAV files, to be heard
-      --simulate DAYS  also lets simulated players play the merge board and prints how they get on
+      --simulate DAYS  also lets simulated players play the game and prints how they get on
       --watch          goes on building whenever a file changes, until it is stopped
       --attached       stops when the standard input ends: for programs that start the builder beside them
     """;

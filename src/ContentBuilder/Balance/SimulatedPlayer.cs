@@ -1,330 +1,170 @@
 using Gameplay;
+using ZorvanSDK.Storage;
 
 namespace Willowmend.ContentBuilder.Balance;
 
+/// <summary>A day of a simulated player.</summary>
+/// <param name="Thrown">Things sold only to make room.</param>
+public sealed record DayEnd(int Taps, int Served, int Earned, int Thrown, int Free, int Places, int Level);
+
 /// <summary>
-/// Plays the board with the real tables, as a sensible player would: fills orders, merges what is not asked for, taps the
-/// producer that an order needs, and stops when the energy is gone.
+/// Somebody who plays the game by its own rules and tables, only without its windows: serves the neighbours, mends the
+/// village, merges what nobody asked for, taps the producer that an order needs, and leaves when nothing is left to do.
 /// </summary>
-public sealed class SimulatedPlayer
+public sealed partial class SimulatedPlayer : IDisposable
 {
-    const int Width = MergeManager.BOARD_WIDTH, Height = MergeManager.BOARD_HEIGHT;
+    /// <summary>How much longer everything takes on the first visit, and later.</summary>
+    const double NewHand = 1.7, UsedHand = 1.3;
 
-    sealed class Cell
-    {
-        public int Item = -1;
-        public MergeItemStatus State = MergeItemStatus.open;
-        public int Charges;
+    /// <summary>Seconds between two looks at what has changed by itself.</summary>
+    const int Look = 5;
 
-        /// <summary>When the next charges come or the box is open; 0 when nothing runs, endless for a box nobody has started.</summary>
-        public double ReadyAt;
-
-        public bool IsEmpty => Item < 0;
-
-        /// <summary>Whether something lies here that the player can use.</summary>
-        public bool IsUsable => Item > 0 && State == MergeItemStatus.open;
-    }
-
-    readonly GameTables tables;
+    readonly Runtime runtime;
+    readonly PlayerKind kind;
     readonly Random chance;
-    readonly OrderBook orders;
-    readonly Cell[] cells;
-    readonly Queue<int> rewards = [];
-    readonly HashSet<int> known = [];
-    double energyAt, quickOrderAt;
+    readonly DateTimeOffset start;
+    readonly HashSet<int> seen = [];
+    int taps, served, earned, thrown;
+    double waiting, hand = NewHand;
 
-    public SimulatedPlayer(GameTables tables, int seed)
+    /// <param name="content">Holds the tables.</param>
+    public SimulatedPlayer(PlayerKind kind, int seed, AssetLibrary content)
     {
-        this.tables = tables;
-        chance = new(seed);
-        orders = new(tables, chance);
-        Energy = tables.FirstEnergy;
-        cells = [.. tables.Board.Select(row => new Cell { State = (MergeItemStatus)row.state })];
-        for (var i = 0; i < cells.Length; i++)
-            if (tables.Board[i].itemId > 0)
-                Put(cells[i], tables.Board[i].itemId);
-        orders.Start();
+        (this.kind, chance) = (kind, new(seed));
+        runtime = new() { Random = new(seed) };
+        runtime.Device.Network = NetworkState.None;
+        runtime.Assets.Add(content);
+        SampleGame.Begin();
+        UILoginController.GiveStartingWallet();
+        // Time passes here in steps of its own.
+        Orders.CancelRepeat(nameof(Orders.InvokeUpdate));
+        start = runtime.Clocks.DeviceTime;
     }
 
-    /// <summary>Seconds since the first start.</summary>
-    public double Now { get; private set; }
-    public int Energy { get; private set; }
-    public int Level { get; private set; } = 1;
-    public int Experience { get; private set; }
-    public int Coins { get; private set; }
-    public int Taps { get; private set; }
-    public int Thrown { get; private set; }
-    public int Orders => orders.Filled;
-    public int Free => cells.Count(cell => cell.IsEmpty);
-    public int Boxed => cells.Count(cell => cell.State < MergeItemStatus.open);
+    /// <summary>Minutes spent in the game.</summary>
+    public double Played { get; private set; }
 
-    /// <summary>Called with the new level.</summary>
-    public event Action<int>? LeveledUp;
+    public int Day => (int)(runtime.Clocks.DeviceTime - start).TotalDays + 1;
 
-    /// <summary>Plays until there is nothing left to do or the time is over. A new player takes longer for everything.</summary>
-    public void Play(double minutes, double slowness)
+    /// <summary>What each day brought, and how things stood at its end.</summary>
+    public List<DayEnd> Days { get; } = [];
+
+    /// <summary>The minute in which each place was mended and each level reached, the first one first.</summary>
+    public List<double> Places { get; } = [];
+    public List<double> Levels { get; } = [];
+
+    /// <summary>Orders that came while nothing on the board could lead to what they ask for.</summary>
+    public List<string> Impossible { get; } = [];
+
+    /// <summary>The minute in which the energy was gone for the first time, and nothing was left to do without.</summary>
+    public double FirstRest { get; private set; } = double.PositiveInfinity;
+
+    static int Coins => UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
+    static int Energy => EnergyModel.Instance.EnergyNumber();
+    static int Free => Board.GetEmptBoardItemCount();
+    static MergeManager Board => MergeManager.Instance;
+    static TaskModuleManager Orders => TaskModuleManager.Instance;
+    static GameConfigManager Tables => GameConfigManager.Instance;
+    static MergeConfigManager Rules => MergeConfigManager.Instance;
+
+    public void Dispose() => runtime.Dispose();
+
+    /// <summary>Somebody who has played for some days.</summary>
+    public static SimulatedPlayer PlayDays(PlayerKind kind, int seed, int days, AssetLibrary content)
     {
-        for (var end = Now + minutes * 60; Now < end;)
-        {
-            Refill();
-            var seconds = TakeReward() ?? FillOrder() ?? FillQuickOrder() ?? Merge() ?? Collect() ?? OpenBox() ?? Tap() ?? MakeRoom();
-            if (seconds is not { } took)
-                return;
-            Now += took * slowness;
-        }
+        using var player = new SimulatedPlayer(kind, seed, content);
+        for (var day = 0; day < days; day++)
+            player.PlayDay();
+        return player;
     }
 
-    /// <summary>A day with four visits, each until the energy is gone or 40 minutes are over.</summary>
+    /// <summary>The visits of a day.</summary>
     public void PlayDay()
     {
-        for (var visit = 0; visit < 4; visit++)
+        const double Night = 680, Pause = 200;
+        (taps, served, earned, thrown) = (0, 0, 0, 0);
+        for (var visit = 1; visit <= kind.Visits; visit++)
         {
-            Play(40, Now == 0 ? FirstSession.Slowness : 1.3);
-            Now += (visit < 3 ? 200 : 680) * 60;
+            Play(kind.Minutes);
+            if (visit == kind.Visits)
+                Days.Add(new(taps, served, earned, thrown, Free, Places.Count, ExperenceModel.Instance.GetLevel()));
+            Away((visit < kind.Visits ? Pause : Night) + kind.Minutes);
         }
     }
 
-    void Refill()
+    /// <summary>Plays until there is nothing left to do or the time is over.</summary>
+    public void Play(double minutes)
     {
-        var steps = (int)((Now - energyAt) / tables.EnergySeconds);
-        energyAt += steps * tables.EnergySeconds;
-        if (Energy < tables.MostEnergy)
-            Energy = Math.Min(tables.MostEnergy, Energy + steps);
-        foreach (var cell in cells.Where(cell => cell.Item > 0 && cell.ReadyAt > 0 && cell.ReadyAt <= Now && IsWorking(tables.Items[cell.Item])))
+        for (var end = Played + minutes; Played < end;)
         {
-            var item = tables.Items[cell.Item];
-            var periods = 1 + (int)((Now - cell.ReadyAt) / (item.cd_time * 60));
-            cell.Charges = Math.Min(item.max_output_amount, cell.Charges + periods * item.output_amount);
-            cell.ReadyAt = cell.Charges < item.max_output_amount ? Now + item.cd_time * 60 : 0;
-        }
-    }
-
-    void Put(Cell cell, int id)
-    {
-        var item = tables.Items[id];
-        (cell.Item, cell.ReadyAt) = (id, item.active_cost.Length > 0 ? double.PositiveInfinity : 0);
-        cell.Charges = item.original_count > 0 ? item.original_count : item.output_amount;
-        if (cell.State == MergeItemStatus.open)
-            known.Add(item.in_line);
-    }
-
-    void Clear(Cell cell) => (cell.Item, cell.State) = (-1, MergeItemStatus.open);
-
-    double? TakeReward()
-    {
-        if (Free < 3 || !rewards.TryDequeue(out var id))
-            return null;
-        Put(cells.First(cell => cell.IsEmpty), id);
-        return 1;
-    }
-
-    double? FillOrder()
-    {
-        foreach (var order in orders.Open)
-        {
-            var found = new List<Cell>();
-            foreach (var id in order.Items)
-                if (cells.FirstOrDefault(cell => cell.Item == id && cell.IsUsable && !found.Contains(cell)) is { } cell)
-                    found.Add(cell);
-            if (found.Count < order.Items.Count)
-                continue;
-            found.ForEach(Clear);
-            foreach (var (id, count) in order.Rewards)
-                Gain(id, count);
-            orders.Fill(order, Level, known);
-            return 4;
-        }
-        return null;
-    }
-
-    /// <summary>Quick orders ask for the two dearest things that lie about unasked for.</summary>
-    double? FillQuickOrder()
-    {
-        if (Level < tables.Pace.readily_open || Now < quickOrderAt)
-            return null;
-        quickOrderAt = Now + tables.Pace.readily_time * 60;
-        var asked = orders.Open.SelectMany(order => order.Items).Select(id => tables.Items[id].in_line).ToHashSet();
-        var idle = cells.Where(cell => cell.IsUsable && tables.Rewards.ContainsKey(cell.Item)
-            && tables.Items[cell.Item].level >= 3 && !asked.Contains(tables.Items[cell.Item].in_line))
-            .OrderByDescending(cell => tables.Items[cell.Item].price).Take(2).ToList();
-        if (idle.Count == 0)
-            return null;
-        foreach (var cell in idle)
-        {
-            Gain((int)UserData.ResourceId.Coin, tables.Rewards[cell.Item].reward_num);
-            Clear(cell);
-        }
-        return 4;
-    }
-
-    void Gain(int id, int count)
-    {
-        switch ((UserData.ResourceId)id)
-        {
-            case UserData.ResourceId.Coin:
-                Coins += count;
-                break;
-            case UserData.ResourceId.Energy:
-                Energy += count;
-                break;
-            case UserData.ResourceId.Exp:
-                Experience += count;
-                while (Level < tables.Levels.Count && Experience >= tables.Levels[Level - 1].xp)
-                    LevelUp(tables.Levels[Level - 1]);
-                break;
-            default:
-                if (tables.Items.ContainsKey(id))
-                    Keep(id, count);
-                break;
-        }
-    }
-
-    void LevelUp(TableLevel left)
-    {
-        Experience -= left.xp;
-        foreach (var (id, count) in left.reward.Zip(left.amount))
-            Keep(id, count);
-        Level++;
-        LeveledUp?.Invoke(Level);
-    }
-
-    /// <summary>Puts things into the reward box.</summary>
-    void Keep(int id, int count)
-    {
-        for (var i = 0; i < count; i++)
-            rewards.Enqueue(id);
-    }
-
-    double? Merge()
-    {
-        var asked = orders.Open.SelectMany(order => order.Items).CountBy(id => id).ToDictionary();
-        foreach (var group in cells.Where(cell => cell.Item > 0 && cell.State != MergeItemStatus.box).GroupBy(cell => cell.Item)
-            .OrderBy(group => tables.Items[group.Key].level))
-        {
-            var item = tables.Items[group.Key];
-            var open = group.Where(cell => cell.IsUsable).ToList();
-            if (item.next_level < 0 || open.Count == 0)
-                continue;
-            var target = group.FirstOrDefault(cell => cell.State == MergeItemStatus.locked);
-            var spare = open.Count - asked.GetValueOrDefault(item.id);
-            if (spare < (target == null ? 2 : 1))
-                continue;
-            target ??= open[1];
-            Clear(open[0]);
-            target.State = MergeItemStatus.open;
-            Put(target, item.next_level);
-            Uncover(Array.IndexOf(cells, target));
-            var made = tables.Items[item.next_level];
-            if (made.merge_output > 0 && cells.FirstOrDefault(cell => cell.IsEmpty) is { } place)
-                Put(place, made.merge_output);
-            return 1.5;
-        }
-        return null;
-    }
-
-    static bool IsWorking(TableMergeItem item) => item.output.Length > 0 && item.type == (int)MergeItemType.item;
-
-    void Uncover(int index)
-    {
-        var (x, y) = (index % Width, index / Width);
-        foreach (var (nextX, nextY) in new[] { (x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1) })
-            if (nextX is >= 0 and < Width && nextY is >= 0 and < Height && cells[nextY * Width + nextX] is { State: MergeItemStatus.box } box)
-                box.State = MergeItemStatus.locked;
-    }
-
-    /// <summary>Turns stars, coins and snacks into what they stand for; a snack waits until it is needed.</summary>
-    double? Collect()
-    {
-        foreach (var cell in cells.Where(cell => cell.IsUsable))
-        {
-            var item = tables.Items[cell.Item];
-            var resource = (MergeItemType)item.type switch
+            var before = Coins;
+            if (Move() is not { } seconds)
             {
-                MergeItemType.energy when Energy < 5 || Free < 3 => UserData.ResourceId.Energy,
-                MergeItemType.decoCoin => UserData.ResourceId.Coin,
-                MergeItemType.exp => UserData.ResourceId.Exp,
-                MergeItemType.diamonds => UserData.ResourceId.Diamond,
-                _ => UserData.ResourceId.None,
-            };
-            if (resource == UserData.ResourceId.None)
-                continue;
-            Clear(cell);
-            Gain((int)resource, item.value);
-            return 0.8;
+                FirstRest = Math.Min(FirstRest, Played);
+                return;
+            }
+            earned += Math.Max(0, Coins - before);
+            Pass(seconds * hand);
         }
-        return null;
     }
 
-    double? OpenBox()
+    /// <summary>Lets time pass in the game, in steps in which nothing happens unseen.</summary>
+    void Pass(double seconds)
     {
-        var boxes = cells.Where(cell => cell.IsUsable && MergeManager.IsBox(tables.Items[cell.Item])).ToList();
-        if (boxes.Find(box => box.ReadyAt <= Now) is { } open && cells.FirstOrDefault(cell => cell.IsEmpty) is { } free)
+        Played += seconds / 60;
+        for (waiting += seconds; waiting >= Look; waiting -= Look)
         {
-            var item = tables.Items[open.Item];
-            Put(free, Draw(item));
-            if (--open.Charges == 0)
-                Put(open, item.out_death);
-            return 1;
+            runtime.Frame(Look);
+            Orders.InvokeUpdate();
         }
-        if (boxes.Count == 0 || boxes.Exists(box => box.ReadyAt > Now && double.IsFinite(box.ReadyAt)) || !double.IsInfinity(boxes[0].ReadyAt))
-            return null;
-        boxes[0].ReadyAt = Now + tables.Items[boxes[0].Item].active_cost[1] * 60;
-        return 2;
     }
 
-    double? Tap()
+    void Away(double minutes)
     {
-        if (cells.FirstOrDefault(cell => cell.IsEmpty) is not { } free)
-            return null;
-        var ready = cells.Where(cell => cell.IsUsable && IsWorking(tables.Items[cell.Item]) && cell.Charges > 0)
-            .OrderByDescending(cell => tables.Items[cell.Item].level).ToList();
-        var source = MissingLines().Select(line => ready.Find(cell => tables.Items[cell.Item].output.Any(id => tables.Items[id].in_line == line)))
-            .FirstOrDefault(cell => cell != null) ?? ready.FirstOrDefault();
-        if (source == null)
-            return null;
-        var item = tables.Items[source.Item];
-        if (Energy < item.output_cost[1])
-            return null;
-        Energy -= item.output_cost[1];
-        Taps++;
-        source.Charges--;
-        if (source.ReadyAt == 0)
-            source.ReadyAt = Now + item.cd_time * 60;
-        Put(free, Draw(item));
-        return 1.2;
+        hand = UsedHand;
+        runtime.Frame(minutes * 60);
+        // What came by itself, such as an order of another day, is there when the player comes back.
+        Orders.InvokeUpdate();
     }
 
-    /// <summary>Lines of the things that are missing, those of the nearest order first.</summary>
-    IEnumerable<int> MissingLines()
+    /// <summary>Sees whether all that the orders ask for can be made.</summary>
+    void LookAtOrders()
     {
-        var have = cells.Where(cell => cell.IsUsable).Select(cell => cell.Item).ToHashSet();
-        return orders.Open.Select(order => order.Items.Where(id => !have.Contains(id)).ToList())
-            .OrderBy(missing => missing.Sum(id => tables.Items[id].price))
-            .SelectMany(missing => missing).Select(id => tables.Items[id].in_line).Distinct();
+        if (Orders.CurTaskList.All(order => !seen.Add(order.Id)))
+            return;
+        var lines = WithinReach();
+        foreach (var order in Orders.CurTaskList)
+            foreach (var id in order.ItemIds)
+                if (Tables.GetItemConfig(id) is { } row && !lines.Contains(row.in_line) && !Board.GetMergeItemCounts().ContainsKey(id))
+                    Impossible.Add($"order {order.Id} asks for {id} on day {Day}");
     }
 
-    int Draw(TableMergeItem item)
+    /// <summary>The lines that producers lead to, by way of further ones too: those that are there, also as parts or in boxes, and those that the next level brings.</summary>
+    static HashSet<int> WithinReach()
     {
-        var drawn = chance.Next(item.power.Sum());
-        var index = 0;
-        while ((drawn -= item.power[index]) >= 0)
-            index++;
-        return item.output[index];
+        var makers = Tables.MergeItemList.Where(static row => Rules.IsCanProductItem(row)).Select(static row => row.in_line).ToHashSet();
+        var lines = Cells(static _ => true).Select(static cell => cell.Item.Id)
+            .Concat(Enumerable.Range(0, Board.GetRewardCount()).Select(static i => Board.GetRewardItem(i).Id))
+            .Concat(ExperenceModel.Instance.GetCurrentLevelConfig()?.reward ?? [])
+            .Select(static id => Tables.GetItemConfig(id)?.in_line ?? 0).Where(makers.Contains).ToHashSet();
+        for (var before = 0; before < lines.Count;)
+        {
+            before = lines.Count;
+            foreach (var row in Tables.MergeItemList)
+                if (lines.Contains(row.in_line))
+                    lines.UnionWith(row.output.Append(row.out_death).Select(static id => Tables.GetItemConfig(id)?.in_line ?? 0));
+        }
+        return lines;
     }
 
-    /// <summary>With the board full, sells a thing that nobody asked for: a finished line first, else the cheapest.</summary>
-    double? MakeRoom()
+    static List<Cell> Cells(Predicate<StorageMergeItem> isWanted)
     {
-        if (Free > 0)
-            return null;
-        var asked = orders.Open.SelectMany(order => order.Items).ToHashSet();
-        var spare = cells.Where(cell => cell.IsUsable && tables.Items[cell.Item].sold_gold >= 0 && !asked.Contains(cell.Item))
-            .MinBy(cell => (tables.Items[cell.Item].next_level > 0, tables.Items[cell.Item].price));
-        if (spare == null)
-            return null;
-        Coins += tables.Items[spare.Item].sold_gold;
-        Thrown++;
-        Clear(spare);
-        return 2;
+        var cells = new List<Cell>();
+        for (var i = 0; i < Board.GetBoardCount(); i++)
+            if (Board.GetBoardItem(i) is { Id: > 0 } item && isWanted(item))
+                cells.Add(new(i, item, Tables.GetItemConfig(item.Id)!));
+        return cells;
     }
+
+    readonly record struct Cell(int Index, StorageMergeItem Item, TableMergeItem Row);
 }

@@ -26,7 +26,7 @@ public class UILoginController : UIWindowController
     }
 
     /// <summary>What a new player begins with.</summary>
-    static void GiveStartingWallet()
+    public static void GiveStartingWallet()
     {
         StorageManager.Instance.GetStorage<StorageHome>().LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
         Give(UserData.ResourceId.Coin, GlobalNumberConfigKey.new_user_coin);

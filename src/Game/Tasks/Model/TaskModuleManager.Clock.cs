@@ -21,7 +21,7 @@ public partial class TaskModuleManager
     /// Brings easy and quick orders, and gives the eager player a rest: after a long stretch of play fewer orders replace the
     /// filled ones, until some time has passed.
     /// </summary>
-    void InvokeUpdate()
+    public void InvokeUpdate()
     {
         if (!_isActive)
             return;

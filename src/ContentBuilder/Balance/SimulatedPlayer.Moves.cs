@@ -1,0 +1,190 @@
+using Deco.World;
+using Gameplay;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.ContentBuilder.Balance;
+
+/// <summary>What the player does next, and the seconds that a practised hand needs for it.</summary>
+public sealed partial class SimulatedPlayer
+{
+    /// <summary>New things need some room.</summary>
+    const int LeastRoom = 3;
+
+    double? Move() => Serve() ?? Mend() ?? TakeReward() ?? Merge() ?? Use() ?? OpenBox() ?? Tap() ?? MakeRoom();
+
+    double? Serve()
+    {
+        foreach (var order in Orders.CurTaskList.ToList())
+        {
+            if (Orders.FillOrder(order) == null)
+                continue;
+            served++;
+            LookAtOrders();
+            return 4;
+        }
+        return null;
+    }
+
+    /// <summary>Mends the cheapest place that is open.</summary>
+    double? Mend()
+    {
+        var node = DecoWorld.WorldLib[1].GetUnlockAndNotOwnedNodes().Values.SelectMany(static nodes => nodes)
+            .Where(static node => UserData.Instance.IsResource(node.Config.costId) && UserData.Instance.CanAford(node.Config.costId, node.Config.price))
+            .MinBy(static node => node.Config.price);
+        if (node == null)
+            return null;
+        UserData.Instance.CosumeRes(node.Config.costId, node.Config.price, default);
+        node.Buy();
+        node.PayFirstLook();
+        node.UnlockNextAfterFirstBuy();
+        Places.Add(Played);
+        while (ExperenceModel.Instance.IsCanLevelUp())
+        {
+            ExperenceModel.Instance.LevelUp();
+            Levels.Add(Played);
+        }
+        return 12;
+    }
+
+    double? TakeReward()
+    {
+        if (Board.GetRewardCount() == 0 || Free < LeastRoom)
+            return null;
+        Board.RemoveRewardItem(0, out var item);
+        Board.SetNewBoardItem(Board.FindEmptyGrid(0), item.Id, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        return 1;
+    }
+
+    double? Merge()
+    {
+        var asked = Asked();
+        foreach (var group in Cells(static item => item.State is (int)MergeItemStatus.open or (int)MergeItemStatus.locked)
+            .GroupBy(static cell => cell.Row).OrderBy(static group => group.Key.level))
+        {
+            var open = group.Where(static cell => cell.Item.State == (int)MergeItemStatus.open).ToList();
+            var caught = group.FirstOrDefault(static cell => cell.Item.State == (int)MergeItemStatus.locked);
+            var spare = open.Count - asked.GetValueOrDefault(group.Key.id);
+            if (group.Key.next_level < 1 || open.Count == 0 || spare < (caught.Item == null ? 2 : 1) || Overlooks())
+                continue;
+            Unite(open[0], caught.Item == null ? open[1] : caught, group.Key);
+            return 1.5;
+        }
+        return null;
+    }
+
+    static void Unite(Cell from, Cell to, TableMergeItem old)
+    {
+        var charges = Rules.IsStoreItem(old) ? Math.Max(0, from.Item.StoreMax + to.Item.StoreMax) : 0;
+        Board.RemoveBoardItem(from.Index);
+        Board.SetNewBoardItem(to.Index, old.next_level, (int)MergeItemStatus.open, RefreshItemSource.mergeOk, oldId: old.id);
+        Board.SetOrginalStoreCount(old.next_level, to.Index, charges);
+        var (x, y) = (to.Index % MergeManager.BOARD_WIDTH, to.Index / MergeManager.BOARD_WIDTH);
+        foreach (var (besideX, besideY) in (ReadOnlySpan<(int, int)>)[(x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1)])
+            if (besideX is >= 0 and < MergeManager.BOARD_WIDTH && besideY is >= 0 and < MergeManager.BOARD_HEIGHT
+                && Board.GetBoardItem(besideY * MergeManager.BOARD_WIDTH + besideX) is { State: (int)MergeItemStatus.box } box)
+                box.State = (int)MergeItemStatus.locked;
+        if (Tables.GetItemConfig(old.next_level) is { merge_output: > 0 and var bonus } && Board.FindEmptyGrid(to.Index) is >= 0 and var free)
+            Board.SetNewBoardItem(free, bonus, (int)MergeItemStatus.open, RefreshItemSource.exp);
+    }
+
+    /// <summary>Uses what stands for something else. Energy waits until it is needed.</summary>
+    double? Use()
+    {
+        foreach (var (index, _, row) in Cells(static item => item.State == (int)MergeItemStatus.open))
+        {
+            var resource = (MergeItemType)row.type switch
+            {
+                MergeItemType.energy when Energy < 5 || Free < LeastRoom => UserData.ResourceId.Energy,
+                MergeItemType.decoCoin => UserData.ResourceId.Coin,
+                MergeItemType.exp => UserData.ResourceId.Exp,
+                MergeItemType.diamonds => UserData.ResourceId.Diamond,
+                _ => UserData.ResourceId.None,
+            };
+            if (resource != UserData.ResourceId.None)
+                UserData.Instance.AddRes((int)resource, row.value, default);
+            else if (row.type == (int)MergeItemType.timeBooster)
+                Board.SpeedUpAllItem(row.booster_factor * 60);
+            else
+                continue;
+            Board.RemoveBoardItem(index);
+            return 0.8;
+        }
+        return null;
+    }
+
+    double? OpenBox()
+    {
+        var closed = Cells(static item => item.State == (int)MergeItemStatus.time).FirstOrDefault();
+        if (closed.Item == null || Board.IsHaveOpenBox())
+            return null;
+        closed.Item.ActiveTime = MergeManager.Now;
+        Board.SetBoardItem(closed.Index, closed.Row.id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        return 2;
+    }
+
+    /// <summary>Taps what leads to the nearest order, or else the best producer that can give something.</summary>
+    double? Tap()
+    {
+        var ready = Cells(static item => item.State == (int)MergeItemStatus.open).Where(static cell => CanGive(cell)).OrderByDescending(static cell => cell.Row.level).ToList();
+        if (ready.Count == 0 || Free == 0)
+            return null;
+        var source = Overlooks() ? ready[chance.Next(ready.Count)] : Wanted().Select(line => ready.Find(cell => Gives(cell.Row, line))).FirstOrDefault(static cell => cell.Item != null);
+        if (source.Item == null)
+            source = ready[0];
+        if (Board.ChooseOutput(source.Index) is not (> 0 and var output))
+            return null;
+        EnergyModel.Instance.CostEnergy(MergeManager.GetProductCost(source.Row), default);
+        taps += MergeManager.GetProductCost(source.Row) > 0 ? 1 : 0;
+        if (Board.GetLeftProductCount(source.Index) == 1)
+            source.Item.ProductWheel++;
+        var free = Board.FindEmptyGrid(source.Index);
+        Board.RefreshInCdTime(source.Index);
+        Board.RecordProductInfo(source.Index, output, RefreshItemSource.product);
+        if (Rules.IsDeathProductItem(source.Row, source.Item))
+        {
+            Board.RemoveBoardItem(source.Index);
+            if (Tables.GetItemConfig(source.Row.out_death) != null)
+                Board.SetNewBoardItem(source.Index, source.Row.out_death, (int)MergeItemStatus.open, RefreshItemSource.product);
+        }
+        Board.SetNewBoardItem(free, output, (int)MergeItemStatus.open, RefreshItemSource.product);
+        return 1.2;
+    }
+
+    /// <summary>With the board full, sells a thing that nobody asked for: a finished line first, else the cheapest.</summary>
+    double? MakeRoom()
+    {
+        if (Free > 0)
+            return null;
+        var asked = Asked();
+        var spare = Cells(static item => item.State == (int)MergeItemStatus.open).Where(cell => cell.Row.sold_gold >= 0 && !asked.ContainsKey(cell.Row.id) && !Rules.IsCanProductItem(cell.Row))
+            .OrderBy(static cell => (cell.Row.next_level > 0, cell.Row.price)).FirstOrDefault();
+        if (spare.Item == null)
+            return null;
+        Board.RemoveBoardItem(spare.Index);
+        if (spare.Row.sold_gold > 0)
+            UserData.Instance.AddRes((int)UserData.ResourceId.Coin, spare.Row.sold_gold, default);
+        thrown++;
+        return 2;
+    }
+
+    static bool CanGive(Cell cell)
+    {
+        Board.RefreshMaxStoreCount(cell.Index);
+        return Rules.IsCanProductItem(cell.Row) && Board.GetLeftActiveTime(cell.Index) == 0 && Board.GetLeftProductCount(cell.Index) > 0 && MergeManager.CanPayProduct(cell.Row);
+    }
+
+    bool Overlooks() => chance.NextDouble() < kind.Missed;
+
+    static Dictionary<int, int> Asked() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).CountBy(static id => id).ToDictionary();
+
+    /// <summary>The lines of what is missing, those of the order that is nearest first, and then what makes them.</summary>
+    static IEnumerable<int> Wanted()
+    {
+        var have = Board.GetMergeItemCounts();
+        int[] lines = [.. Orders.CurTaskList.Select(order => order.ItemIds.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!).ToList())
+            .OrderBy(static missing => missing.Sum(static row => row.price)).SelectMany(static missing => missing).Select(static row => row.in_line).Distinct()];
+        return [.. lines, .. lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct()];
+    }
+
+    static bool Gives(TableMergeItem producer, int line) => producer.output.Any(id => Tables.GetItemConfig(id)?.in_line == line);
+}
