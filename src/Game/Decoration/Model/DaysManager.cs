@@ -15,7 +15,8 @@ public class DaysManager : Singleton<DaysManager>
     /// <summary>The day, from 0; past the last row of the table when all days are over.</summary>
     public int DayNum => StorageDays.DayNum;
 
-    public int DayStep => StorageDays.DayStep;
+    /// <summary>The last place of the day; -1 before its first one. A new save says 0, which would be the first place.</summary>
+    public int DayStep => TotalNodeNum == 0 ? -1 : StorageDays.DayStep;
     public int TotalNodeNum => StorageDays.TotalNodeNum;
 
     /// <summary>The places from before days were counted have been counted.</summary>

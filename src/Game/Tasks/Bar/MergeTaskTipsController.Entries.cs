@@ -34,7 +34,8 @@ public partial class MergeTaskTipsController
         _energyTorrentOff.ActiveSelf = !EnergyTorrentModel.Instance.IsOpen();
     }
 
-    void UpdateDailyTaskStatus() => dailyTaskItem.ActiveSelf = UIManager.HasWindow(UINameConst.UIPopupTask);
+    /// <summary>The way to the village stands there while the player could pay for something in it.</summary>
+    void UpdateDailyTaskStatus() => dailyTaskItem.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
 
     /// <summary>Leads to the switch of the energy frenzy, the first time past an explanation.</summary>
     static void OnBtnEnergyTorrent()

@@ -1,0 +1,11 @@
+/// <summary>What the player comes home for.</summary>
+public enum DecoOperationType
+{
+    None,
+    /// <summary>To buy a place.</summary>
+    Buy,
+    /// <summary>To see looks at their places.</summary>
+    Preview,
+    /// <summary>To see looks put up that were given to him.</summary>
+    Install,
+}

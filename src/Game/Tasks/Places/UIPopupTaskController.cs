@@ -1,0 +1,122 @@
+/// <summary>What the player can mend next: the open places of each area, and the area that opens after them.</summary>
+public class UIPopupTaskController : UIWindowController, ISampled
+{
+    const float LeastHeight = 360;
+
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
+
+    protected override void PrivateAwake()
+    {
+        GetItem<Label>("Root/Slider/Icon/Num").Text = $"{DaysManager.Instance.DayNum + 1}";
+        ShowDay();
+        ShowAreas();
+        Guide.Trigger(GuideTriggerPosition.GoDeco, "");
+        foreach (var cost in (ReadOnlySpan<UserData.ResourceId>)[UserData.ResourceId.RareDecoCoin, UserData.ResourceId.Seal])
+            Guide.Trigger(GuideTriggerPosition.GoDeco, $"{(int)cost}", $"{(int)cost}");
+    }
+
+    void ShowDay()
+    {
+        if (DaysManager.Instance.GetDayConfig() is { } day)
+            GetItem("Root/Slider/RewardGroup")!.ShowRows([.. Enumerable.Range(0, day.nodeNumber)], (cell, index) =>
+            {
+                cell.Find("Line")!.ActiveSelf = index > 0;
+                cell.GetOrAdd<UITask_DayItem>().UpdateUI(index, day);
+            });
+    }
+
+    /// <summary>Areas with places for coins come first, the closed one last.</summary>
+    void ShowAreas()
+    {
+        var areas = (DecoManager.Instance.CurrentWorld?.GetUnlockAndNotOwnedNodes() ?? new Dictionary<int, List<DecoNode>>())
+            .Where(static area => area.Value.Count > 0)
+            .Select(static area => (Area: DecoManager.Instance.FindArea(area.Key)!, Nodes: area.Value.OrderBy(RankOf).ToList()))
+            .OrderBy(static area => area.Nodes.Exists(IsForCoins) ? 0 : 1).ToList();
+        if (DecoManager.Instance.GetLockArea() is { } closed)
+            areas.Add((closed, []));
+        GetItem("Root/Scroll View")!.ShowRows(areas, ShowArea);
+        GetItem("Root/comingSoon")!.ActiveSelf = areas.Count == 0;
+        FitHeight();
+    }
+
+    /// <summary>The panel is as high as the list needs, if there is room for that.</summary>
+    void FitHeight()
+    {
+        Runtime.Current.Interface.LayOut();
+        var (root, view, list) = (GetItem("Root")!.Rect!, GetItem("Root/Scroll View")!.Rect!, GetItem("Root/Scroll View/Viewport/Content")!.Rect!);
+        root.Height += Math.Clamp(list.Height, LeastHeight, view.Height) - view.Height;
+    }
+
+    void ShowArea(SceneObject card, (DecoArea Area, List<DecoNode> Nodes) entry)
+    {
+        var (area, nodes) = entry;
+        card.Find("Head/TitleText")!.GetOrAdd<LocalizeText>().SetTerm(area.Config.areaName);
+        card.Find("Head/ContentText")!.GetOrAdd<LocalizeText>().SetTerm(area.Config.areaDesc);
+        ShowPicture(card.Find("Head/Icon")!, CommonUtils.LoadAreaIconSprite(area.Config.bigIcon));
+        card.Find("Head/Lock")!.ActiveSelf = !area.IsUnlock;
+        BindClick("Head/HelpButton", _ => AnimCloseWindow(() => UIManager.Instance.OpenHomeWindow(
+            UINameConst.UIPopupTaskHelp, area, area.IsUnlock ? nodes : [.. area.Nodes.Take(1)])), card);
+        card.Find("TeskGroup")!.ShowRows(nodes, ShowPlace);
+    }
+
+    void ShowPlace(SceneObject cell, DecoNode node)
+    {
+        var (row, canAfford) = (node.Config, UserData.Instance.CanAford(node.Config.costId, node.Config.price));
+        ShowPicture(cell.Find("Icon")!, CommonUtils.LoadDecoItemIconSprite(node.Area.Id, row.icon));
+        cell.Find("Num")!.GetOrAdd<LocalizeText>().SetTerm(row.title);
+        var button = BindClick("Button", tapped => GoTo(node, tapped), cell)!;
+        button.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(row.costId, UserData.ResourceSubType.Big);
+        button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(row.price);
+        button.Find("UIBg")!.Get<Image>()!.Sprite =
+            ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", canAfford ? "Common_Button_Green_Small" : "Common_Button_Gray_Small");
+        Guide.RegisterTarget(GuideTargetType.GoDeco, button, default(SceneObject), IsForCoins(node) ? "" : $"{row.costId}", isReplace: IsForCoins(node), button);
+    }
+
+    void GoTo(DecoNode node, SceneObject button)
+    {
+        if (!node.IsOwned && !UserData.Instance.CanAford(node.Config.costId, node.Config.price))
+        {
+            UIPopupNoMoneyController.ShowUI(node.Config.costId);
+            return;
+        }
+        if (AssetCheckManager.Instance.GetAreaResNeedToDownload(node.Area.Id).Count > 0)
+        {
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_download_resources_tip" });
+            return;
+        }
+        button.Get<Button>()!.Interactable = false;
+        Guide.FinishCurrent(GuideTargetType.GoDeco, "");
+        AnimCloseWindow(() => WayTo(node));
+    }
+
+    /// <summary>Takes the player to a place, from the board by way of the village's gate.</summary>
+    internal static void WayTo(DecoNode node)
+    {
+        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+            SceneFsm.mInstance.ChangeState(StatusType.Transition, StatusType.BackHome, DecoOperationType.Buy, node);
+        else
+            DecoManager.Instance.SelectNode(node);
+    }
+
+    internal static void ShowPicture(SceneObject icon, Sprite? picture)
+    {
+        icon.ActiveSelf = picture != null;
+        icon.Get<Image>()!.Sprite = picture;
+    }
+
+    static bool IsForCoins(DecoNode node) => node.Config.costId == (int)UserData.ResourceId.Coin;
+
+    static int RankOf(DecoNode node) => (UserData.ResourceId)node.Config.costId switch
+    {
+        UserData.ResourceId.Coin => 0,
+        UserData.ResourceId.Seal or UserData.ResourceId.Dolphin => 1,
+        _ => 2,
+    };
+
+    public static void OpenSample()
+    {
+        if (DecoManager.Instance.CurrentWorld == null)
+            DecoManager.Instance.ShowWorld(1, fromLogin: false, focusToSuggestNode: false);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask);
+    }
+}
