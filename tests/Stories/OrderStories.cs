@@ -28,6 +28,19 @@ public class OrderStories
         game.WaitFor(() => game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text") == $"{purse + 12}", "the purse to tell it");
     }
 
+    [Fact]
+    public void A_wanted_thing_dropped_on_its_order_hands_it_in()
+    {
+        using var game = AtTheTable();
+        MergeManager.Instance.SetNewBoardItem(30, Sprout, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        var (purse, card) = (Purse, game.See(Card)!);
+
+        game.Drag(Cell(30), Interface.ToScreen(card.Position));
+
+        game.WaitFor(() => MergeTaskTipsController.Instance!.IsHaveTask(102), "the next order");
+        Assert.Equal((purse + 12, -1), (Purse, MergeManager.Instance.GetBoardItem(30)!.Id));
+    }
+
     /// <summary>Whatever cuts the show short, the things are gone once, the pay is there once, and the next order waits.</summary>
     [Theory]
     [InlineData("quit", 0.1)]

@@ -11,4 +11,7 @@ public sealed class TasksFeature : Feature
         TaskModuleManager.Instance.Init();
         CustomTaskModel.Instance.RegisterEvent();
     }
+
+    /// <summary>A save from before orders made themselves gets its first ones.</summary>
+    public override void Welcome() => TaskModuleManager.Instance.InitDynamicAlign();
 }

@@ -32,6 +32,7 @@ public class SceneFsmTransition : IFsmState
 
     IEnumerator GoToBoard()
     {
+        TaskModuleManager.Instance.RefreshLevelUpUnLockTask();
         HideVillage();
         if (UIManager.Instance.OpenHomeWindow<MergeMainController>(UINameConst.MergeMain) is not { } board)
         {

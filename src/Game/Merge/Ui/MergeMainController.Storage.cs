@@ -52,6 +52,7 @@ public partial class MergeMainController
         rewardIcon = GetItem<Image>("Icon", _mRewardBtn);
         rewardNumText = GetItem<LocalizeText>("RedPoint/Label", _mRewardBtn);
         MergeBoard.AddEventObject(_mBagBtn);
+        MergeBoard.AddEventObject(GetItem("Root/TaskList")!);
         events.Add(MergeEvent.MERGE_REWARD_REFRESH, _ => RefreshRewards());
         events.Add<DraggedOver>(dragged => OnMergeBoardDragIn(dragged.Area == _mBagBtn));
         events.Add<DroppedOn>(dropped => OnMergeBoardPointerUp(dropped.Area == _mBagBtn));

@@ -110,6 +110,7 @@ public partial class MergeTaskTipsController : Component
     {
         events.Add<CellChanged>(MergeBoardRefresh);
         events.Add(MergeEvent.LEVELUP_TASK_REFRESH, _ => InitMergeTask());
+        events.Add<DroppedOn>(OnDropped);
         ListenForEntries();
         // What was under way when the table was hidden is over.
         Orders.CurMergeTask = null;
@@ -175,6 +176,20 @@ public partial class MergeTaskTipsController : Component
         completeTaskIds.Remove(card.TableTaskId());
         card.Complete();
         freeItemPools.Enqueue(card);
+    }
+
+    /// <summary>A wanted thing that is dropped on its order hands everything in, if everything is there.</summary>
+    void OnDropped(DroppedOn dropped)
+    {
+        if (dropped.Area != Object || MergeMainController.Instance is not { MergeBoard: var board })
+            return;
+        var (place, thing) = (Interface.ToScreen(board.GetGridPosition(board.activeIndex)), board.GetGridByIndex(board.activeIndex)!.id);
+        if (m_itemList.Find(card => card.Object.Rect!.ContainsScreenPoint(place)) is not { StorageTaskItem: { } order } card || !order.ItemIds.Contains(thing))
+            return;
+        if (card.IsComplteTask)
+            card.OnCompleteButton();
+        else
+            card.PlayShake();
     }
 
     void InitComingSoon() => _taskComingSoon.ActiveSelf = Orders.CurTaskList.Count == 0;
