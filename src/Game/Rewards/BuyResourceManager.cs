@@ -17,8 +17,7 @@ public class BuyResourceManager : Singleton<BuyResourceManager>
                 UIPopupBuyEnergyController.OpenUI(source);
                 return true;
             case ResourceId.Diamond:
-                Action? shop = UIManager.HasWindow(UINameConst.UIStore) ? static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIStore) : null;
-                UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupDiamondLnsufficient, shop, needCount);
+                UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupDiamondLnsufficient, () => UIStoreController.OpenUI(storeSource, ShowArea.gem_shop), needCount);
                 return true;
             default:
                 return resId == (int)ResourceId.Coin;

@@ -16,6 +16,7 @@ public class UICurrencyGroupController : UIWindowController
     const float MoveSeconds = 0.3f;
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
+    static bool IsOnBoard => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game;
 
     readonly Dictionary<int, Slot> slots = [];
     readonly List<SceneObject> addButtons = [];
@@ -102,10 +103,11 @@ public class UICurrencyGroupController : UIWindowController
         energyTimeText = GetItem<Label>("TimeText", energyTime);
         addButtons.Add(GetItem(Group + "Slider/ButtonAdd")!);
         AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy, AskForEnergy);
-        AddButton("CurrencyBarGroup2", UINameConst.UIStore, static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIStore));
+        AddButton("CurrencyBarGroup2", UINameConst.UIStore, static () => UIStoreController.OpenUI(IsOnBoard ? "diamond_game" : "diamond_main", ShowArea.gem_shop));
         Guide.RegisterTarget(GuideTargetType.AddEnergy, addButtons[1]);
         Guide.RegisterTarget(GuideTargetType.ClickStore, shop);
         Repeat(nameof(RefreshEnergy), 1, 1, RefreshEnergy);
+        Repeat(nameof(ShowGifts), 0, 1, ShowGifts);
         events.Add<WalletChanged>(_ => UpdateUI());
         events.Add<EnergyChanged>(OnEnergyChanged);
         AnimControlManager.Instance.InitAnimControl(AnimKey.Main_ResBar, Object, isAnimator: true, MoveSeconds);
@@ -130,10 +132,12 @@ public class UICurrencyGroupController : UIWindowController
             button.ActiveSelf = false;
     }
 
+    /// <summary>The shop has something for nothing.</summary>
+    void ShowGifts() => shop.Find("RedPoint")!.ActiveSelf = StoreModel.Instance.IsCanBuyFreeStoreItem(out _);
+
     static void AskForEnergy()
     {
-        var source = SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game ? "2" : "1";
-        BuyResourceManager.Instance.TryShowBuyResource((int)Energy, source, "", "diamond_lack_energy", showRecharge: true, needCount: 0);
+        BuyResourceManager.Instance.TryShowBuyResource((int)Energy, IsOnBoard ? "2" : "1", "", "diamond_lack_energy", showRecharge: true, needCount: 0);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyPop, "handle");
         Guide.FinishCurrent(GuideTargetType.AddEnergy);
     }
@@ -141,7 +145,7 @@ public class UICurrencyGroupController : UIWindowController
     static void OpenShop()
     {
         Guide.FinishCurrent(GuideTargetType.ClickStore);
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIStore);
+        UIStoreController.OpenUI();
     }
 
     static void Show(Slot slot, long amount)
