@@ -21,6 +21,7 @@ static class Screens
         new("loading", ShowLoading) { Settles = 0 },
         new("login", ShowLogin),
         new("home", ShowHome),
+        .. PlaceScreens.All,
         new("board", () => ShowWindow(UINameConst.MergeMain)),
         new("home-rewards", ShowFlight) { Settles = 1.35 },
         new("lesson", ShowLesson) { Settles = 2.2 },
@@ -78,7 +79,7 @@ static class Screens
     }
 
     /// <summary>The village, for a player who has been there for a while.</summary>
-    static void ShowHome()
+    internal static void ShowHome()
     {
         ShowLogin();
         SampleGame.FillPurse();
@@ -135,7 +136,7 @@ static class Screens
     }
 
     /// <summary>Lets time pass in the game and on the wall, for files take some.</summary>
-    static void WaitFor(Func<bool> condition)
+    internal static void WaitFor(Func<bool> condition)
     {
         const int MostFrames = 5000;
         for (var i = 0; !condition() && i < MostFrames; i++)

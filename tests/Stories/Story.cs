@@ -178,12 +178,13 @@ public sealed class Story : IDisposable
         return new($"{text}\n{said}");
     }
 
-    bool CanTouch(SceneObject element)
+    bool CanTouch(SceneObject element) => element.IsActive && Runtime.Input.Switch.IsOn && Reaches(element);
+
+    /// <summary>An element can be touched if its middle is on the screen and nothing lies over it there.</summary>
+    static bool Reaches(SceneObject element)
     {
-        if (!element.IsActive || !Runtime.Input.Switch.IsOn)
-            return false;
-        var found = Runtime.Current.Interface.ElementAt(Interface.ToScreen(element.PointToWorld(new(element.Rect!.Local.Centre, 0))));
-        return found != null && found.IsBelow(element);
+        var middle = Interface.ToScreen(element.PointToWorld(new(element.Rect!.Local.Centre, 0)));
+        return new Box(Vector2.Zero, Layout.Size).Contains(middle) && Runtime.Current.Interface.ElementAt(middle)?.IsBelow(element) == true;
     }
 
     string Missing(string path) => $"There is no \"{path}\" to be seen. There is {Windows()}.";

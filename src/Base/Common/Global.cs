@@ -12,4 +12,7 @@ public static class Global
     public static void HideUIWaiting() => UIManager.Instance.CloseWindow(UINameConst.UIWaiting, destroy: true);
 
     public static bool IsUIWaiting() => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIWaiting) != null;
+
+    /// <summary>Leads to the page where the game can be had.</summary>
+    public static void OpenAppStore() => Runtime.Current.Shell.OpenAddress(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.gpstore_url));
 }

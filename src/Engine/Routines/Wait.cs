@@ -22,6 +22,14 @@ public abstract class Wait
     /// <summary>Asks once a frame, from the next frame on.</summary>
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
 
+    /// <summary>Begins something that calls back at its end, and goes on after that call.</summary>
+    public static Wait ForCall(Action<Action> begin)
+    {
+        var isOver = false;
+        begin(() => isOver = true);
+        return Until(() => isOver);
+    }
+
     public static Wait For(Routine routine) => new ForRoutine(routine);
     public static Wait For(Task task) => new ForCondition(() => task.IsCompleted);
 

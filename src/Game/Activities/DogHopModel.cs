@@ -1,8 +1,8 @@
 /// <summary>Biscuit's event.</summary>
-public class DogHopModel : Singleton<DogHopModel>
+public class DogHopModel : ActivityEntityBase<DogHopModel>
 {
-    /// <summary>The event that runs; empty while none does.</summary>
-    public string ActivityId { get; set; } = "";
+    public StorageDogHope StorageDogHope => StorageManager.Instance.GetStorage<StorageHome>().DogHopes.GetOrAdd(StorageKey);
 
-    public bool IsOpenActivity() => ActivityId != "";
+    public bool IsOpenActivity() => IsOpened();
+    public bool CanShowStartView() => IsOpened() && !StorageDogHope.IsShowStartView;
 }

@@ -1,12 +1,19 @@
 /// <summary>The points of the mermaid's event.</summary>
-public class MermaidModel : Singleton<MermaidModel>
+public class MermaidModel : ActivityEntityBase<MermaidModel>
 {
-    /// <summary>The event that runs; empty while none does.</summary>
-    public string ActivityId { get; set; } = "";
     public bool IsStart => ActivityId != "";
-    public string StorageKey => "Activity_" + ActivityId;
 
     StorageMermaid Record => StorageManager.Instance.GetStorage<StorageHome>().Mermaid.GetOrAdd(StorageKey);
+
+    /// <summary>Announced, but not begun.</summary>
+    public bool IsPreheating() => false;
+    public string GetActivityPreheatLeftTimeString() => GetActivityLeftTimeString();
+
+    /// <summary>The player has been told of it.</summary>
+    public bool IsShowStart() => IsStart && Record.IsShowStartView;
+
+    /// <summary>The player has points enough for something.</summary>
+    public bool IsCanClaim() => false;
 
     public int GetScore() => Record.Score;
 

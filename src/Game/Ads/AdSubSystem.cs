@@ -34,6 +34,12 @@ public class AdSubSystem : Singleton<AdSubSystem>
         });
     }
 
+    /// <summary>Whether a film may come by itself. None does: the village interrupts nobody.</summary>
+    public bool CanPlayInterstitial(string placement) => false;
+
+    /// <summary>Shows a film that nobody asked for. There is none, and whoever waits goes on.</summary>
+    public void PlayInterstital(string placement, Action<bool>? callback = null) => callback?.Invoke(false);
+
     static RVAd? RowOf(string placement) => AdConfigHandle.Instance.GetRvAd(UserGroupManager.Instance.SubUserGroup, placement);
 
     static int PlayedToday(string placement) =>

@@ -101,6 +101,12 @@ public class GameBIManager : Manager<GameBIManager>
         return false;
     }
 
+    /// <summary>Reports that a place got another look.</summary>
+    public void SendDecoEvent_ChangeItem(int roomId, int nodeId, string itemId) => BIManager.Instance.SendEvent(new BiEventTamberlin
+    {
+        Decoration = new() { Feature = "change_style", RoomId = (uint)roomId, RoomNodeId = (ulong)nodeId, RoomNodeItemId = itemId },
+    });
+
     /// <summary>What the analytics call a resource; things of the board have no name of their own there.</summary>
     public static Item ResourceId2BIItem(int resourceId) => resourceId switch
     {

@@ -9,7 +9,11 @@ public sealed class DecorationFeature : Feature
 
     public override void ReadTables() => DecorationConfigManager.Instance.InitConfigs(checkInit: false);
 
-    public override void Load() => DecoManager.Instance.LoadWorlds();
+    public override void Load()
+    {
+        DecoManager.Instance.LoadWorlds();
+        DecoManager.Instance.EnterWolrd(1, enterCall: _ => DecoManager.Instance.ShowWorld(1, fromLogin: true, focusToSuggestNode: true));
+    }
 
     public override void Forget() => DecoManager.Instance.CleanAll();
 }

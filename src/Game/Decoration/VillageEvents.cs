@@ -1,5 +1,6 @@
 /// <summary>The bubbles over the places that can be restored come up or go.</summary>
-public sealed record BuildBubblesShown(bool AreShown) : BaseEvent(Name), INamedEvent
+/// <param name="IsRefresh">Has each bubble look anew whether it belongs there, also if all are as wanted.</param>
+public sealed record BuildBubblesShown(bool AreShown, bool IsRefresh = false) : BaseEvent(Name), INamedEvent
 {
     public static string Name => EventEnum.SHOW_BUILD_BUBBLE;
 }
@@ -22,4 +23,24 @@ public sealed record LookTried(int NodeId, int ItemId, bool IsFirstBuy) : BaseEv
 public sealed record LongPressArrowShown(Vector2 Screen) : BaseEvent(Name), INamedEvent
 {
     public static string Name => EventEnum.SHOW_OR_HIDE_LONG_PRESS_ARROW;
+}
+
+/// <summary>The player is done with a place, and the village's screen comes back.</summary>
+/// <param name="NodeId">The place that was just restored, or -1.</param>
+public sealed record NodeLeft(int NodeId = -1) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => EventEnum.HIDE_NODE_BUY;
+}
+
+/// <summary>Shows looks at their places, as those that an event gives. The player ends it.</summary>
+public sealed record LooksPreviewed(IReadOnlyList<int> ItemIds) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => EventEnum.NODE_PREVIEW;
+}
+
+/// <summary>Leads the player to where he should go on.</summary>
+/// <param name="From">The place at which he was.</param>
+public sealed record SuggestedNodeSought(DecoNode? From = null) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => EventEnum.FocusOnSuggestNode;
 }

@@ -132,8 +132,8 @@ public class UIHomeMainController : UIWindowController
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.MatchPlay, match);
         InitMainControllers<Main_HomeController>("Root/Views/MainGroup", UIType.Home);
         InitMainControllers<MainDecorationController>("Root/Views/UIDecorationMain", UIType.Room);
+        InitAuxiliaryController<MainAux_RightController>(AuxUIType.Right);
         InitAuxiliaryController<MainAux_TopController>(AuxUIType.Top);
-        GetItem("Root/Views/MainGroup/LeftGroup/ButtonTaskCenter")!.Add<Aux_TaskCenter>();
         garden = ResourcesManager.Instance.LoadResource<Template>(GardenPath)?.Make(UIRoot.Instance.mWorldUIRoot);
         garden?.PutFirst();
     }

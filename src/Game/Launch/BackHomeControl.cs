@@ -1,6 +1,110 @@
-/// <summary>What the game itself brings up while the player is in the village.</summary>
-public static class BackHomeControl
+using static GameBIManager;
+using static UnlockManager;
+
+/// <summary>
+/// Decides what the player sees when the village comes up, and in which order: what he came for, else what there is to learn,
+/// and then a few windows, one at a time.
+/// </summary>
+public static partial class BackHomeControl
 {
+    const int MostAtHome = 2;
+    const int MostAtFirst = 3;
+    const int MostElsewhere = 1;
+
+    /// <summary>The last place of the road, and the scenes around it.</summary>
+    const int LastNode = 101099;
+    const string LastNodeOpens = "101017";
+
+    static readonly PerRuntime<object> firstQueue = new();
+
+    /// <summary>The windows of the first arrival are through. Before that, events keep quiet.</summary>
+    public static bool isFristPopUI => firstQueue.Existing != null;
+
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    /// <summary>Comes home from somewhere else.</summary>
+    /// <param name="subject">The place to buy, or the numbers of the looks.</param>
+    public static void BackHomeLogic(DecoOperationType errand = DecoOperationType.None, object? subject = null) =>
+        Watch(BackHome(errand, subject));
+
+    /// <summary>The first arrival of a player who was here before.</summary>
+    public static void EnterHomeLogic()
+    {
+        CoroutineManager.Instance.StartCoroutine(Steps());
+
+        static IEnumerator Steps()
+        {
+            yield return NewEventLogic();
+            yield return DayRetrieve();
+            yield return GuideLogic(isEnterHome: true);
+            yield return PopUIViewLogic(queues.Value.FirstHome, MostAtFirst);
+            firstQueue.Existing = new();
+        }
+    }
+
+    public static IEnumerator DayRetrieve() => PopUIViewLogic(queues.Value.DayRetrieve, MostAtHome);
+    public static IEnumerator EnterGamePopUIViewLogic() => PopUIViewLogic(queues.Value.EnterGame, MostElsewhere);
+    public static IEnumerator LevelUpPopUIViewLogic() => PopUIViewLogic(queues.Value.LevelUp, MostElsewhere);
+
+    /// <summary>Shows what there is to learn on arrival.</summary>
+    public static IEnumerator GuideLogic(bool isEnterHome)
+    {
+        if (!CheckMainGuide(isEnterHome, checkLevel: true))
+        {
+            EventDispatcher.Instance.DispatchEvent(EventEnum.BackHomeStep);
+            yield break;
+        }
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupUnlockRoom, destroy: true);
+        yield return Wait.Seconds(0.3);
+        UIRoot.Instance.EnableEventSystem = true;
+    }
+
+    /// <summary>Begins the first lesson or scene that is due in the village. False when there was none.</summary>
+    /// <param name="isEnterHome">The player has just started the game, and may want to go on at the board where he left.</param>
+    /// <param name="nodeId">The place that he has just restored, or -1.</param>
+    public static bool CheckMainGuide(bool isEnterHome, bool checkLevel, int nodeId = -1)
+    {
+        var movies = StoryMovieSubSystem.Instance;
+        return Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{nodeId}")
+            || TriggerEnterHome(checkLevel)
+            || TriggerBubble()
+            || IsOpen(MergeUnlockType.TaskCenter) && FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.DailyTask)
+                && Guide.Trigger(GuideTriggerPosition.ClickTaskCenter)
+            || DecoManager.Instance.FindNode(LastNode) is { UnLocked: true } && movies.Trigger(StoryMovieTrigger.FinishNode, LastNodeOpens)
+            || movies.Trigger(StoryMovieTrigger.FinishNode, $"{LastNode}")
+            || isEnterHome && ReturnToBoard();
+    }
+
+    /// <summary>Shows the news of the server, and waits until the player has read them.</summary>
+    public static IEnumerator NewEventLogic()
+    {
+        var news = NewEventModel.Instance;
+        if (news.GetOpenState() && news.wwwImage != null && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupNewEvent) is { } window)
+            yield return Wait.Until(() => !window.Exists() || !window.IsActive);
+    }
+
+    /// <summary>Thanks the player for each account that he has linked, once.</summary>
+    public static IEnumerator BuildAccountReward()
+    {
+        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        if (Guide.IsShowingGuide())
+            yield break;
+        if (common.AppleAccountId != "" && !Home.BuildReward_Apple)
+        {
+            Home.BuildReward_Apple = true;
+            yield return Thank(GlobalStringConfigKey.bind_apple_reward);
+        }
+        if (common.FacebookId != "" && !Home.BuildReward_FB)
+        {
+            Home.BuildReward_FB = true;
+            yield return Thank(GlobalStringConfigKey.link_fb_reward);
+        }
+    }
+
+    /// <summary>The next player arrives anew.</summary>
+    internal static void Forget() => firstQueue.Existing = null;
+
     /// <summary>Asks whether to leave the game, unless another question waits for its answer.</summary>
     public static void BackButtonQuickApp()
     {
@@ -13,5 +117,105 @@ public static class BackHomeControl
             CancelButtonText = "UI_button_cancel",
             OKCallback = Runtime.Current.Quit,
         });
+    }
+
+    /// <summary>Offers a queue its turns, each after the windows of the one before have closed, until so many have opened some. A lesson or a talk ends it.</summary>
+    internal static IEnumerator PopUIViewLogic(AutoPopUI[] queue, int popNum)
+    {
+        var count = 0;
+        if (StoryMovieSubSystem.Instance.IsShowing)
+            yield break;
+        foreach (var turn in queue)
+        {
+            if (Guide.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
+                yield break;
+            if (!turn.Show())
+                continue;
+            count = turn.IsSingle ? popNum : count + 1;
+            UIRoot.Instance.EnableEventSystem = true;
+            do
+                yield return Wait.FrameEnd;
+            while (turn.IsOpen);
+            if (count >= popNum)
+                yield break;
+        }
+    }
+
+    /// <summary>Runs steps during which nothing can be touched, but for the windows that they open.</summary>
+    static void Watch(IEnumerator steps)
+    {
+        if (CoroutineManager.Instance.StartCoroutine(steps) is { } running)
+            Runtime.Current.Input.Switch.TurnOff(running);
+    }
+
+    static IEnumerator BackHome(DecoOperationType errand, object? subject)
+    {
+        UIHomeMainController.UpdateAuixControllers();
+        if (errand != DecoOperationType.None)
+        {
+            yield return Wait.Seconds(0.1);
+            Run(errand, subject);
+            yield return Wait.Seconds(1);
+            yield break;
+        }
+        yield return Wait.Seconds(0.3);
+        yield return GuideLogic(isEnterHome: false);
+        yield return PopUIViewLogic(queues.Value.BackHome, MostAtHome);
+        UIRoot.Instance.EnableEventSystem = true;
+    }
+
+    static void Run(DecoOperationType errand, object? subject)
+    {
+        switch (errand, subject)
+        {
+            case (DecoOperationType.Install, IReadOnlyList<int> looks):
+                DecoManager.Instance.InstallItem(looks);
+                break;
+            case (DecoOperationType.Preview, IReadOnlyList<int> looks):
+                EventDispatcher.Instance.DispatchEventImmediately(new LooksPreviewed(looks));
+                break;
+            case (DecoOperationType.Buy, DecoNode node):
+                DecoManager.Instance.SelectNode(node);
+                break;
+        }
+    }
+
+    static bool TriggerEnterHome(bool checkLevel) =>
+        Guide.Trigger(GuideTriggerPosition.EnterHome)
+        || checkLevel && Guide.Trigger(GuideTriggerPosition.EnterHome, $"{ExperenceModel.Instance.GetLevel()}")
+        || Guide.Trigger(GuideTriggerPosition.EnterHome, IsOpen(MergeUnlockType.TMatch) && SceneFsm.mInstance.Has(StatusType.TripleMatchEntry) ? "TMatch" : "None");
+
+    /// <summary>Points at the first place that the player can pay for, or has paid for, and for which there is a lesson.</summary>
+    static bool TriggerBubble()
+    {
+        if (Guide.isFinished(GuideTriggerPosition.TouchBubble) || DecoManager.Instance.CurrentWorld is not { } world)
+            return false;
+        foreach (var node in world.GetUnlockAndNotOwnedNodes().Values.SelectMany(static nodes => nodes))
+        {
+            if (!node.IsOwned && !UserData.Instance.CanAford(node.Config.costId, node.Config.price))
+                continue;
+            (NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, node) as SuggestBubbleController)?.BecomeGuideTarget();
+            if (Guide.Trigger(GuideTriggerPosition.TouchBubble, $"{node.Id}") || Guide.Trigger(GuideTriggerPosition.TouchBubble, $"{node.Config.costId}"))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Who left in the middle of a lesson at the board goes on there.</summary>
+    static bool ReturnToBoard()
+    {
+        if (!Home.IsBackGame || UIHomeMainController.mainController is not { } window)
+            return false;
+        window.OnButtonPlay();
+        return true;
+    }
+
+    static IEnumerator Thank(string setting)
+    {
+        if (ResData.ParseList(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(setting)) is not { } rewards)
+            yield break;
+        UIRoot.Instance.EnableEventSystem = true;
+        yield return Wait.ForCall(taken => CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
+            new ItemChangeReasonArgs(ItemChangeReason.BindFacebook), taken));
     }
 }

@@ -9,7 +9,7 @@ public class GameMain : Component
 
     protected override void MemoryLow() => ResourcesManager.Instance.UnLoadAllCache();
 
-    /// <summary>The back key belongs to the top window. Where nothing wants it, it leads from the board home, and from there out of the game.</summary>
+    /// <summary>The back key belongs to the top window. Where nothing wants it, it leads from the board home, from a place back to the village, and from there out of the game.</summary>
     static void OnBackKey()
     {
         if (UIManager.Instance.Back())
@@ -20,6 +20,7 @@ public class GameMain : Component
                 SceneFsm.mInstance.BackHome();
                 break;
             case StatusType.Game or StatusType.Transition:
+            case StatusType.Home or StatusType.BackHome when MainDecorationController.mainController?.OnBack() == true:
                 break;
             default:
                 BackHomeControl.BackButtonQuickApp();

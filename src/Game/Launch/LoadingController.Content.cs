@@ -55,7 +55,7 @@ public partial class LoadingController
                 IsLockSystemBack = result == AppUpdateResult.Force,
                 OKCallback = () =>
                 {
-                    Runtime.Current.Shell.OpenAddress(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.gpstore_url));
+                    Global.OpenAppStore();
                     isAnswered = true;
                 },
                 CancelCallback = () => isAnswered = mayGoOn = true,

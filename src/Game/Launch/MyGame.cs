@@ -44,6 +44,7 @@ public class MyGame
         _subSystemManager.AddSubSystem<StorageSubSystem>();
         _subSystemManager.AddSubSystem<NetworkSubSystem>();
         _subSystemManager.AddSubSystem<DownloadRecorder>();
+        _subSystemManager.AddSubSystem<CustomDownloadSubsystem>();
         _subSystemManager.AddSubSystem<AppleAccountSubSystem>();
         foreach (var feature in Features.All)
             feature.AddSystems(_subSystemManager);

@@ -106,6 +106,7 @@ public class ExperienceProgress : Component
         isNews = false;
         yield return Wait.Until(static () => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeLevelTipsShow) == null);
         yield return Wait.Seconds(1);
+        yield return BackHomeControl.LevelUpPopUIViewLogic();
         // Whoever kept touches off goes on now, and switches them on in the end.
         if (!tookTouches && whenSeen != null)
             UIRoot.Instance.EnableEventSystem = false;

@@ -33,17 +33,14 @@ public class DecoArea : DecoGraphicHost<DecoAreaGraphic>
     public bool IsMasked => Storage.State < (int)Status.MaskRemove;
     public bool IsFinish => Storage.State >= (int)Status.Complete;
 
-    /// <summary>Opens the area with its first stage, and lets the story tell of it.</summary>
+    /// <summary>Opens the area with its first stage. Who shows that to the player lets the story tell of it.</summary>
     public void Unlock()
     {
-        if (!IsUnlock)
-        {
-            Storage.State = (int)Status.Unlock;
-            Graphic.RefreshMask();
-            stages.Values.FirstOrDefault()?.Unlock();
-        }
-        if (Graphic.IsResReady)
-            StorySubSystem.Instance.Trigger(StoryTrigger.UnLockNewArea, Id.ToString());
+        if (IsUnlock)
+            return;
+        Storage.State = (int)Status.Unlock;
+        Graphic.RefreshMask();
+        stages.Values.FirstOrDefault()?.Unlock();
     }
 
     /// <summary>Notes that the player has seen the area open.</summary>

@@ -70,8 +70,8 @@ public partial class DecoManager : IInitable
         OnNodeEndPreView();
     }
 
-    /// <summary>Gives a place a look, its first one or another.</summary>
-    public void ChangeItemAsync(DecoNode node, DecoItem? item, bool firstUnlock, Action? onFinished) =>
+    /// <summary>Gives a place a look, its first one or another, and answers with the routine that does so.</summary>
+    public Routine? ChangeItemAsync(DecoNode node, DecoItem? item, bool firstUnlock, Action? onFinished = null) =>
         CoroutineManager.Instance.StartCoroutine(firstUnlock
             ? node.BuyFirstItem(item?.Id ?? -1, onFinished)
             : node.ReplaceItem(item?.Id ?? -1, playShowAnim: true, playHideAnim: false, onFinished));
@@ -170,7 +170,7 @@ public partial class DecoManager : IInitable
             if (itemIds.Count == 1)
                 yield return Tell(StoryTrigger.DecoItemSuccess, item);
         }
-        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.HIDE_NODE_BUY);
+        EventDispatcher.Instance.DispatchEventImmediately(new NodeLeft());
     }
 
     /// <summary>Waits until the player has read what there is to say about a look.</summary>

@@ -80,7 +80,7 @@ public partial class DecoWorld
             touched = null;
         if (SelectedNode != null)
         {
-            EventDispatcher.Instance.DispatchEvent(EventEnum.HIDE_NODE_BUY);
+            EventDispatcher.Instance.DispatchEvent(new NodeLeft());
             if (touched != SelectedNode)
                 EventDispatcher.Instance.DispatchEvent(EventEnum.UNSELECT_NODE);
         }

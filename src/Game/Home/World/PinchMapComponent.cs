@@ -1,7 +1,8 @@
 /// <summary>
 /// Moves the camera over the world that lies below its object. A scale of 1 is the camera's usual distance, less is nearer.
+/// This part flies where the game wants; the other one goes where the player's fingers lead.
 /// </summary>
-public class PinchMapComponent : Component
+public partial class PinchMapComponent : Component
 {
     /// <summary>One flight at a time; whoever asked for it hears once how it ended.</summary>
     sealed record Flight(Vector2 From, float FromScale, Vector2 To, float ToScale, float Seconds, Action<bool>? Ended);
@@ -73,7 +74,10 @@ public class PinchMapComponent : Component
     protected override void Updated()
     {
         if (flight is not { } now)
+        {
+            FollowPlayer();
             return;
+        }
         flown += Time.Delta;
         var part = now.Seconds > 0 ? Math.Min(1, flown / now.Seconds) : 1;
         var eased = part * part * (3 - 2 * part);
@@ -88,6 +92,7 @@ public class PinchMapComponent : Component
     {
         var ended = flight;
         flight = null;
+        speed = behind = Vector2.Zero;
         ended?.Ended?.Invoke(hasArrived);
     }
 

@@ -3,5 +3,12 @@ public class SceneFsmBackHome : IFsmState
 {
     public StatusType Type => StatusType.BackHome;
 
-    public void Enter(params object?[] objs) => UIHomeMainController.ShowUI();
+    /// <summary>Takes nothing, or what the player comes for and the place or the looks that it is about.</summary>
+    public void Enter(params object?[] objs)
+    {
+        UIHomeMainController.ShowUI();
+        BackHomeControl.BackHomeLogic(objs is [DecoOperationType errand, ..] ? errand : DecoOperationType.None, objs.ElementAtOrDefault(1));
+    }
+
+    public void Update(float deltaTime) => DecoManager.Instance.Update();
 }

@@ -3,7 +3,7 @@ public class SceneFsmGame : IFsmState
 {
     public StatusType Type => StatusType.Game;
 
-    public void Enter(params object?[] objs) { }
+    public void Enter(params object?[] objs) => CoroutineManager.Instance.StartCoroutine(BackHomeControl.EnterGamePopUIViewLogic());
 
     public void Exit() => Runtime.Current.Tweens.CompleteAll();
 }

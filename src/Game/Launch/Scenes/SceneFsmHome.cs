@@ -21,12 +21,28 @@ public class SceneFsmHome : IFsmState
         UIHomeMainController.ShowUI();
         EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome);
         UserGroupManager.Instance.UpdateSubUserGroup();
-        // From now on the player is no new one.
-        StorageManager.Instance.GetStorage<StorageHome>().IsFirstLogin = true;
+        PlayerManager.Instance.UpdatePlayersState(isAnim: false);
         Runtime.Current.Input.TakesManyTouches = true;
+        Greet();
     }
 
+    public void Update(float deltaTime) => DecoManager.Instance.Update();
+
     public void Exit() => Runtime.Current.Input.TakesManyTouches = false;
+
+    /// <summary>A new player meets his first lesson and nothing else. From then on he is no new one.</summary>
+    static void Greet()
+    {
+        var home = StorageManager.Instance.GetStorage<StorageHome>();
+        if (home.IsFirstLogin)
+        {
+            BackHomeControl.EnterHomeLogic();
+            return;
+        }
+        home.IsFirstLogin = true;
+        DaysManager.Instance.CanShowRetrieveReward();
+        CoroutineManager.Instance.StartCoroutine(BackHomeControl.GuideLogic(isEnterHome: true));
+    }
 
     /// <summary>How the analytics tell players apart: 3 with Apple, 2 with Facebook, 1 with neither.</summary>
     static string BoundAccount()

@@ -1,10 +1,13 @@
-/// <summary>Waits until the village can be shown. Loads everything anew when the game was torn down before.</summary>
+/// <summary>Waits until the village is there. Loads everything anew when the game was torn down before.</summary>
 public class SceneFsmLoadRoom : IFsmState
 {
     const float SettleSeconds = 0.3f;
 
     StatusType nextSceneType;
     object?[] param = [];
+
+    /// <summary>Seconds for which the village has been there; null while nobody waits for it.</summary>
+    float? settled;
 
     public StatusType Type => StatusType.LoadRoom;
 
@@ -21,6 +24,14 @@ public class SceneFsmLoadRoom : IFsmState
         UIManager.Instance.CloseWindow(UINameConst.UILogin);
         LoadingController.ShowLoading().StartLoading();
         EventDispatcher.Instance.AddEventListener(EventEnum.LOADING_FINISH, LoadingFinish);
+    }
+
+    public void Update(float deltaTime)
+    {
+        if (settled == null || !DecoManager.Instance.IsWorldReady || (settled += deltaTime) < SettleSeconds)
+            return;
+        settled = null;
+        SceneFsm.mInstance.ChangeState(StatusType.Home, param[1..]);
     }
 
     public void Exit()
@@ -48,6 +59,6 @@ public class SceneFsmLoadRoom : IFsmState
         }
         UIRoot.Instance.mWorldUIRoot.ActiveSelf = true;
         EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(false));
-        TimeScheduler.Schedule(SettleSeconds, () => SceneFsm.mInstance.ChangeState(StatusType.Home, param[1..]));
+        settled = 0;
     }
 }

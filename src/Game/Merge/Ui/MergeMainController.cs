@@ -61,7 +61,6 @@ public partial class MergeMainController : UIWindowController, ISampled
     IEnumerator TellNews()
     {
         yield return Wait.NextFrame;
-        EnergyTorrentModel.Instance.CanShowUI();
         if (TaskModuleManager.Instance.IsFinishSealTask())
             Model.CheckSealReplaceItem();
         if (TaskModuleManager.Instance.IsFinishDolphinTask())

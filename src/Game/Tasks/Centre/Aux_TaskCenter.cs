@@ -1,42 +1,35 @@
 /// <summary>The village's button to the notebook. It is there once goals are open, and keeps their periods going.</summary>
-public class Aux_TaskCenter : Component
+public class Aux_TaskCenter : Aux_ItemBase
 {
-    const float LookSeconds = 1;
-
-    readonly EventListeners events = new();
-    SceneObject redPoint = null!;
-
     static CustomTaskModel Model => CustomTaskModel.Instance;
+
+    public override bool IsOpen
+    {
+        get
+        {
+            if (!Model.IsOpen() || !FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.DailyTask))
+                return false;
+            Model.CheckEnd();
+            return true;
+        }
+    }
+
+    protected override int News => Model.CanShowRedPoint() ? 1 : 0;
+    protected override bool LooksWhileHidden => true;
 
     protected override void Created()
     {
-        redPoint = Object.Find("RedPoint")!;
-        Object.Get<Button>()!.Clicked += OnButtonClick;
-        events.Add(EventEnum.TASK_STATISTICS, _ => ShowRedPoint());
-        events.Add(EventEnum.TASK_STATISTICS_REFRESH, _ => ShowRedPoint());
+        base.Created();
+        LookAfter(EventEnum.TASK_STATISTICS);
+        LookAfter(EventEnum.TASK_STATISTICS_REFRESH);
         Model.CheckEnd();
         Model.LoginGame();
-        ShowRedPoint();
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskCenter, Object);
-        Repeat(nameof(UpdateUI), 0, LookSeconds, UpdateUI);
-        UpdateUI();
     }
 
-    protected override void Destroyed() => events.Clear();
-
-    void ShowRedPoint() => redPoint.ActiveSelf = Model.CanShowRedPoint();
-
-    void UpdateUI()
-    {
-        Object.ActiveSelf = Model.IsOpen() && FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.DailyTask);
-        if (Object.ActiveSelf)
-            Model.CheckEnd();
-    }
-
-    static void OnButtonClick()
+    protected override void OnButtonClick()
     {
         GuideSubSystem.Instance.FinishCurrent(GuideTargetType.ClickTaskCenter);
-        Quelmar.AudioManager.Instance.PlaySound(UISoundConst.Click);
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTaskCenter);
+        Open(UINameConst.UIPopupTaskCenter);
     }
 }

@@ -1,0 +1,24 @@
+using System.Reflection;
+
+/// <summary>One turn in a queue of windows that come up by themselves.</summary>
+/// <param name="Show">Opens something if there is reason to, and says whether it did.</param>
+/// <param name="Windows">All that it may open; the queue waits until none of them is open.</param>
+public sealed record AutoPopUI(Func<bool> Show, params string[] Windows)
+{
+    /// <summary>If it opens something, nothing else comes after it.</summary>
+    public bool IsSingle { get; init; }
+
+    public bool IsOpen => Array.Exists(Windows, static path => UIManager.Instance.GetOpenedWindowByPath(path) is { IsActive: true });
+
+    /// <summary>The turn of a window that knows its time. One that is still to come lets it pass.</summary>
+    public static AutoPopUI Of(string window, params string[] others) => new(Finder(window, typeof(IPopsUp), nameof(IPopsUp.CanShowUI)), [window, .. others]);
+
+    /// <summary>The turn of a window after a new level.</summary>
+    public static AutoPopUI AtNewLevel(string window, params string[] others) =>
+        new(Finder(window, typeof(IPopsUpAtNewLevel), nameof(IPopsUpAtNewLevel.CanShowUILevelUp)), [window, .. others]);
+
+    static Func<bool> Finder(string window, Type kind, string name) =>
+        UIManager.ControllerOf(window)?.Type is { } type && type.IsAssignableTo(kind)
+            ? type.GetMethod(name, BindingFlags.Public | BindingFlags.Static)!.CreateDelegate<Func<bool>>()
+            : static () => false;
+}

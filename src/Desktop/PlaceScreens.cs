@@ -1,0 +1,28 @@
+using Deco.Node;
+using Decoration;
+using Gameplay;
+
+namespace Willowmend.Desktop;
+
+/// <summary>What the player sees of a place: its price, its looks, and what a closed area says.</summary>
+static class PlaceScreens
+{
+    const int Mailbox = 101001, Path = 101003, Bridge = 102001;
+
+    public static readonly Screen[] All =
+    [
+        new("place-buy", () => Pick(Mailbox)),
+        new("place-looks", () => Pick(Path, isOwned: true)),
+        new("place-closed", () => Pick(Bridge)),
+    ];
+
+    static void Pick(int place, bool isOwned = false)
+    {
+        Screens.ShowHome();
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 96, default);
+        var node = DecoManager.Instance.FindNode(place)!;
+        if (isOwned)
+            node.Buy();
+        DecoManager.Instance.SelectNode(node);
+    }
+}

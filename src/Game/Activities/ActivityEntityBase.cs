@@ -1,0 +1,24 @@
+/// <summary>An event that the server announces and that runs for a while. Until one is announced it is closed.</summary>
+public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEntityBase<T>, new()
+{
+    /// <summary>The event that runs; empty while none does.</summary>
+    public string ActivityId { get; set; } = "";
+
+    /// <summary>Milliseconds of the server's clock.</summary>
+    public ulong StartTime { get; set; }
+    public ulong EndTime { get; set; }
+    public ulong RewardEndTime { get; set; }
+
+    /// <summary>Under this name the save keeps what the player does in it.</summary>
+    public string StorageKey => "Activity_" + ActivityId;
+
+    static ulong Now => APIManager.Instance.GetServerTime();
+
+    public virtual bool IsOpened(bool hasLog = false) => ActivityId != "" && StartTime < Now && Now < EndTime;
+
+    public long GetActivityLeftTime() => Left(EndTime);
+    public string GetActivityLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(EndTime));
+    public string GetActivityRewardLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(RewardEndTime));
+
+    static long Left(ulong end) => end > Now ? (long)(end - Now) : 0;
+}

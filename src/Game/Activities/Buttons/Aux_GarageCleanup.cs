@@ -1,0 +1,16 @@
+/// <summary>The village's button to the garage sale.</summary>
+public class Aux_GarageCleanup : Aux_ItemBase
+{
+    static GarageCleanupModel Model => GarageCleanupModel.Instance;
+
+    public override bool IsOpen => Model.IsOpened();
+
+    protected override string Label => Model.GetActivityLeftTimeString();
+    protected override int News => Model.IsCanGet() ? 1 : 0;
+    protected override bool LooksWhileHidden => true;
+
+    protected override void TellOfEnd() => Model.UpdateActivity();
+
+    protected override void OnButtonClick() =>
+        Open(Model.StorageGarageCleanup.IsShowStart ? UINameConst.UIGarageCleanupMain : UINameConst.UIPopupGarageCleanupStart);
+}

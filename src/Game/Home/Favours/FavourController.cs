@@ -1,0 +1,45 @@
+using static CoolingTimeManager.CDType;
+
+/// <summary>
+/// A window that asks the player for a favour: at most once a day, and never again after any of its buttons. Whoever leaves
+/// it some other way is asked again on another day.
+/// </summary>
+public abstract class FavourController : UIWindowController
+{
+    /// <summary>Runs once the window has closed.</summary>
+    public Action? OnClose { get; set; }
+
+    /// <summary>The cool-down that keeps the window from coming twice a day.</summary>
+    protected abstract string CoolTimeKey { get; }
+
+    protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    /// <summary>Notes that the player has answered.</summary>
+    protected abstract void Finish();
+
+    protected abstract void Agree();
+    protected abstract void Decline();
+
+    /// <summary>The red X was pressed.</summary>
+    protected abstract void Dismiss();
+
+    protected static bool IsCooling(string key) => CoolingTimeManager.Instance.IsCooling(OtherDay, key);
+    protected static void Cool(string key) => CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, key, CommonUtils.GetTimeStamp());
+
+    protected override void PrivateAwake()
+    {
+        BindAnswer("Root/FirstButton", Agree);
+        BindAnswer("Root/LaterButton", Decline);
+        BindAnswer("Root/ButtonClose", Dismiss);
+    }
+
+    protected override void OnOpenWindow(params object?[] objs) => Cool(CoolTimeKey);
+    protected override void OnCloseWindow(bool destroy) => OnClose?.Invoke();
+
+    void BindAnswer(string button, Action answer) => BindEvent(button, action: _ =>
+    {
+        Finish();
+        answer();
+        AnimCloseWindow();
+    });
+}

@@ -1,0 +1,57 @@
+using static UnlockManager;
+
+/// <summary>Asks how the player likes it here.</summary>
+public class UIPopupRateUsController : FavourController, IPopsUp
+{
+    const string coolTimeKey = "RateUsTime";
+
+    protected override string CoolTimeKey => coolTimeKey;
+
+    /// <summary>Opens the window if it is time to ask, and says whether it did.</summary>
+    public static bool CanShowUI()
+    {
+        if (!IsOpen(MergeUnlockType.RateUs) || Home.RateUsFinish || IsCooling(coolTimeKey))
+            return false;
+        PopUpRateUs();
+        return true;
+    }
+
+    /// <summary>Asks now, whatever was asked or answered before.</summary>
+    public static void PopUpRateUs(Action? onClose = null)
+    {
+        Cool(coolTimeKey);
+        if (UIManager.Instance.OpenHomeWindow<UIPopupRateUsController>(UINameConst.UIPopupRateUs) is { } window)
+            window.OnClose = onClose;
+        Home.RateUsData.LastPopUpTime = CommonUtils.GetTimeStamp();
+    }
+
+    protected override void PrivateAwake()
+    {
+        base.PrivateAwake();
+        // Whoever finds something wanting can say so, once somebody reads it.
+        GetItem("Root/LaterButton")!.ActiveSelf = UIManager.HasWindow(UINameConst.UIContactUs);
+    }
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        base.OnOpenWindow(objs);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventRateUsPop);
+    }
+
+    protected override void Finish() => Home.RateUsFinish = true;
+
+    /// <summary>A computer has no window of a store for this; the game's own page takes its place.</summary>
+    protected override void Agree()
+    {
+        Global.OpenAppStore();
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventRateUs5);
+    }
+
+    protected override void Decline()
+    {
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIContactUs, false);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventRateUs4);
+    }
+
+    protected override void Dismiss() => GameBIManager.Instance.SendGameEvent(GameEventType.GameEventRateUsClose);
+}

@@ -1,0 +1,89 @@
+using System.Text.Json;
+
+/// <summary>Asks the server for news, picks the first that is meant for this player, and fetches its picture.</summary>
+public class NewEventModel : Manager<NewEventModel>
+{
+    bool isLoadingImage;
+
+    /// <summary>The news to be shown; null while there are none.</summary>
+    public Announcement? Data { get; private set; }
+
+    /// <summary>When the window was last closed, in milliseconds of the server's clock.</summary>
+    public long LastPopWindowTime { get; set; }
+
+    /// <summary>Null until it has arrived.</summary>
+    public Texture? wwwImage { get; private set; }
+
+    public void GetUpdateInfo() => APIManager.Instance.Send<CListAnnouncements, SListAnnouncements>(new(),
+        answer => Choose(answer.Announcement), (error, text, _) => DebugUtil.Log("No news from the server: {0} {1}", error, text));
+
+    /// <summary>Whether the news may be shown now: not too soon after the last time, and to this player.</summary>
+    public bool GetOpenState() => Data is { } news
+        && (long)APIManager.Instance.GetServerTime() >= LastPopWindowTime + (long)news.CdSeconds * 1000
+        && IsMeantForPlayer(news.PlayerCondition);
+
+    /// <summary>The text in the player's language, else in English.</summary>
+    public string? GetCustomizeMsg() => Data is not { } news ? null
+        : news.LocaleMsgInfos.TryGetValue(LocalizationManager.Instance.GetCurrentLocale(), out var text) || news.LocaleMsgInfos.TryGetValue("en", out text) ? text
+        : news.MsgText;
+
+    internal void Choose(IEnumerable<Announcement> all)
+    {
+        foreach (var news in all)
+        {
+            Data = news;
+            if (!GetOpenState())
+                continue;
+            LoadImage(news.ImgUrl);
+            return;
+        }
+        Data = null;
+    }
+
+    /// <summary>A condition that cannot be read keeps nobody out.</summary>
+    static bool IsMeantForPlayer(string condition)
+    {
+        if (condition == "")
+            return true;
+        try
+        {
+            using var document = JsonDocument.Parse(condition);
+            return document.RootElement.EnumerateObject().All(Holds);
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
+        {
+            DebugUtil.LogError("The condition of the news \"{0}\" cannot be read: {1}", condition, error.Message);
+            return true;
+        }
+    }
+
+    static bool Holds(JsonProperty test)
+    {
+        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        return test.Name switch
+        {
+            "createdTimeRange" => common.InstalledAt >= test.Value[0].GetUInt64() && common.InstalledAt <= test.Value[1].GetUInt64(),
+            "isFacebook" => test.Value.GetBoolean() == (common.FacebookId != ""),
+            "isPaid" => test.Value.GetBoolean() == (common.RevenueUSDCents != 0),
+            "platform" => test.Value.GetInt32() == DeviceHelper.GetPlatform(),
+            "maxNativeVersion" => !test.Value.TryGetProperty($"{DeviceHelper.GetPlatform()}", out var version)
+                || ZorvanNativeBridge.GetVersionCode() < int.Parse(version.ToString(), CultureInfo.InvariantCulture),
+            _ => true,
+        };
+    }
+
+    void LoadImage(string address)
+    {
+        if (wwwImage != null || isLoadingImage)
+            return;
+        isLoadingImage = true;
+        CustomDownloadSubsystem.Instance.Download(address, (isThere, answer) =>
+        {
+            isLoadingImage = false;
+            if (!isThere)
+                return;
+            try { wwwImage = PictureFile.Read(address, answer!.Answer); }
+            catch (InvalidDataException error) { DebugUtil.LogError(error.Message); }
+        });
+    }
+}

@@ -1,0 +1,126 @@
+using static Gameplay.UserData;
+using static GameBIManager;
+
+/// <summary>Offers a place: what it costs, what it brings, and how far the day has come.</summary>
+public class DecoBuyNodeView : Component
+{
+    const int PaidSound = 38;
+    const string TrailPath = "Prefabs/Effects/vfx_trail_00";
+    const float TrailSeconds = 0.8f;
+    const float RestSeconds = 0.8f;
+
+    /// <summary>With more rewards than these, the cells are smaller.</summary>
+    const int MostLargeCells = 2;
+    const float SmallCell = 0.85f;
+    const float LargeThing = 1.3f;
+
+    SceneObject button = null!;
+
+    /// <summary>The place that is offered.</summary>
+    public DecoNode? DecoNode { get; private set; }
+
+    static MainDecorationController View => MainDecorationController.mainController!;
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
+
+    public void SetNodeData(DecoNode node)
+    {
+        DecoNode = node;
+        var row = node.Config;
+        Object.Find("Title/Text")!.GetOrAdd<LocalizeText>().SetTerm(row.title);
+        button.Find("Icon")!.Get<Image>()!.Sprite = GetResourceIcon(row.costId, ResourceSubType.Big);
+        button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(row.price);
+        button.Find("UIBg")!.Get<Image>()!.Sprite =
+            ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", CanAfford(row) ? "Common_Button_Green" : "Common_Button_Gray");
+        Object.Find("ItemGroup")!.ShowRows([.. row.rewardId.Zip(row.rewardNumber, static (id, count) => new ResData(id, count))], ShowReward);
+        ShowDay();
+        Guide.Trigger(GuideTriggerPosition.BuyNode, $"{node.Id}");
+        Guide.Trigger(GuideTriggerPosition.BuyNode, $"{row.costId}");
+    }
+
+    /// <summary>Buys the place that is offered. All is paid and kept before anything of it is seen.</summary>
+    public void OnBuyNode()
+    {
+        if (DecoNode is not { Config: var row } node)
+            return;
+        Guide.FinishCurrent(GuideTargetType.BuyNode, $"{node.Id}");
+        Guide.FinishCurrent(GuideTargetType.BuyNode, $"{row.costId}");
+        if (node.IsOwned || !CanAfford(row))
+        {
+            UIPopupNoMoneyController.ShowUI(row.costId);
+            return;
+        }
+        UserData.Instance.CosumeRes(row.costId, row.price, new ItemChangeReasonArgs(ItemChangeReason.Decorate));
+        node.Buy();
+        var isUsual = row.costId == (int)ResourceId.Coin;
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(isUsual ? TaskStatisticsModel.CustomType.buyNormalNode : TaskStatisticsModel.CustomType.buyspecialNode, 1));
+        AudioManager.Instance.PlaySound(PaidSound);
+        View.Play(LeadToLooks(node));
+    }
+
+    protected override void Created()
+    {
+        button = Object.Find("ButtonGroup/StartButton")!;
+        button.Get<Button>()!.Clicked += OnBuyNode;
+        Guide.RegisterTarget(GuideTargetType.BuyNode, button, topLayer: [button.Parent!]);
+    }
+
+    static bool CanAfford(TableNodes row) => UserData.Instance.CanAford(row.costId, row.price);
+
+    void ShowReward(SceneObject cell, ResData reward)
+    {
+        var isThing = !UserData.Instance.IsResource(reward.id);
+        cell.LocalScale = new(DecoNode!.Config.rewardId.Length > MostLargeCells ? SmallCell : 1);
+        var icon = cell.Find("Icon")!;
+        icon.Get<Image>()!.Sprite = GetResourceIcon(reward.id, ResourceSubType.Big);
+        icon.LocalScale = new(isThing ? LargeThing : 1);
+        cell.Find("Num")!.Get<Label>()!.Text = $"x{reward.count}";
+        var help = cell.Find("HelpButton")!;
+        help.ActiveSelf = isThing;
+        help.Get<Button>()!.RemoveListeners();
+        help.Get<Button>()!.Clicked += () => Explain(reward.id);
+    }
+
+    /// <summary>Tells what a thing is. The ways to get it are of no use here.</summary>
+    static void Explain(int thing)
+    {
+        MergeInfoView.Instance.OpenMergeInfo(thing, isShowGetResource: true);
+        UIManager.Instance.GetOpenedWindowByPath<UIPopupMergeInformationController>(UINameConst.UIPopupMergeInformation)?.SetResourcesActive(false);
+    }
+
+    void ShowDay()
+    {
+        var day = DaysManager.Instance.GetDayConfig();
+        Object.Find("Slider/RewardGroup")!.ShowRows([.. Enumerable.Range(0, day?.nodeNumber ?? 0)], (cell, index) =>
+        {
+            cell.Find("Line")!.ActiveSelf = index > 0;
+            cell.GetOrAdd<UITask_DayItem>().UpdateUI(index, day!);
+        });
+    }
+
+    /// <summary>Lets the money fly to the place and takes the player there, to choose its first look.</summary>
+    IEnumerator LeadToLooks(DecoNode node)
+    {
+        if ((ResourceId)node.Config.costId is not (ResourceId.Seal or ResourceId.Dolphin))
+            yield return FlyTrail(node.Config.costId);
+        AnimControlManager.Instance.AnimShow(AnimKey.Der_BuyNode, false);
+        AnimControlManager.Instance.AnimShow(AnimKey.Main_ResBar, false);
+        yield return View.Tell(StoryTrigger.BuyNodeSuccess, node.Id);
+        var world = node.Area.World;
+        yield return Wait.ForCall(arrived => world.FocusNode(node, _ => arrived()));
+        world.Select(node, 0, fromFirstBuy: true);
+    }
+
+    IEnumerator FlyTrail(int costId)
+    {
+        var goal = button.Find("Icon")!;
+        var path = TrailPath + (costId == (int)ResourceId.Coin ? 1 : 2);
+        if (CurrencyGroupManager.Instance.GetIconTransform(costId) is not { } purse || ResourcesManager.Instance.LoadResource<Template>(path)?.Make(View.Object) is not { } trail)
+            yield break;
+        trail.Position = purse.Position;
+        yield return trail.FlyTo(goal, new(TransformFly.getControlType(purse.Position, goal.Position, TransformFly.ControlType.Left), 0), TrailSeconds);
+        FlyGameObjectManager.Instance.PlayHintStarsEffect(goal.Position);
+        ShakeManager.Instance.ShakeLight();
+        yield return Wait.Seconds(RestSeconds);
+        trail.Destroy();
+    }
+}

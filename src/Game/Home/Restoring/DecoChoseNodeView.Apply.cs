@@ -1,0 +1,146 @@
+using static Decoration.Bubble.NodeBubbleManager;
+
+/// <summary>
+/// Puts a look in place while the player watches, and after a first one shows what it earned and what it opens. All that was
+/// earned is the player's before the show begins; whoever leaves in the middle has lost nothing.
+/// </summary>
+public partial class DecoChoseNodeView
+{
+    const int DoneSound = 28;
+    const float FogSeconds = 0.5f;
+
+    static EventDispatcher Events => EventDispatcher.Instance;
+    static AnimControlManager Parts => AnimControlManager.Instance;
+    static UICurrencyGroupController? Bar => CurrencyGroupManager.Instance.currencyController;
+
+    /// <summary>Keeps the chosen look.</summary>
+    public void OnClickOk()
+    {
+        if (node is not { } place)
+            return;
+        Guide.FinishCurrent(GuideTargetType.ConfirmNode, $"{place.Id}");
+        Guide.FinishCurrent(GuideTargetType.ConfirmNode, $"{place.Config.costId}");
+        View.Play(fromFirstBuy ? ApplyFirst(place, chosen, place.PayFirstLook()) : Apply(place, chosen));
+    }
+
+    IEnumerator Apply(DecoNode place, DecoItem? look)
+    {
+        yield return Build(place, look, isFirst: false);
+        yield return View.Tell(StoryTrigger.DecoItemSuccess, look?.Id ?? 0);
+        Leave(place);
+    }
+
+    IEnumerator ApplyFirst(DecoNode place, DecoItem? look, (IReadOnlyList<ResData> DayRewards, bool IsNewDay) earned)
+    {
+        InteractLogicManager.Instance.Interact(place.Config.interactLogic);
+        var closed = place.Area.World.AreaDict.GetValueOrDefault(place.Area.Config.nextAreaId) is { IsUnlock: false } next ? next : null;
+        yield return Build(place, look, isFirst: true);
+        yield return Wait.Seconds(0.1);
+        AudioManager.Instance.PlaySound(DoneSound);
+        yield return View.Tell(StoryTrigger.BuyNodeShowSuccess, place.Id);
+        if (earned.IsNewDay && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTaskNewDay) is { } thanks)
+            yield return Wait.Until(() => !thanks.Exists() || !thanks.IsWindowOpened);
+        PlayerManager.Instance.PlayAnimation(place, isDeco: false);
+        if (place.Config.costId == (int)UserData.ResourceId.Mermaid)
+        {
+            UIManager.Instance.OpenHomeWindow(UINameConst.MermaidSlider);
+            Forget();
+            yield break;
+        }
+        yield return ShowRewards(place.Config, earned.DayRewards);
+        place.UnlockNextAfterFirstBuy();
+        if (closed is { IsUnlock: true })
+        {
+            yield return OpenArea(closed);
+            Leave(place);
+        }
+        else
+            yield return GoOn(place);
+    }
+
+    /// <summary>The three at home go to work, and the look appears.</summary>
+    static IEnumerator Build(DecoNode place, DecoItem? look, bool isFirst)
+    {
+        UIHomeMainController.HideUI(isAnim: true);
+        Parts.AnimShow(AnimKey.Der_Select, false);
+        PlayerManager.Instance.PlayAnimation(place, isDeco: true);
+        var tables = DecorationConfigManager.Instance;
+        yield return Wait.Seconds(tables.GetNpcInfo(tables.GetNpcConfig(place.Config.npcConfigId)?.chiefInfoId ?? 0)?.waitHeroTime ?? 0);
+        TakeLeaderAlong(place, look);
+        GameBIManager.Instance.SendDecoEvent_ChangeItem(place.Id / 1000, place.Id, $"{look?.Id ?? place.Id}");
+        yield return DecoManager.Instance.ChangeItemAsync(place, look, isFirst);
+        PlayerManager.Instance.SwitchPlayerStatusIdle(place);
+    }
+
+    /// <summary>A place that goes with another one changes that to the look at the same position.</summary>
+    static void TakeLeaderAlong(DecoNode place, DecoItem? look)
+    {
+        if (look == null || DecoManager.Instance.FindNode(place.Config.nodeDepends) is not { } leader)
+            return;
+        var index = Math.Max(0, place.SelectItemIndex(look.Id));
+        if (index < leader.Config.itemList.Length)
+            leader.ChangeItemSilence(leader.Config.itemList[index]);
+    }
+
+    static IEnumerator ShowRewards(TableNodes row, IReadOnlyList<ResData> dayRewards)
+    {
+        Parts.AnimShow(AnimKey.Main_ResBar, true);
+        Parts.AnimShow(AnimKey.Main_Bottom, true);
+        List<ResData> rewards = [.. row.rewardId.Zip(row.rewardNumber, static (id, count) => new ResData(id, count)), .. dayRewards];
+        yield return Wait.ForCall(arrived => FlyGameObjectManager.Instance.FlyObject(rewards, arrived));
+        Events.DispatchEvent(EventEnum.ASMR_REFRESH_REDPOINT);
+    }
+
+    /// <summary>The next area has opened: the camera goes there, its lock springs open and the fog lifts.</summary>
+    static IEnumerator OpenArea(DecoArea area)
+    {
+        var bubbles = NodeBubbleManager.Instance;
+        DynamicMapManager.Instance.ForceLoadCurrentChunk();
+        var first = DecoManager.Instance.GetFirstNode(area.Id);
+        if (first != null)
+        {
+            bubbles.SetBubbleActive(BubbleType.Lock, first);
+            bubbles.OnLoadBubble(BubbleType.Lock, first);
+        }
+        yield return Wait.ForCall(arrived =>
+        {
+            if (!DecoManager.Instance.TriggerAreaUnlock(area.Id, arrived))
+                arrived();
+        });
+        if (first != null && bubbles.GetBubble(BubbleType.Lock, first) is LockBubbleController bubble)
+            yield return bubble.PlayUnLockAnim();
+        yield return Wait.ForCall(gone => WorldFogManager.Instance.Hide(area.Id, isAnim: true, gone, FogSeconds));
+        area.RemoveMask();
+        if (first != null)
+            bubbles.UnLoadBubble(BubbleType.Lock, first);
+        yield return View.Tell(StoryTrigger.UnLockNewArea, area.Id);
+        Bar?.CheckLevelUp();
+    }
+
+    /// <summary>No area has opened: a level may have come, a film may follow, and then the player is led on.</summary>
+    IEnumerator GoOn(DecoNode place)
+    {
+        if (Bar is { } bar)
+            yield return Wait.ForCall(seen => bar.CheckLevelUp(seen));
+        var ads = AdSubSystem.Instance;
+        if (StoryMovieSubSystem.Instance.Trigger(StoryMovieTrigger.FinishNode, $"{place.Id}"))
+            // The film brings the village's buttons back.
+            Forget();
+        else
+        {
+            if (place.Config.costId == (int)UserData.ResourceId.Coin)
+                Events.DispatchEvent(new SuggestedNodeSought(place));
+            yield return Wait.Seconds(0.5);
+            Leave(place);
+        }
+        if (ads.CanPlayInterstitial(ADConstDefine.IN_Room_Decorate))
+            ads.PlayInterstital(ADConstDefine.IN_Room_Decorate);
+    }
+
+    void Leave(DecoNode place)
+    {
+        Forget();
+        UIRoot.Instance.EnableEventSystem = true;
+        Events.DispatchEventImmediately(new NodeLeft(place.Id));
+    }
+}

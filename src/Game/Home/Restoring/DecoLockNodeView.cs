@@ -1,0 +1,9 @@
+/// <summary>Tells about the area that a place belongs to, while that is closed.</summary>
+public class DecoLockNodeView : Component
+{
+    public void SetNodeData(DecoArea area)
+    {
+        Object.Find("Title/Text")!.GetOrAdd<LocalizeText>().SetTerm(area.Config.areaName);
+        Object.Find("DescribeText")!.GetOrAdd<LocalizeText>().SetTerm(area.Config.areaDesc);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Decoration.Bubble;
+
+/// <summary>A bubble over a place. A tap leads to the place. Bubbles are pooled, and each use binds one anew.</summary>
+public abstract class NodeBubble : FollowTargetBase
+{
+    /// <summary>The place; set before the bubble shows.</summary>
+    public DecoNode Node { get; private set; } = null!;
+
+    /// <summary>Puts the bubble over a place, still hidden.</summary>
+    public virtual void BindNode(DecoNode node)
+    {
+        Node = node;
+        Object.ActiveSelf = false;
+        FollowTarget(node.Graphic.TipTransform);
+    }
+
+    protected override void Created() => Object.Get<Button>()!.Clicked += () => DecoManager.Instance.SelectNode(Node);
+}
+
+/// <summary>Shows what pays for a place at which the player can go on. It is green as soon as there is enough.</summary>
+public class SuggestBubbleController : NodeBubble
+{
+    public const string BUBBLE_PREFAB_PATH = "Prefabs/Home/UIWorldMainBubble";
+
+    public override void BindNode(DecoNode node)
+    {
+        base.BindNode(node);
+        Object.Find("Root/Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(node.Config.costId, UserData.ResourceSubType.Big);
+    }
+
+    /// <summary>Lets the lesson about bubbles point at this one.</summary>
+    public void BecomeGuideTarget() => GuideSubSystem.Instance.RegisterTarget(GuideTargetType.TouchBubble, Object, topLayer: [Object]);
+
+    protected override void Created()
+    {
+        base.Created();
+        BecomeGuideTarget();
+    }
+
+    protected override void Activated()
+    {
+        if (Node != null)
+            Object.Find("Root/Ready")!.ActiveSelf = UserData.Instance.CanAford(Node.Config.costId, Node.Config.price);
+    }
+}
+
+/// <summary>Marks where the next area begins that is still closed.</summary>
+public class LockBubbleController : NodeBubble
+{
+    public const string BUBBLE_PREFAB_PATH = "Prefabs/Home/UIWorldMainBubbleLock";
+
+    /// <summary>Lets the lock spring open.</summary>
+    public IEnumerator PlayUnLockAnim()
+    {
+        AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
+        yield return Object.Find("Root")!.Get<Animator>()?.Play(UIAnimationConst.Appear);
+    }
+}

@@ -1,0 +1,17 @@
+/// <summary>The village's button to the first offer, while that lasts.</summary>
+public class Aux_IceBreakPack : Aux_ItemBase
+{
+    public override bool IsOpen => IcebreakingPackModel.Instance.IsOpen() && SecondsLeft > 0;
+
+    protected override string Label => CommonUtils.FormatLongToTimeStr(SecondsLeft * 1000);
+
+    static long SecondsLeft => IcebreakingPackModel.Instance.GetPackCoolTime();
+
+    protected override void Created()
+    {
+        base.Created();
+        LookAfter(EventEnum.IceBreak_Pack_Begin);
+    }
+
+    protected override void OnButtonClick() => Open(UINameConst.UIPopupIcebreakingPack, "Click");
+}

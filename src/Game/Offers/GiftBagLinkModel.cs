@@ -1,0 +1,2 @@
+/// <summary>Gifts that are taken one after the other.</summary>
+public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>;

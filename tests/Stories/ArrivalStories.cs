@@ -1,0 +1,97 @@
+namespace Willowmend.Stories;
+
+/// <summary>What comes up by itself when the player comes home.</summary>
+public sealed class ArrivalStories
+{
+    [Fact]
+    public void A_player_who_stays_is_asked_two_favours_once_and_is_thanked_for_one()
+    {
+        using var game = Story.AtHome();
+        FillOrders(400);
+        var gems = UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
+
+        Return(game);
+        game.WaitFor(() => game.See("UIPopupRateUs") != null, "the first question");
+        game.Wait(1);
+        Assert.Null(game.See("UIPopupLikeUs"));
+        game.PressBack();
+        game.WaitFor(() => game.See("UIPopupLikeUs") != null, "the second one");
+        game.Press("UIPopupLikeUs/Root/FirstButton");
+        Assert.Equal("https://willowmend.example/friends", game.Runtime.Shell.LastAddress);
+        game.WaitFor(() => game.See("UIPopupReward") != null, "the thanks");
+        Assert.Equal(gems + 10, UserData.Instance.GetRes((int)UserData.ResourceId.Diamond));
+        game.Wait(1);
+        game.Press("UIPopupReward/Root/getRward");
+        game.Wait(5);
+
+        // Whoever left without an answer is asked again on another day, whoever answered never.
+        Return(game);
+        game.Wait(3);
+        Assert.Null(TopWindow());
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        Return(game);
+        game.Press("UIPopupRateUs/Root/ButtonClose");
+        game.Wait(2);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        Return(game);
+        game.Wait(3);
+        Assert.Null(TopWindow());
+        Assert.True(UIRoot.Instance.EnableEventSystem);
+    }
+
+    [Fact]
+    public void A_new_player_meets_no_window_that_he_did_not_ask_for()
+    {
+        using var game = Story.AtHome();
+        for (var minute = 0; minute < 10; minute++)
+        {
+            game.Wait(30);
+            Assert.Null(TopWindow());
+            game.EnterBoard();
+            game.Wait(30);
+            Assert.Null(TopWindow());
+            SceneFsm.mInstance.BackHome();
+            game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        }
+    }
+
+    [Fact]
+    public void News_of_the_server_greet_who_comes_back()
+    {
+        using var first = Story.AtHome(withServer: true);
+        using var game = first.StartAgain(folder =>
+        {
+            var live = Path.Combine(folder, "server", "live");
+            Directory.CreateDirectory(Path.Combine(live, "announcements"));
+            Directory.CreateDirectory(Path.Combine(live, "pictures"));
+            File.WriteAllBytes(Path.Combine(live, "pictures", "pond.png"), PictureFile.Png(2, 1, [.. Enumerable.Repeat((byte)255, 8)]));
+            File.WriteAllText(Path.Combine(live, "announcements", "pond.json"),
+                """{"picture":"pond.png","condition":{"isPaid":false},"texts":{"en":{"title":"The pond","message":"The pond has a swan now."}}}""");
+        });
+        game.WaitFor(() => NewEventModel.Instance.wwwImage != null, "the picture");
+        game.EnterVillage();
+
+        game.WaitFor(() => game.See("UIPopupNewEvent") != null, "the news");
+        Assert.Equal("The pond has a swan now.", game.Read("UIPopupNewEvent/Root/MiddleGroup/TextGroup/Text1"));
+        game.Wait(1);
+        game.PressBack();
+        game.WaitFor(() => BackHomeControl.isFristPopUI, "the village to go on");
+        Assert.False(NewEventModel.Instance.GetOpenState());
+    }
+
+    static UIWindow? TopWindow() => UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency));
+
+    static void FillOrders(int count)
+    {
+        for (var i = 0; i < count; i++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[1_000_000 + i] = 1;
+    }
+
+    /// <summary>Goes to the board and comes back.</summary>
+    static void Return(Story game)
+    {
+        game.EnterBoard();
+        SceneFsm.mInstance.BackHome();
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+    }
+}
