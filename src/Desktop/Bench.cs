@@ -22,21 +22,22 @@ sealed class Bench(GameWindow window, Runtime runtime)
 
     /// <summary>What one run found; the names are those of the printed line. Times but the first and the start are the thread's own.</summary>
     public sealed record Result(
-        double fps, double engineMsP50, double cpuMsP50, double cpuMsP99, double rawMsP50, long bytesPerFrame, int drawCalls, double startMs, double wayMsMax, double memoryMb);
+        double fps, double engineMsP50, double cpuMsP50, double cpuMsP99, double rawMsP50, long bytesPerFrame, int drawCalls, double startMs, double wayMsMax, double openMs, double memoryMb);
 
     /// <param name="trip">How the player came here. The first frame, in which the game is made, does not count.</param>
     public Result Run(Trip trip)
     {
         var memory = Environment.WorkingSet;
         Raylib.SetTargetFPS(0);
-        Repeat(WarmUpSeconds);
+        Repeat(WarmUpSeconds, trip);
         foreach (var list in (ReadOnlySpan<List<double>>)[engine, whole, raw, frames])
             list.Clear();
         bytes.Clear();
-        Repeat(Seconds);
+        Repeat(Seconds, trip);
         return new(
             Math.Round(1000 / At(frames, 0.5), 1), At(engine, 0.5), At(whole, 0.5), At(whole, 0.99), At(raw, 0.5), At(bytes, 0.5),
-            window.Painter.DrawCalls, Math.Round(trip.StartMilliseconds), trip.Frames.Skip(1).DefaultIfEmpty().Max(), Math.Round(memory / 1048576.0));
+            window.Painter.DrawCalls, Math.Round(trip.StartMilliseconds), trip.Frames.Skip(1).DefaultIfEmpty().Max(),
+            Math.Round(trip.OpenMilliseconds, 1), Math.Round(memory / 1048576.0));
     }
 
     static T At<T>(List<T> all, double part)
@@ -45,10 +46,11 @@ sealed class Bench(GameWindow window, Runtime runtime)
         return all[(int)((all.Count - 1) * part)];
     }
 
-    void Repeat(double seconds)
+    void Repeat(double seconds, Trip trip)
     {
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds;)
         {
+            trip.Scroll(Stopwatch.GetElapsedTime(start).TotalSeconds);
             DrawFrame();
             DrawRaw();
         }

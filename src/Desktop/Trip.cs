@@ -3,7 +3,7 @@ using Quelmar;
 
 namespace Willowmend.Desktop;
 
-/// <summary>Plays the game as a player does who knows the way: from the icon to the village, and from there to the board.</summary>
+/// <summary>Plays the game as a player does who knows the way: from the icon to the village, and from there to the board or into the shop.</summary>
 sealed class Trip
 {
     const double MostSeconds = 60;
@@ -26,6 +26,9 @@ sealed class Trip
     /// <summary>From the start of the program to the village, or to now if it was not played; in milliseconds on the wall.</summary>
     public double StartMilliseconds => (arrival ?? DateTime.Now).Subtract(Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
+    /// <summary>What it cost this thread to show the shop after the tap, in milliseconds; 0 if the way did not lead there.</summary>
+    public double OpenMilliseconds { get; private set; }
+
     /// <summary>Starts the game. It is made before the first frame is shown, so that the player sees it at once.</summary>
     public static void Begin(Runtime runtime)
     {
@@ -36,7 +39,7 @@ sealed class Trip
     /// <summary>Goes to a place; false for one that no way leads to.</summary>
     public bool GoTo(string place)
     {
-        if (place is not ("home" or "board"))
+        if (place is not ("home" or "board" or "store"))
             return false;
         Runtime.Current.Preferences.Set(PrivacyModel.GDPR, 1);
         Begin(runtime);
@@ -44,7 +47,30 @@ sealed class Trip
         arrival = DateTime.Now;
         if (place == "board")
             Press(UINameConst.UIMainHome, "Root/BottomGroup/Middle/Play", StatusType.Game);
+        if (place == "store")
+            OpenStore();
         return true;
+    }
+
+    /// <summary>Turns the list of the shop, if that is where the player is, as fast as a hand can.</summary>
+    public void Scroll(double seconds)
+    {
+        if (UIStoreController.Instance is { } shop)
+            shop.Object.GetBelow<ScrollArea>()!.VerticalPosition = (float)(Math.Cos(seconds * 2) + 1) / 2;
+    }
+
+    /// <summary>Opens the shop with all of its sections filled, for the first time since the start.</summary>
+    void OpenStore()
+    {
+        SampleGame.FillPurse();
+        Gallery.ShopSheet.Fill();
+        // What was loaded for the village is on its way to the graphics card, while a player still looks around.
+        hand.Wait(2);
+        var start = ThreadClock.Milliseconds;
+        Tap(UINameConst.UIMainHome, "Root/Views/MainGroup/RightGroup/ButtonShop");
+        WaitFor(() => UIStoreController.Instance != null, "the shop");
+        Frame();
+        OpenMilliseconds = ThreadClock.Milliseconds - start;
     }
 
     void Frame()
@@ -57,9 +83,14 @@ sealed class Trip
     /// <summary>Presses a button as soon as it can be touched, and waits until the player has arrived where it leads.</summary>
     void Press(string window, string button, StatusType to)
     {
+        Tap(window, button);
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == to, to.ToString());
+    }
+
+    void Tap(string window, string button)
+    {
         WaitFor(() => ButtonOf() is { IsActive: true } found && runtime.Input.Switch.IsOn && Reaches(found), button);
         hand.Tap(ButtonOf()!);
-        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == to, to.ToString());
 
         SceneObject? ButtonOf() => UIManager.Instance.GetOpenedWindowByPath(window)?.Object.Find(button);
     }

@@ -48,5 +48,24 @@ public class StoreStories
         game.WaitFor(() => Text(button) == "Free", "another day");
     }
 
+    [Fact]
+    public void The_shop_opens_again_and_gives_the_currency_bar_back()
+    {
+        const string Shop = "UIHomeMain/Root/Views/MainGroup/RightGroup/ButtonShop", Plus = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup2/ButtonAdd";
+        using var game = Story.AtHome();
+        Story.Save<StorageHome>().Level = 5;
+        for (var visit = 0; visit < 3; visit++)
+        {
+            game.Press(Shop);
+            game.WaitFor(() => UIStoreController.Instance != null, "the shop");
+            Assert.Null(game.See(Plus));
+            game.Press("UIStore/Root/CloseButton");
+            game.WaitFor(() => UIStoreController.Instance == null, "the village");
+            Assert.NotNull(game.See(Plus));
+            // The button takes no second tap for a moment.
+            game.Wait(1);
+        }
+    }
+
     static string Text(SceneObject button) => button.Find("Text")!.Get<Label>()!.Text;
 }

@@ -19,22 +19,18 @@ static class ShopSheet
     public static IEnumerable<Screen> Screens(Action showHome) => Enumerable.Range(0, Pages).Select(page => new Screen($"shop-{page + 1}", () =>
     {
         showHome();
-        Open();
-        Scroll(page * PageHeight);
+        Fill();
+        UIStoreController.OpenUI();
+        Runtime.Current.Interface.LayOut();
+        UIStoreController.Instance!.Object.GetBelow<ScrollArea>()!.Content!.Rect!.AnchoredPosition = new(0, page * PageHeight);
     }));
 
-    /// <summary>Opens the shop with all of its sections filled.</summary>
-    public static void Open()
+    /// <summary>Has every offer run at once.</summary>
+    public static void Fill()
     {
+        TaskAssistPackModel.Instance.DebugGenTaskAssistPack();
         foreach (var (template, id) in offers)
             StoreModel.Instance.ShowInStore(template, () => [new Sample(id)]);
-        UIStoreController.OpenSample();
-    }
-
-    public static void Scroll(float distance)
-    {
-        Runtime.Current.Interface.LayOut();
-        UIStoreController.Instance!.FindObj("Root/LevelState2/Viewport/Content")!.Rect!.AnchoredPosition = new(0, distance);
     }
 
     /// <summary>What an offer of the shop's tables holds, for as long as one looks.</summary>

@@ -132,7 +132,7 @@ public partial class StoreModel : Manager<StoreModel>
     bool TellMissing(StoreProduct product)
     {
         if (toldMissing.Add(product.TransactionId))
-            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_shop_missing_text" });
+            IAPChecker.UIMainController.Open(new(IAPChecker.UIType.ContactUs));
         return false;
     }
 

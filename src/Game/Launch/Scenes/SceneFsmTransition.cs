@@ -63,7 +63,7 @@ public class SceneFsmTransition : IFsmState
 
     IEnumerator GoHome()
     {
-        UIManager.Instance.CloseWindow(UINameConst.UIStore);
+        UIManager.Instance.CloseWindow(UINameConst.UIStore, destroy: true);
         MergeInfoView.Instance.CloseAllMergeInfo();
         UIHomeMainController.HideUI(isAnim: true, isImmediately: true);
         Runtime.Current.Input.TakesManyTouches = true;

@@ -8,7 +8,10 @@ static class GoalWays
     {
         CustomType.consumeEnergy or CustomType.completeTask or CustomType.updateBildCD or CustomType.mergeNum or CustomType.timeAcceleration or CustomType.consumeDiamond => ToBoard,
         CustomType.buyNormalNode or CustomType.buyspecialNode => ToWindow(UINameConst.UIPopupTask),
-        CustomType.buyFlashSale or CustomType.buyEnergy or CustomType.getShopEnergyBox or CustomType.purchase => ToWindow(UINameConst.UIStore),
+        CustomType.buyFlashSale => ToShop(ShowArea.flash_sale),
+        CustomType.buyEnergy => ToShop(ShowArea.daily_deals),
+        CustomType.getShopEnergyBox => ToShop(ShowArea.none),
+        CustomType.purchase => ToShop(ShowArea.gem_shop),
         CustomType.dogReward when IsOpen(kind) => ToWindow(UINameConst.UIDogMain),
         _ => null,
     };
@@ -22,6 +25,8 @@ static class GoalWays
     };
 
     static Action? ToWindow(string path) => UIManager.HasWindow(path) ? () => UIManager.Instance.OpenHomeWindow(path) : null;
+
+    static Action ToShop(ShowArea area) => () => UIStoreController.OpenUI("taskCenter", area);
 
     static void ToBoard()
     {
