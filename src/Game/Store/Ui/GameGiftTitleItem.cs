@@ -6,6 +6,9 @@ public class GameGiftTitleItem : Component
 {
     const int RefreshOffer = 2;
 
+    /// <summary>Beside a clock and two buttons there is less room for a title.</summary>
+    const float NarrowTitle = 196;
+
     ShowArea showArea;
     Label? time;
     PageView? pages;
@@ -38,8 +41,10 @@ public class GameGiftTitleItem : Component
         if (area == ShowArea.task_assist)
             InitPages();
         time = area == ShowArea.flash_sale ? beside!.Find("TimeBG/Text")!.Get<Label>() : beside?.Find("Text")?.Get<Label>();
-        if (area == ShowArea.flash_sale)
-            InitRefresh(beside!.Find("ButtonGroup")!);
+        if (area != ShowArea.flash_sale)
+            return;
+        Object.Find("TitleBg/TextTitle")!.Get<SizeFitter>()!.MostWidth = NarrowTitle;
+        InitRefresh(beside!.Find("ButtonGroup")!);
     }
 
     /// <summary>Starts the clock, now that the goods are there.</summary>
