@@ -53,18 +53,48 @@ public class StoreStories
     {
         const string Shop = "UIHomeMain/Root/Views/MainGroup/RightGroup/ButtonShop", Plus = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup2/ButtonAdd";
         using var game = Story.AtHome();
-        Story.Save<StorageHome>().Level = 5;
+        Story.Save<StorageHome>().Level = 10;
         for (var visit = 0; visit < 3; visit++)
         {
             game.Press(Shop);
             game.WaitFor(() => UIStoreController.Instance != null, "the shop");
             Assert.Null(game.See(Plus));
+            if (visit == 0)
+                ScrollByAButton(game);
             game.Press("UIStore/Root/CloseButton");
             game.WaitFor(() => UIStoreController.Instance == null, "the village");
             Assert.NotNull(game.See(Plus));
             // The button takes no second tap for a moment.
             game.Wait(1);
         }
+    }
+
+    /// <summary>A finger that lands on a price and moves on wants to look, not to buy.</summary>
+    static void ScrollByAButton(Story game)
+    {
+        var (button, things) = (Cell<UIStoreFlashItem>(0).Object.Find("ButtonBuy")!, MergeManager.Instance.GetRewardCount());
+        var from = Interface.ToScreen(button.Position);
+        game.Drag(from, from + new Vector2(0, 300));
+        Assert.True(Interface.ToScreen(button.Position).Y > from.Y + 200);
+        Assert.Equal(things, MergeManager.Instance.GetRewardCount());
+    }
+
+    [Fact]
+    public void Energy_for_gems_costs_what_the_row_says()
+    {
+        using var game = Story.AtHome();
+        UserData.Instance.SetRes(Gems, 12, default);
+        var energy = EnergyModel.Instance.EnergyNumber();
+        UIStoreController.OpenUI();
+        var cell = ObjectPoolManager.Instance.Spawn(ObjectPoolName.ShopItemExchangePath)!;
+        cell.SetParent(UIStoreController.Instance!.Object, Placing.Reset);
+        cell.GetOrAdd<UIStoreExchangeItem>().Init(new() { id = 9999, image = "Shop_Energy", amount = 50, diamondPrice = 10, area = (int)ShowArea.energy }, "");
+
+        game.Press(cell.Find("ButtonBuy")!);
+        Assert.Equal((2, energy + 50), (UserData.Instance.GetRes(Gems), EnergyModel.Instance.EnergyNumber()));
+        game.Press(cell.Find("ButtonBuy")!);
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        Assert.Equal((2, energy + 50), (UserData.Instance.GetRes(Gems), EnergyModel.Instance.EnergyNumber()));
     }
 
     static string Text(SceneObject button) => button.Find("Text")!.Get<Label>()!.Text;
