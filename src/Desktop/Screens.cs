@@ -27,6 +27,10 @@ static class Screens
         new("lesson", ShowLesson) { Settles = 2.2 },
         .. OrderMoments.Select(moment => new Screen($"order-{moment * 1000:0000}", ShowOrder) { Settles = moment }),
         .. ShopSheet.Screens(ShowHome),
+        new("opening-village", ShowOpening) { Settles = 2.2 },
+        new("opening-lightning", ShowOpening) { Settles = 5.3 },
+        new("opening-letter", ShowOpening) { Settles = 10 },
+        new("opening-dog", ShowOpening) { Settles = 13 },
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
     ];
 
@@ -95,6 +99,13 @@ static class Screens
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Home);
         SceneFsm.mInstance.TransitionGame();
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game);
+    }
+
+    static void ShowOpening()
+    {
+        ShowLogin();
+        CGVideoManager.Instance.DebugPlayCG();
+        WaitFor(() => Runtime.Current.Scene.FindComponent<VideoPlayer>()?.Frame >= 0);
     }
 
     /// <summary>Opens a window over the village.</summary>

@@ -5,11 +5,13 @@ public sealed class GuideFeature : Feature
     {
         host.AddSubSystem<GuideSubSystem>();
         host.AddSubSystem<StorySubSystem>();
+        host.AddSubSystem<CGVideoManager>();
     }
 
     public override void Forget()
     {
         GuideSubSystem.Instance.Forget();
         StorySubSystem.Instance.Forget();
+        CGVideoManager.Instance.StopVideo();
     }
 }

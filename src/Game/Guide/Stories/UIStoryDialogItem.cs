@@ -2,7 +2,6 @@
 public class UIStoryDialogItem : Component
 {
     const string Head = "HeadImage/Mask/";
-    const string Styles = "Export/Fonts/Styles/";
 
     public void Init(TableStory row, TableRoles role)
     {
@@ -21,7 +20,7 @@ public class UIStoryDialogItem : Component
         Part(Head + "headBg").Get<Image>()!.Sprite = UIStoryController.SpriteOf(color.headBg);
         Part(Head + "nameBg").Get<Image>()!.Sprite = UIStoryController.SpriteOf(color.nameBg);
         Part("Image/decBg").Get<Image>()!.Sprite = UIStoryController.SpriteOf(color.contentBg);
-        if (!color.nameMaterial.IsEmptyString() && Runtime.Current.Assets.Load<TextStyle>(Styles + color.nameMaterial) is { } style)
+        if (LocalizationManager.Instance.GetLocaleMaterial(color.nameMaterial) is { } style)
             Part(Head + "TitleText").Get<Label>()!.Style = style;
     }
 
