@@ -12,6 +12,7 @@ public sealed class GuideFeature : Feature
     {
         GuideSubSystem.Instance.Forget();
         StorySubSystem.Instance.Forget();
+        StoryMovieSubSystem.Instance.Forget();
         CGVideoManager.Instance.StopVideo();
     }
 }

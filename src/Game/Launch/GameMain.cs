@@ -12,7 +12,7 @@ public class GameMain : Component
     /// <summary>The back key belongs to the top window. Where nothing wants it, it leads from the board home, from a place back to the village, and from there out of the game.</summary>
     static void OnBackKey()
     {
-        if (UIManager.Instance.Back())
+        if (CGVideoManager.Instance.Skip() || StoryMovieSubSystem.Instance.Skip() || UIManager.Instance.Back())
             return;
         switch (SceneFsm.mInstance.GetCurrSceneType())
         {

@@ -1,16 +1,128 @@
-/// <summary>Where in the game a scene may begin. The numbers are those of the table.</summary>
-public enum StoryMovieTrigger { FirstEnterGame = 1, StoryEnd, CGEnd, FinishNode, StartNode }
+using StoryMovie;
 
-/// <summary>Short scenes in the village. There are none yet.</summary>
+/// <summary>
+/// Plays short scenes in the village: all rows of a scene run side by side, each from its own moment on. Nothing can be touched
+/// meanwhile, but a touch or the back key brings the end at once.
+/// </summary>
 public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
 {
-    /// <summary>A scene plays.</summary>
-    public bool IsShowing => false;
+    /// <summary>The touch that started a scene does not end it.</summary>
+    const float TouchPause = 0.7f;
 
-    /// <summary>Begins a scene, and answers whether there was one.</summary>
+    readonly List<ActionBase> _actions = [];
+    Action<bool>? _onFinish, _onStoryEnd;
+    TableStoryMovie? _firstConfig;
+    float played;
+
+    /// <summary>A scene plays.</summary>
+    public bool IsShowing => _firstConfig != null;
+
+    static GlobalConfigManager Rows => GlobalConfigManager.Instance;
+    static StorageList<int> Finished => StorageManager.Instance.GetStorage<StorageHome>().StoryMovieData.FinishedId;
+
+    /// <summary>Begins the scene that belongs here; false when there is none, it was seen for good, or another one plays.</summary>
+    /// <param name="onFinish">Hears true when the scene is over, and false at once when it does not begin.</param>
+    /// <param name="onStoryEnd">Hears when the talk after the scene is over, or at the scene's end that there was none.</param>
     public bool Trigger(StoryMovieTrigger position, string param, Action<bool>? onFinish = null, Action<bool>? onStoryEnd = null)
     {
-        onFinish?.Invoke(false);
-        return false;
+        if (IsShowing || Rows.GetTableStoryMovie((int)position, param) is not { } row || IsFinished(row.id) || row.checkDecoNode && !AreOwned(row))
+        {
+            onFinish?.Invoke(false);
+            return false;
+        }
+        (_onFinish, _onStoryEnd) = (onFinish, onStoryEnd);
+        StartMovie(row);
+        return true;
+    }
+
+    public bool IsFinished(int movieId) => Finished.Contains(movieId);
+
+    /// <summary>Brings everything to where the scene leaves it. False when none plays.</summary>
+    public bool Skip()
+    {
+        if (!IsShowing)
+            return false;
+        foreach (var action in _actions)
+            Try(action, action.Skip);
+        StopMovie();
+        return true;
+    }
+
+    /// <summary>Plays a scene, seen or not, in the place of another one.</summary>
+    public void DEBUG_StartStory(int movieId)
+    {
+        Skip();
+        if (Rows.GetTableMovie(movieId) is { } row)
+            StartMovie(row);
+    }
+
+    /// <summary>Breaks the scene off: the player has gone.</summary>
+    internal void Forget()
+    {
+        (_onFinish, _onStoryEnd, _firstConfig) = (null, null, null);
+        _actions.Clear();
+    }
+
+    protected override void Updated()
+    {
+        if (!IsShowing)
+            return;
+        played += Time.Delta;
+        foreach (var action in _actions)
+            Try(action, () => action.OnUpdate(Time.Delta));
+        if (_actions.TrueForAll(static action => action.IsStop()))
+            StopMovie();
+        else if (played > TouchPause && Runtime.Current.Input.WentDown)
+            Skip();
+    }
+
+    void StartMovie(TableStoryMovie first)
+    {
+        (_firstConfig, played) = (first, 0);
+        UIRoot.Instance.BlockInput(this);
+        var seen = new HashSet<int>();
+        for (var row = first; row != null && seen.Add(row.id); row = Rows.GetTableMovie(row.next_id))
+            if (ActionFactory.CreateAction(row) is { } action)
+            {
+                _actions.Add(action);
+                Try(action, action.OnInit);
+            }
+    }
+
+    void StopMovie()
+    {
+        var first = _firstConfig!;
+        foreach (var action in _actions)
+        {
+            Try(action, action.OnStop);
+            Try(action, action.OnExit);
+        }
+        _actions.Clear();
+        if (first.autoSave)
+            foreach (var id in first.saveIds.Prepend(first.id))
+                if (!IsFinished(id))
+                    Finished.Add(id);
+        var (onFinish, onStoryEnd) = (_onFinish, _onStoryEnd);
+        (_onFinish, _onStoryEnd, _firstConfig) = (null, null, null);
+        UIRoot.Instance.EnableEventSystem = true;
+        StorySubSystem.Instance.Trigger(StoryTrigger.StoryMovieEnd, $"{first.id}", onStoryEnd);
+        onFinish?.Invoke(true);
+    }
+
+    static bool AreOwned(TableStoryMovie row) =>
+        (row.triggerParam ?? []).All(param => int.TryParse(param, CultureInfo.InvariantCulture, out var id) && DecoManager.Instance.IsOwnedNode(id));
+
+    /// <summary>Whatever goes wrong in one action, the others go on, and the scene ends.</summary>
+    static void Try(ActionBase action, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The action {action.Config.id} of a scene failed", error);
+            action.GiveUp();
+        }
     }
 }

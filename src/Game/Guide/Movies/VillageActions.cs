@@ -1,0 +1,67 @@
+using MergeEventArgs = GameBIManager.MergeEventArgs;
+
+namespace StoryMovie;
+
+/// <summary>Shows how a place would look.</summary>
+public sealed class Action_PreView(TableStoryMovie row) : ActionBase(row)
+{
+    protected override void Start()
+    {
+        if (DecoManager.Instance.FindNode((int)FirstNumber) is { Config.itemList: [var look, ..] } node)
+            CoroutineManager.Instance.StartCoroutine(node.PreviewItem(look, playShowAnim: true, playHideAnim: true));
+    }
+}
+
+/// <summary>Shows a place as it is again.</summary>
+public sealed class Action_EndPreView(TableStoryMovie row) : ActionBase(row)
+{
+    protected override void Start() => DecoManager.Instance.FindNode((int)FirstNumber)?.EndPreview(playAnim: false);
+}
+
+/// <summary>Lays a present into the reward box.</summary>
+public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
+{
+    const int SealHouse = 1100101;
+
+    protected override void Start()
+    {
+        if (Numbers is not [var thing, var amount, ..])
+            throw new InvalidDataException($"\"{Config.actionParam}\" is no present such as \"1100101,1\".");
+        var (id, count) = ((int)thing, (int)amount);
+        FlyGameObjectManager.Instance.FlyObject([new(id, count)], null);
+        GameBIManager.Instance.SendMergeEvent(new()
+        {
+            MergeEventType = id == SealHouse ? MergeEventType.MergeChangeReasonSealBuildingGet : MergeEventType.MergeChangeReasonDolphinBuildingGet,
+            itemAId = id,
+            ItemALevel = count,
+            isChange = true,
+        });
+        MergeManager.Instance.AddRewardItem(id, count, inFirst: true);
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+    }
+}
+
+/// <summary>Lets somebody order something.</summary>
+public sealed class Action_AddTask(TableStoryMovie row) : ActionBase(row)
+{
+    protected override void Start()
+    {
+        if (TaskConfigManager.Instance.GetTableTaskConfig((int)FirstNumber) is { } task && TaskModuleManager.Instance.AddTask(task) is { } order)
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventAppearTask, $"{order.OrgId}_{order.Type}", "seal");
+    }
+}
+
+/// <summary>The restoring of a place is over, and its buttons come back.</summary>
+public sealed class Action_ShowBubble(TableStoryMovie row) : ActionBase(row)
+{
+    protected override void Start() => EventDispatcher.Instance.DispatchEventImmediately(new NodeLeft());
+}
+
+/// <summary>Plays a film over everything.</summary>
+public sealed class Action_PlayVideo(TableStoryMovie row) : ActionBase(row)
+{
+    protected override void Start() => CGVideoManager.Instance.TryStartCG(null, Quelmar.AudioManager.Instance.ResumeAllMusic,
+        ResourcesManager.Instance.LoadResource<Template>(Config.actionParam), CanSkip: false);
+
+    protected override void Complete() => CGVideoManager.Instance.StopVideo();
+}
