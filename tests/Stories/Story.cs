@@ -102,6 +102,9 @@ public sealed class Story : IDisposable
     /// <summary>Taps an element as soon as it can be touched.</summary>
     public void Press(string path) => hand.Tap(Touchable(path));
 
+    /// <summary>Whether a tap would reach an element now.</summary>
+    public bool CanTouch(string path) => See(path) is { } element && CanTouch(element);
+
     /// <summary>Taps one of several elements that are called the same.</summary>
     public void Press(SceneObject element)
     {
@@ -166,7 +169,7 @@ public sealed class Story : IDisposable
 
     SceneObject Touchable(string path)
     {
-        WaitFor(() => See(path) is { } element && CanTouch(element), $"\"{path}\" to be touched");
+        WaitFor(() => CanTouch(path), $"\"{path}\" to be touched");
         return See(path)!;
     }
 

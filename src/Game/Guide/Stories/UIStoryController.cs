@@ -64,9 +64,18 @@ public class UIStoryController : UIWindowController, ISampled
     protected override void OnOpenWindow(params object?[] objs)
     {
         Object.GetOrAdd<ClickShield>().Seconds = TouchPause;
+        ShowOverFaded();
         _dialog.DestroyChildren();
         _dialogHeight = FirstHeight;
         (m_skip.ActiveSelf, _continueButton.ActiveSelf, _scrollRect.Vertical) = (false, false, false);
+    }
+
+    /// <summary>All windows fade while somebody talks, and this one may have been among them.</summary>
+    void ShowOverFaded()
+    {
+        var group = Object.GetOrAdd<Group>();
+        group.KillTweens();
+        (group.Alpha, group.BlocksTouches) = (1, true);
     }
 
     void Show(TableStory row)
