@@ -5,6 +5,9 @@
 /// </summary>
 public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
 {
+    /// <summary>The step with which the first visit to the village ends.</summary>
+    public const int FirstVisit = 101;
+
     /// <summary>Finished since the program started, also by steps that the save does not keep.</summary>
     public Dictionary<int, int> CacheGuideFinished { get; } = [];
 
@@ -128,8 +131,7 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     /// <summary>A step without a picture of its own, which hands over to the one that fits.</summary>
     void LeadOn()
     {
-        const int firstVisit = 101;
-        if (isFinished(firstVisit))
+        if (isFinished(FirstVisit))
             FinishCurrent(isSkip: false);
         else if (!Makeover.Utils.isOpen)
             Trigger(GuideTriggerPosition.StoryEnd, StorySubSystem.FirstStory);

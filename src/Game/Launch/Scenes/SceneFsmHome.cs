@@ -30,7 +30,7 @@ public class SceneFsmHome : IFsmState
 
     public void Exit() => Runtime.Current.Input.TakesManyTouches = false;
 
-    /// <summary>A new player meets his first lesson and nothing else. From then on he is no new one.</summary>
+    /// <summary>A new player meets the opening film, his first lesson and nothing else. From then on he is no new one.</summary>
     static void Greet()
     {
         var home = StorageManager.Instance.GetStorage<StorageHome>();
@@ -41,7 +41,18 @@ public class SceneFsmHome : IFsmState
         }
         home.IsFirstLogin = true;
         DaysManager.Instance.CanShowRetrieveReward();
-        CoroutineManager.Instance.StartCoroutine(BackHomeControl.GuideLogic(isEnterHome: true));
+        CoroutineManager.Instance.StartCoroutine(TellHowItBegan());
+    }
+
+    /// <summary>The opening film, for whoever has not learned anything yet, and then the first lesson.</summary>
+    static IEnumerator TellHowItBegan()
+    {
+        if (!GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit))
+        {
+            yield return Wait.ForCall(seen => CGVideoManager.Instance.TryStartCG(null, seen));
+            Quelmar.AudioManager.Instance.ResumeAllMusic();
+        }
+        yield return BackHomeControl.GuideLogic(isEnterHome: true);
     }
 
     /// <summary>How the analytics tell players apart: 3 with Apple, 2 with Facebook, 1 with neither.</summary>
