@@ -68,6 +68,13 @@ public abstract class ActionBase(TableStoryMovie row)
         OnStop();
     }
 
+    /// <summary>Does it once more, outside a scene.</summary>
+    public void DoAgain()
+    {
+        MovieObject = FindMovieObject();
+        Start();
+    }
+
     /// <summary>It could not do what it should, and is over.</summary>
     internal void GiveUp() => phase = Phase.Stopped;
 

@@ -48,6 +48,14 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         return true;
     }
 
+    /// <summary>Lets the village keep what finished scenes have changed in it.</summary>
+    public void ShowTraces()
+    {
+        foreach (var row in Finished.SelectMany(RowsOf))
+            if (ActionFactory.CreateAction(row) is Action_SetActive change)
+                Try(change, change.DoAgain);
+    }
+
     /// <summary>Plays a scene, seen or not, in the place of another one.</summary>
     public void DEBUG_StartStory(int movieId)
     {
@@ -80,8 +88,7 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
     {
         (_firstConfig, played) = (first, 0);
         UIRoot.Instance.BlockInput(this);
-        var seen = new HashSet<int>();
-        for (var row = first; row != null && seen.Add(row.id); row = Rows.GetTableMovie(row.next_id))
+        foreach (var row in RowsOf(first.id))
             if (ActionFactory.CreateAction(row) is { } action)
             {
                 _actions.Add(action);
@@ -107,6 +114,14 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         UIRoot.Instance.EnableEventSystem = true;
         StorySubSystem.Instance.Trigger(StoryTrigger.StoryMovieEnd, $"{first.id}", onStoryEnd);
         onFinish?.Invoke(true);
+    }
+
+    /// <summary>The rows of a scene, each once.</summary>
+    static IEnumerable<TableStoryMovie> RowsOf(int first)
+    {
+        var seen = new HashSet<int>();
+        for (var row = Rows.GetTableMovie(first); row != null && seen.Add(row.id); row = Rows.GetTableMovie(row.next_id))
+            yield return row;
     }
 
     static bool AreOwned(TableStoryMovie row) =>

@@ -22,6 +22,7 @@ public class SceneFsmHome : IFsmState
         EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome);
         UserGroupManager.Instance.UpdateSubUserGroup();
         PlayerManager.Instance.UpdatePlayersState(isAnim: false);
+        StoryMovieSubSystem.Instance.ShowTraces();
         Runtime.Current.Input.TakesManyTouches = true;
         Greet();
     }

@@ -8,12 +8,16 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     const int GardenHut = 100004;
     const float SourceSeconds = 2;
 
+    /// <summary>The first places that cost keys, and a seal.</summary>
+    static readonly (int Place, int Currency)[] firstOfCurrency = [(101011, (int)UserData.ResourceId.RareDecoCoin), (101099, (int)UserData.ResourceId.Seal)];
+
     /// <summary>The producer whose wait the player may learn to skip.</summary>
     MergeBoard.Grid? cdGridItem;
     TimerHandle? sourceCheck;
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
+    static IEnumerable<DecoNode> OpenPlaces => DecoManager.Instance.CurrentWorld?.GetUnlockAndNotOwnedNodes().Values.SelectMany(static nodes => nodes) ?? [];
     static MergeTaskTipsController? Orders => MergeTaskTipsController.Instance;
 
     /// <summary>Runs all checks, if the board is played.</summary>
@@ -75,11 +79,16 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             Guide.Trigger(GuideTriggerPosition.TaskFinish, id, id);
     }
 
-    /// <summary>Tells about places that can be mended now.</summary>
+    /// <summary>Tells about places that can be mended now, and about the first ones that cost something else than coins.</summary>
     public void CheckUnLockModule()
     {
-        if (Orders?.IsVillageCalling == true)
-            Guide.Trigger(GuideTriggerPosition.UnlockDeco);
+        if (Orders?.IsVillageCalling != true)
+            return;
+        Guide.Trigger(GuideTriggerPosition.UnlockDeco);
+        foreach (var (place, currency) in firstOfCurrency)
+            if (!Guide.isFinished(GuideTriggerPosition.UnlockDeco, $"{currency}") && DecoManager.Instance.FindNode(place) is not { IsFinish: true }
+                && OpenPlaces.Any(node => node.Config.costId == currency && (node.IsOwned || UserData.Instance.CanAford(currency, node.Config.price))))
+                Guide.Trigger(GuideTriggerPosition.UnlockDeco, $"{currency}");
     }
 
     /// <summary>Points to the reward box if something that a step waits for can be taken out of it now.</summary>
