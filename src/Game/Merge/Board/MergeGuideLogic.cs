@@ -110,11 +110,18 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             || (FindFixedPair() ?? FindPair(Guide.GetIntActionParams())) is not ({ board: { } from } start, { board: { } to } end))
         {
             Guide.ClearTarget(GuideTargetType.MergeItem);
+            SetCells(0, 0);
             return;
         }
-        if (Guide.CurrentConfig is { autoSetIndex: true } step)
-            (step.mergeStartIndex, step.mergeEndIndex) = (start.index, end.index);
+        SetCells(start.index, end.index);
         Guide.RegisterTarget(GuideTargetType.MergeItem, from.Object, to.Object);
+    }
+
+    /// <summary>Lets a merge step that looks for its cells by itself allow only these; 0 allows all.</summary>
+    static void SetCells(int start, int end)
+    {
+        if (Guide.CurrentConfig is { autoSetIndex: true } step)
+            (step.mergeStartIndex, step.mergeEndIndex) = (start, end);
     }
 
     /// <summary>Points at a producer that a step wants tapped, one that is ready if there is one.</summary>
