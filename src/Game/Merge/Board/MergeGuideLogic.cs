@@ -82,6 +82,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     /// <summary>Tells about places that can be mended now, and about the first ones that cost something else than coins.</summary>
     public void CheckUnLockModule()
     {
+        CheckUnLockStore();
         if (Orders?.IsVillageCalling != true)
             return;
         Guide.Trigger(GuideTriggerPosition.UnlockDeco);
@@ -89,6 +90,15 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             if (!Guide.isFinished(GuideTriggerPosition.UnlockDeco, $"{currency}") && DecoManager.Instance.FindNode(place) is not { IsFinish: true }
                 && OpenPlaces.Any(node => node.Config.costId == currency && (node.IsOwned || UserData.Instance.CanAford(currency, node.Config.price))))
                 Guide.Trigger(GuideTriggerPosition.UnlockDeco, $"{currency}");
+    }
+
+    /// <summary>Tells, once and when nothing else is open, that the shop gives something away.</summary>
+    static void CheckUnLockStore()
+    {
+        if (!Guide.isFinished(GuideTriggerPosition.ClickStore) && StoreModel.Instance.IsCanBuyFreeStoreItem(out _)
+            && TaskModuleManager.Instance.CompleteTaskNum >= GlobalConfigManager.Instance.GetNumValue("StoreGuideTaskNum")
+            && UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) == null)
+            Guide.Trigger(GuideTriggerPosition.ClickStore);
     }
 
     /// <summary>Points to the reward box if something that a step waits for can be taken out of it now.</summary>
