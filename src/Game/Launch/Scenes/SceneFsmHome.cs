@@ -25,6 +25,7 @@ public class SceneFsmHome : IFsmState
         StoryMovieSubSystem.Instance.ShowTraces();
         Runtime.Current.Input.TakesManyTouches = true;
         Greet();
+        StorySubSystem.Instance.TriggerStoryEndGuide();
     }
 
     public void Update(float deltaTime) => DecoManager.Instance.Update();
