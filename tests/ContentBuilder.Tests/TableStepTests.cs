@@ -31,7 +31,7 @@ public sealed class TableStepTests : IDisposable
     {
         foreach (var type in typeof(TableBase).Assembly.GetTypes())
             if (type.GetCustomAttributes<TableAttribute>().Where(table => table.Document == "").Select(table => table.Path[(table.Path.LastIndexOf('/') + 1)..]).ToList() is { Count: > 0 } names)
-                Assert.Contains(type.FullName!.ToLowerInvariant().Replace("table", ""), names);
+                Assert.Contains(type.Name.ToLowerInvariant().Replace("table", ""), names);
     }
 
     [Theory]
