@@ -41,6 +41,43 @@ public class OrderStories
         Assert.Equal((purse + 12, -1), (Purse, MergeManager.Instance.GetBoardItem(30)!.Id));
     }
 
+    /// <summary>Somebody who has everything ready presses whatever is green, and pushes the table about meanwhile.</summary>
+    [Fact]
+    public void Ten_orders_in_a_row_keep_up_with_a_quick_hand()
+    {
+        using var game = AtTheTable();
+        var (purse, due, filled) = (Purse, 0, new HashSet<int>());
+        game.Runtime.EveryFrame.Add(_ => Serve());
+
+        for (var i = 0; filled.Count < 10; i++)
+        {
+            Assert.True(i < 200, $"Only {filled.Count} orders were filled.");
+            Supply();
+            foreach (var card in Cards().Where(static card => card.completButton.IsActive).Take(2))
+                Tap(game, Interface.ToScreen(card.completButton.Position));
+            game.Drag(new(600, 1150), new(i % 2 == 0 ? 200 : 900, 1150));
+        }
+        game.Wait(6);
+
+        Assert.Equal(purse + due, Purse);
+        Assert.Equal(Orders.CurTaskList.Select(order => order.Id).Order(), Cards().Select(card => card.TableTaskId()).Order());
+
+        // Notes what each order pays in the frame in which it is filled.
+        void Serve()
+        {
+            foreach (var id in Orders.StorageTaskGroup.CompletedTaskIds.Keys.Where(filled.Add))
+                due += TaskConfigManager.Instance.GetTableTaskConfig(id)!.free_rewardType.Zip(TaskConfigManager.Instance.GetTableTaskConfig(id)!.free_rewardNum)
+                    .Where(pay => pay.First == Coins).Sum(pay => pay.Second);
+        }
+
+        static void Supply()
+        {
+            foreach (var id in Orders.CurTaskList.SelectMany(order => order.ItemIds))
+                if (!MergeManager.Instance.GetMergeItemCounts().ContainsKey(id) && MergeManager.Instance.FindEmptyGrid(31) is >= 0 and var cell)
+                    MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        }
+    }
+
     /// <summary>Whatever cuts the show short, the things are gone once, the pay is there once, and the next order waits.</summary>
     [Theory]
     [InlineData("quit", 0.1)]
@@ -83,8 +120,7 @@ public class OrderStories
             Assert.Equal((purse + 12, 0), (Purse, MergeManager.Instance.GetMergeItemCounts().GetValueOrDefault(Sprout)));
             Assert.Equal([102], Orders.CurTaskList.Select(order => order.Id));
             Assert.Null(Orders.CurMergeTask);
-            var cards = UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeMain)!.FindObj("Root/TaskList/Viewport/Content")!.GetAllBelow<MergeTaskTipsItem>();
-            Assert.Equal([102], cards.Select(card => card.TableTaskId()));
+            Assert.Equal([102], Cards().Select(card => card.TableTaskId()));
         }
         finally
         {
@@ -92,12 +128,17 @@ public class OrderStories
         }
     }
 
+    static void Tap(Story game, System.Numerics.Vector2 place) => game.Drag(place, place);
+
     static Story AtTheTable()
     {
         var game = Story.AtHome();
         game.EnterBoard();
         return game;
     }
+
+    static IEnumerable<MergeTaskTipsItem> Cards() =>
+        UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeMain)!.FindObj("Root/TaskList/Viewport/Content")!.GetAllBelow<MergeTaskTipsItem>().Where(card => card.Object.IsActive);
 
     static System.Numerics.Vector2 Cell(int index) => Interface.ToScreen(MergeMainController.Instance!.MergeBoard.IndexToPosition(index));
 }

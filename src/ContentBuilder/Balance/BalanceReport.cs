@@ -30,7 +30,7 @@ static class BalanceReport
         to.WriteLine($"{"(aims in brackets)",-36}" + string.Concat(PlayerKind.All.Select(kind => $"{kind.Name,-20}")));
         foreach (var figure in figures.Where(figure => figure.FromDay <= days))
             to.WriteLine($"{figure.Name,-36}" + string.Concat(groups.Select((group, kind) =>
-                $"{$"{Mean(group, figure.Of):0.#}" + (kind < figure.Aims.Length ? $" ({figure.Aims[kind]:0.#})" : ""),-20}")));
+                $"{Write(Mean(group, figure.Of)) + (kind < figure.Aims.Length ? $" ({Write(figure.Aims[kind])})" : ""),-20}")));
         foreach (var impossible in groups.SelectMany(group => group).SelectMany(player => player.Impossible).Distinct())
             to.WriteLine(impossible);
     }
@@ -38,6 +38,8 @@ static class BalanceReport
     /// <summary>A figure of the first day, of the rest of the first week, and of the last week of a month.</summary>
     static IEnumerable<Figure> Weekly(string name, Func<List<DayEnd>, double> of, params double[][] aims) =>
         (((Range, string)[])[(..1, "day 1"), (1..7, "week 1"), (23..30, "week 4")]).Select((time, i) => new Figure($"{name}, {time.Item2}", time.Item1.End.Value, player => of(player.Days[time.Item1]), aims[i]));
+
+    static string Write(double number) => double.IsInfinity(number) ? "never" : $"{number:0.#}";
 
     static double Mean(List<SimulatedPlayer> players, Func<SimulatedPlayer, double> of) => players.Average(of);
 }
