@@ -8,6 +8,7 @@ using Willowmend.ContentBuilder.Tables;
 using Willowmend.ContentBuilder.Templates;
 using Willowmend.ContentBuilder.Texts;
 using Willowmend.ContentBuilder.Video;
+using Willowmend.ContentBuilder.Village;
 
 namespace Willowmend.ContentBuilder;
 
@@ -21,6 +22,7 @@ public static class Steps
         new FileStep(),
         new SettingsStep(),
         new ArtStep(),
+        new VillageStep(),
         new FaceStep(),
         new FontStep(),
         new MotionStep(),

@@ -23,6 +23,7 @@ static class Screens
         new("home", ShowHome),
         .. PlaceScreens.All,
         new("board", () => ShowWindow(UINameConst.MergeMain)),
+        .. VillageScreens.All(EnterVillage),
         new("home-rewards", ShowFlight) { Settles = 1.35 },
         new("lesson", ShowLesson) { Settles = 2.2 },
         .. OrderMoments.Select(moment => new Screen($"order-{moment * 1000:0000}", ShowOrder) { Settles = moment }),
@@ -84,10 +85,13 @@ static class Screens
     }
 
     /// <summary>The village, for a player who has been there for a while.</summary>
-    internal static void ShowHome()
+    internal static void ShowHome() => EnterVillage(SampleGame.FillPurse);
+
+    /// <summary>Goes home from the login, after the save was changed.</summary>
+    static void EnterVillage(Action prepare)
     {
         ShowLogin();
-        SampleGame.FillPurse();
+        prepare();
         SceneFsm.mInstance.EnterGame();
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Home);
     }

@@ -24,7 +24,7 @@ public sealed class ArtStep : Step
                 throw new ContentException(new(files[0].Path, 1, "<Sprites> needs the attribute \"atlas\"."));
             var drawings = atlas.SelectMany(list => list.Root.DescendantsAndSelf().Select(element => FileOf(pictures, list.File, element))).OfType<SourceFile>();
             yield return new(atlas.Key, [theme, .. files, .. drawings.DistinctBy(file => file.Path)],
-                output => new AtlasJob(atlas.Key, files, pictures, new(theme), numberFont, output).Run())
+                output => new AtlasJob(atlas.Key, pictures, new(theme), numberFont, output).Run(files))
             {
                 Settings = sources.Packages.Version,
             };
@@ -46,7 +46,7 @@ public sealed class ArtStep : Step
     {
         AtlasPathNodeList = output.Names("atlas").All.Order(StringComparer.Ordinal).Select(name => new
         {
-            AtlasName = name,
+            AtlasName = name[(name.LastIndexOf('/') + 1)..],
             HdPath = SpriteAtlas.PathOf(name),
             SdPath = SpriteAtlas.PathOf(name, half: true),
         }),

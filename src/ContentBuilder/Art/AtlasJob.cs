@@ -4,13 +4,16 @@ using SkiaSharp;
 namespace Willowmend.ContentBuilder.Art;
 
 /// <summary>Makes one atlas.</summary>
-sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Theme theme, Lazy<SKTypeface> numberFont, JobOutput output)
+sealed class AtlasJob(string name, PictureFiles pictures, Theme theme, Lazy<SKTypeface> numberFont, JobOutput output)
 {
     readonly Painter painter = new(pictures, theme, numberFont, output);
 
-    internal void Run()
+    /// <summary>Makes it out of all sprites that some files declare.</summary>
+    internal void Run(SourceFile[] files) => Run(ReadAll(files), isHalved: true);
+
+    /// <param name="isHalved">Makes it in half size, too.</param>
+    internal void Run(IReadOnlyList<Declaration> sprites, bool isHalved)
     {
-        var sprites = ReadAll();
         var sizes = new Vector2[sprites.Count];
         var bitmaps = new Bitmap[sprites.Count];
         Parallel.For(0, sprites.Count, index =>
@@ -29,7 +32,8 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
                 AddBody(sprites[i], sizes[i], bitmaps[i]);
         Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps, new());
         // Small pages, for the slow machines that take them stop for a moment at each new one.
-        Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())], new(AtlasPages.MaxSize / 2));
+        if (isHalved)
+            Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())], new(AtlasPages.MaxSize / 2));
     }
 
     /// <summary>Puffs a picture up into a solid thing as thick as declared.</summary>
@@ -54,7 +58,7 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
         return bitmap;
     }
 
-    List<Declaration> ReadAll()
+    List<Declaration> ReadAll(SourceFile[] files)
     {
         var sprites = new List<Declaration>();
         var known = new HashSet<string>(StringComparer.Ordinal);
@@ -78,7 +82,7 @@ sealed class AtlasJob(string name, SourceFile[] files, PictureFiles pictures, Th
         return sprites;
     }
 
-    void Pack(string path, List<Declaration> sprites, Vector2[] sizes, Bitmap[] bitmaps, AtlasPages pages)
+    void Pack(string path, IReadOnlyList<Declaration> sprites, Vector2[] sizes, Bitmap[] bitmaps, AtlasPages pages)
     {
         var places = pages.Place(bitmaps);
         var textures = pages.Pages.Select((page, index) =>

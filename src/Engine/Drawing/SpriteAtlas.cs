@@ -11,11 +11,12 @@ public sealed class SpriteAtlas
     public string Name { get; }
     public IReadOnlyCollection<Sprite> Sprites => byName.Values;
 
-    /// <summary>Where the content build puts an atlas, in full size or in half. Folders before the name do not count.</summary>
+    /// <summary>Where the content build puts an atlas, in full size or in half: in a folder of its own name, or in the one that it names.</summary>
     public static string PathOf(string atlas, bool half = false)
     {
-        var name = atlas[(atlas.LastIndexOf('/') + 1)..];
-        return $"SpriteAtlas/{name}/{(half ? "Sd" : "Hd")}/{name}";
+        var end = atlas.LastIndexOf('/');
+        var (folder, name) = end < 0 ? ($"SpriteAtlas/{atlas}", atlas) : (atlas[..end], atlas[(end + 1)..]);
+        return $"{folder}/{(half ? "Sd" : "Hd")}/{name}";
     }
 
     public Sprite? Find(string name) => byName.GetValueOrDefault(name);

@@ -1,19 +1,40 @@
 /// <summary>The village as the player has restored it.</summary>
 public sealed class DecorationFeature : Feature
 {
+    const int Village = 1;
+
     public override void AddSystems(SubSystemManager host)
     {
         host.AddSubSystem<DecoManager>();
         host.AddSubSystem<AssetCheckManager>();
     }
 
-    public override void ReadTables() => DecorationConfigManager.Instance.InitConfigs(checkInit: false);
+    public override void ReadTables()
+    {
+        DecorationConfigManager.Instance.InitConfigs(checkInit: false);
+        DynamicMapConfigManager.Instance.InitConfig();
+        PathMapConfigManager.Instance.InitConfig();
+    }
 
     public override void Load()
     {
+        RuntimeAnimatorManager.Instance.InitRuntimeAnimators();
+        RuntimeEffectManager.InitEffect();
         DecoManager.Instance.LoadWorlds();
-        DecoManager.Instance.EnterWolrd(1, enterCall: _ => DecoManager.Instance.ShowWorld(1, fromLogin: true, focusToSuggestNode: true));
     }
 
-    public override void Forget() => DecoManager.Instance.CleanAll();
+    /// <summary>Puts the village up behind the loading screen.</summary>
+    public override void Preload() => DecoManager.Instance.EnterWolrd(Village, enterCall: _ =>
+    {
+        DecoManager.Instance.ShowWorld(Village, fromLogin: true, focusToSuggestNode: true);
+        PlayerManager.Instance.InitPlayers();
+        InteractLogicManager.Instance.LoadElement();
+        DynamicMapManager.Instance.InitDynamicObject(DecoSceneRoot.Instance.mSceneCamera.Object);
+    });
+
+    public override void Forget()
+    {
+        PlayerManager.Instance.OnLoad();
+        DecoManager.Instance.CleanAll();
+    }
 }

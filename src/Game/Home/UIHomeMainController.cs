@@ -8,7 +8,6 @@ public class UIHomeMainController : UIWindowController
     public enum AuxUIType { None = -1, Top, Left, Right }
 
     const string Middle = "Root/BottomGroup/Middle/";
-    const string GardenPath = "Prefabs/Home/Garden";
     const string UnlockEffect = "Prefabs/Effects/vfx_Unlock_001";
     const float MoveSeconds = 0.3f;
 
@@ -18,7 +17,6 @@ public class UIHomeMainController : UIWindowController
     readonly Dictionary<UIType, IMainController> mainControllers = [];
     readonly Dictionary<AuxUIType, IMainController> auxiliaryControllers = [];
     SceneObject rootGameObject = null!, flyPos = null!;
-    SceneObject? garden;
 
     /// <summary>The window; null while there is none.</summary>
     public static UIHomeMainController? mainController => instance.Existing.Exists() ? instance.Existing : null;
@@ -134,8 +132,6 @@ public class UIHomeMainController : UIWindowController
         InitMainControllers<MainDecorationController>("Root/Views/UIDecorationMain", UIType.Room);
         InitAuxiliaryController<MainAux_RightController>(AuxUIType.Right);
         InitAuxiliaryController<MainAux_TopController>(AuxUIType.Top);
-        garden = ResourcesManager.Instance.LoadResource<Template>(GardenPath)?.Make(UIRoot.Instance.mWorldUIRoot);
-        garden?.PutFirst();
     }
 
     protected override void Started()
@@ -144,18 +140,10 @@ public class UIHomeMainController : UIWindowController
         AnimControlManager.Instance.InitAnimControl(AnimKey.Main_Bottom, GetItem("Root/BottomGroup"), isAnimator: false, MoveSeconds);
     }
 
-    /// <summary>Under the board nobody sees the garden. Late, since the board may close in this very frame.</summary>
-    protected override void LateUpdated()
-    {
-        if (garden != null)
-            garden.ActiveSelf = MergeMainController.Instance is not { IsActive: true };
-    }
+    /// <summary>Under the board nobody sees the village. Late, since the board may close in this very frame.</summary>
+    protected override void LateUpdated() => DecoSceneRoot.Instance.mSceneCamera.Enabled = MergeMainController.Instance is not { IsActive: true };
 
-    protected override void Destroyed()
-    {
-        garden?.Destroy();
-        AnimControlManager.Instance.Destory();
-    }
+    protected override void Destroyed() => AnimControlManager.Instance.Destory();
 
     void OnButtonTMatch()
     {

@@ -32,4 +32,15 @@ public static class SampleGame
             UserData.Instance.SetRes(id, count, default);
         home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() * 5 / 8;
     }
+
+    /// <summary>Restores the first areas of the village in the looks at this position. The next way home loads them.</summary>
+    public static void RestoreVillage(int areas, int look)
+    {
+        foreach (var node in DecoWorld.AreaLib.Values.Take(areas).SelectMany(static area => area.Nodes).ToList())
+        {
+            node.ChangeItemSilence(node.Config.itemList[Math.Min(look, node.Config.itemList.Length - 1)]);
+            node.Storage.Status = (int)DecoNode.Status.Finish;
+        }
+        SceneFsm.mInstance.ClientInited = false;
+    }
 }

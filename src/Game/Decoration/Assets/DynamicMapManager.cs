@@ -104,7 +104,7 @@ public class DynamicMapManager : Manager<DynamicMapManager>
         if (node.CurrentItem is { GameObject: null } item && node.GameObject is { } place && loading.Add(item))
         {
             atlases.Add(node.Area.Id);
-            item.AsyncLoadGraphic(place, () => EndLoading(item));
+            StartRoutine(item.AsyncLoadGraphic(place, () => EndLoading(item)));
         }
         NodeBubbleManager.Instance.OnLoadBubble(node);
     }

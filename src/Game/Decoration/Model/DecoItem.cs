@@ -43,7 +43,7 @@ public class DecoItem : DecoGraphicHost<DecoItemGraphic>
     public void Hide(bool playAnim) => CoroutineManager.Instance.StartCoroutine(Graphic.Hide(playAnim));
 
     /// <summary>Loads it over several frames and calls back at the end.</summary>
-    public void AsyncLoadGraphic(SceneObject? parent, Action? onFinished) => CoroutineManager.Instance.StartCoroutine(Graphic.AsyncLoad(parent, onFinished));
+    public IEnumerator AsyncLoadGraphic(SceneObject? parent, Action? onFinished) => Graphic.AsyncLoad(parent, onFinished);
 
     /// <summary>For testers: makes the place put on its first look, and takes this one away.</summary>
     public void DEBUG_SET_LOCKED()

@@ -20,7 +20,7 @@ public class RuntimeAnimatorManager : Singleton<RuntimeAnimatorManager>
     {
         if (controllers.Count > 0)
             return;
-        foreach (var name in names)
+        foreach (var name in names.Where(static name => Runtime.Current.Assets.Has<Controller>(Folder + name)))
             controllers[name] = ResourcesManager.Instance.LoadResource<Controller>(Folder + name);
     }
 

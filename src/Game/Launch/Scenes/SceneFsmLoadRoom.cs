@@ -57,6 +57,7 @@ public class SceneFsmLoadRoom : IFsmState
             SceneFsm.mInstance.ChangeState(nextSceneType, param);
             return;
         }
+        DecoManager.Instance.EnableUpdate = true;
         UIRoot.Instance.mWorldUIRoot.ActiveSelf = true;
         EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(false));
         settled = 0;

@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Willowmend.ContentBuilder.Village;
+
+/// <summary>Makes the looks of all places of an area: a template and an icon for each, and the atlases that they share.</summary>
+sealed class AreaLooks(SourceFile sheet, Atlas pictures, JobOutput output)
+{
+    /// <summary>The looks of a place in the order of their ids; the first is what stands there before any choice.</summary>
+    static readonly string[] looks = ["broken", "plain", "playful", "grand"];
+
+    /// <summary>So many steps a look appears in at most, however many pieces it has.</summary>
+    const int MostSteps = 9;
+
+    /// <summary>The room around a look that a finger may touch, in units of the plan.</summary>
+    const float TouchMargin = 8;
+
+    internal void Build()
+    {
+        var reader = new Sheet(sheet, output);
+        var pieces = new SortedDictionary<int, List<Piece>>();
+        foreach (var row in reader.Rows)
+        {
+            var look = Array.IndexOf(looks, reader.Text(row, "look"));
+            if (look < 0)
+            {
+                output.Error(sheet, row.Line, $"look: \"{reader.Text(row, "look")}\" is none of {string.Join(", ", looks)}.");
+                continue;
+            }
+            var item = reader.Id(row, "place") * 10 + look;
+            if (!pieces.TryGetValue(item, out var list))
+                pieces[item] = list = [];
+            var piece = Piece.Read(reader, row);
+            list.Add(piece);
+            pictures.Add(sheet, piece);
+        }
+        var area = Plan.AreaOf(pieces.Keys.First() / 10);
+        var atlas = Plan.Atlas($"Build{area}", $"Build{area}Atlas");
+        pictures.Draw(atlas);
+        foreach (var (item, list) in pieces)
+            output.Add($"{Plan.Folder}/Prefabs/Building/{area}/{item}/{item}", new Template(Make(item, list, atlas)));
+    }
+
+    TemplatePart Make(int item, List<Piece> pieces, string atlas)
+    {
+        var isBroken = item % 10 == 0;
+        var steps = Math.Min(pieces.Count, MostSteps);
+        var children = new List<TemplatePart>();
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            var name = (1 + i * steps / pieces.Count).ToString(CultureInfo.InvariantCulture);
+            children.Add(pictures.Show(atlas, name, pieces[i], pieces[i].IsFlat ? Plan.FlatDepth : -i * Plan.Step));
+        }
+        var (lower, upper) = Bounds(pieces);
+        children.Add(new(isBroken ? "vexSmoke_1" : "vexClean_1"));
+        if (!isBroken)
+            children.Add(new($"vexFlower_{steps}") { Position = new(0, Plan.Length(upper.Y / 2), -1) });
+        children.Add(new("Tip") { Position = new(0, Plan.Length(Math.Min(upper.Y, 150)), 0) });
+        children.Add(new("CameraTip") { Position = new(0, Plan.Length(upper.Y / 2), 0) });
+        return new(item.ToString(CultureInfo.InvariantCulture))
+        {
+            Components = [new(nameof(FlatCollider), [("Outline", Corners(lower - new Vector2(TouchMargin), upper + new Vector2(TouchMargin)))])],
+            Children = children,
+        };
+    }
+
+    static (Vector2 Lower, Vector2 Upper) Bounds(List<Piece> pieces)
+    {
+        var (lower, upper) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var piece in pieces)
+        {
+            var corner = piece.At - new Vector2(piece.Size.X / 2, piece.IsFlat ? piece.Size.Y / 2 : 0);
+            (lower, upper) = (Vector2.Min(lower, corner), Vector2.Max(upper, corner + piece.Size));
+        }
+        return (lower, upper);
+    }
+
+    internal static string Corners(Vector2 lower, Vector2 upper) => string.Join("; ",
+        new[] { lower, new(lower.X, upper.Y), upper, new(upper.X, lower.Y) }.Select(corner => FormattableString.Invariant($"{Plan.Length(corner.X)} {Plan.Length(corner.Y)}")));
+}

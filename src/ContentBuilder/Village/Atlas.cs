@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml.Linq;
+using SkiaSharp;
+using Willowmend.ContentBuilder.Art;
+
+namespace Willowmend.ContentBuilder.Village;
+
+/// <summary>
+/// Collects the pictures that pieces need, each once and as fine as its largest use, and draws them into an atlas. What stands
+/// on the ground brings its shadow along.
+/// </summary>
+sealed class Atlas(PictureFiles pictures, Theme theme, Lazy<SKTypeface> numberFont, JobOutput output)
+{
+    /// <summary>Emoji have 256 pixels, which is this size at two pixels a unit; to store more would be a waste.</summary>
+    const float LargestPhoto = 128;
+
+    /// <summary>Drawings up to here have two pixels a unit, larger ones fewer, down to one.</summary>
+    const float LargestSharp = 200;
+
+    /// <summary>How wide and high a shadow is for what stands on it, and how far it lies to the right.</summary>
+    const float ShadeWidth = 1.04f, ShadeHeight = 0.24f, ShadeAside = 0.05f;
+
+    readonly Dictionary<string, Picture> known = [];
+
+    /// <summary>One picture with all that changes it, and its largest use.</summary>
+    sealed record Picture(string Name, SourceFile File, Piece Piece)
+    {
+        internal Vector2 Size { get; set; }
+    }
+
+    /// <summary>Makes sure that the atlas will have a picture for the piece.</summary>
+    internal void Add(SourceFile file, Piece piece)
+    {
+        var name = NameOf(piece);
+        if (!known.TryGetValue(name, out var picture))
+            known[name] = picture = new(name, file, piece);
+        picture.Size = Vector2.Max(picture.Size, piece.Size);
+    }
+
+    /// <summary>The object that shows a piece at its place, once all pieces were added.</summary>
+    /// <param name="atlas">The atlas as templates name it.</param>
+    internal TemplatePart Show(string atlas, string name, Piece piece, float depth)
+    {
+        var scale = piece.Size.X / Stored(known[NameOf(piece)]).X;
+        List<(string, string)> fields = [("Sprite", $"{atlas}/{NameOf(piece)}")];
+        if (piece.IsMirrored)
+            fields.Add(("IsFlippedX", "yes"));
+        return new(name)
+        {
+            Position = new(Plan.Length(piece.At.X), Plan.Length(piece.At.Y), depth),
+            Scale = new(scale, scale, 1),
+            Components = [new(nameof(SpriteRenderer), fields)],
+        };
+    }
+
+    /// <summary>Draws all pictures and hands the atlas over.</summary>
+    internal void Draw(string atlas)
+    {
+        var root = new XElement("Sprites", known.Values.OrderBy(picture => picture.Name, StringComparer.Ordinal).Select(Declare));
+        _ = new XDocument(root);
+        var sprites = root.Elements().Zip(known.Values.OrderBy(picture => picture.Name, StringComparer.Ordinal), (element, picture) => new Declaration(picture.File, element, output));
+        new AtlasJob(atlas, pictures, theme, numberFont, output).Run([.. sprites], isHalved: false);
+    }
+
+    static string NameOf(Piece piece)
+    {
+        var name = Path.GetFileNameWithoutExtension(piece.Picture);
+        return string.Join('.', [name, .. new[] { piece.Look, piece.Tint.TrimStart('#'), piece.Turn == 0 ? "" : Text(piece.Turn), piece.HasShade ? "shade" : "" }.Where(word => word != "")]);
+    }
+
+    /// <summary>The picture's own size in the atlas, without its shadow.</summary>
+    static Vector2 Stored(Picture picture)
+    {
+        var longest = Math.Max(picture.Size.X, picture.Size.Y);
+        var most = PictureFiles.IsFile(picture.Piece.Picture) ? Math.Max(LargestSharp, longest / 2) : LargestPhoto;
+        return picture.Size * Math.Min(1, most / longest);
+    }
+
+    XElement Declare(Picture picture)
+    {
+        var (piece, size) = (picture.Piece, Stored(picture));
+        var (sine, cosine) = MathF.SinCos(piece.Turn * MathF.PI / 180);
+        var turned = new Vector2(MathF.Abs(size.X * cosine) + MathF.Abs(size.Y * sine), MathF.Abs(size.X * sine) + MathF.Abs(size.Y * cosine));
+        var shade = piece.HasShade ? new Vector2(ShadeWidth, ShadeHeight) * size.X : Vector2.Zero;
+        var whole = new Vector2(MathF.Ceiling(Math.Max(turned.X, shade.X + 2 * ShadeAside * size.X)), MathF.Ceiling(turned.Y + shade.Y / 2));
+        // The foot stays where it was before the picture was turned about its middle.
+        var foot = shade.Y / 2 + (turned.Y - size.Y) / 2;
+        // Pictures are made to fit the whole sprite first.
+        var fit = size.X / Math.Min(whole.X, whole.Y * size.X / size.Y);
+        var sprite = new XElement("Sprite",
+            new XAttribute("name", picture.Name), new XAttribute("picture", piece.Picture), new XAttribute("size", $"{Text(whole.X)} {Text(whole.Y)}"),
+            new XAttribute("pivot", piece.IsFlat ? "0.5 0.5" : $"0.5 {Text(foot / whole.Y)}"), new XAttribute("fit", Text(fit)),
+            new XAttribute("at", $"0 {Text(foot + size.Y / 2 - whole.Y / 2)}"), new XAttribute("turn", Text(piece.Turn)));
+        if (piece.Look != "")
+            sprite.SetAttributeValue("look", piece.Look);
+        if (piece.Tint != "")
+            sprite.SetAttributeValue("tint", piece.Tint);
+        if (piece.HasShade)
+            sprite.Add(new XElement("Under",
+                new XAttribute("picture", "parts/shade.svg"), new XAttribute("size", $"{Text(shade.X)} {Text(shade.Y)}"),
+                new XAttribute("at", $"{Text(ShadeAside * size.X)} {Text(shade.Y / 2 - whole.Y / 2)}")));
+        return sprite;
+    }
+
+    static string Text(float number) => number.ToString("0.####", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using Decoration;
+using Decoration.DynamicMap;
+
+namespace Willowmend.ContentBuilder.Village;
+
+/// <summary>Makes the map: the ground, the trees, the anchors of all areas and places, the fog, and the ways that people walk.</summary>
+sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, JobOutput output)
+{
+    /// <summary>The map is cut into pieces of this size. Those around the camera's are in memory, so one is as large as half of what the widest view shows.</summary>
+    static readonly Vector2 chunkSize = new(650, 1200);
+
+    static readonly string worldAtlas = Plan.Atlas("World", "WorldAtlas");
+
+    /// <summary>Points a second that walkers go by.</summary>
+    const float PointsPerSecond = 60;
+
+    readonly Sheet places = new(sheets[0], output);
+    readonly Sheet areas = new(sheets[1], output);
+    readonly Sheet scenery = new(sheets[2], output);
+    readonly Sheet walks = new(sheets[3], output);
+
+    internal void Build()
+    {
+        var trees = scenery.Rows.Select(row => Piece.Read(scenery, row) with { HasShade = true }).ToList();
+        foreach (var tree in trees)
+            pictures.Add(scenery.File, tree);
+        pictures.Add(areas.File, cloud);
+        pictures.Draw(worldAtlas);
+        output.Add($"{Plan.Folder}/Prefabs/Map/WorldMap", new Template(new("WorldMap") { Children = [new("MapLayer") { Children = [new("Viewport") { Children = [Content(trees)] }] }] }));
+        output.Add($"{Plan.Folder}/Prefabs/Map/FogMap", new Template(new("FogMap") { Children = [.. areas.Rows.Select(Fog)] }));
+        foreach (var row in areas.Rows)
+            output.Add($"{Plan.Folder}/Prefabs/Area/{areas.Id(row, "id")}", new Template(Area(row)));
+        output.Add("configs/decoration/DynamicMap_1", new TextFile(JsonSerializer.Serialize(Chunks(), new JsonSerializerOptions { IncludeFields = true })));
+        output.Add("configs/decoration/PathMap", new TextFile(WriteWalks()));
+    }
+
+    Vector2 Corner(Tables.CsvRow area) => new(areas.Number(area, "x"), areas.Number(area, "y"));
+    Vector2 Extent(Tables.CsvRow area) => areas.Point(area, "size");
+
+    TemplatePart Content(List<Piece> trees) => new("Content")
+    {
+        Children =
+        [
+            At("MinPosition", Vector2.Zero), At("MaxPosition", Plan.Size), At("InitPosition", new(500, 807)), At("FinishPosition", Plan.Size / 2),
+            At("ComingSoonTip", new(Plan.Size.X / 2, Plan.Size.Y - 250)),
+            new("Ground") { Children = [.. from row in Enumerable.Range(0, Ground.Rows) from column in Enumerable.Range(0, Ground.Columns) select Tile(column, row)] },
+            new("Scenery")
+            {
+                Children = [.. trees.Select((tree, index) => pictures.Show(worldAtlas, index.ToString(CultureInfo.InvariantCulture), tree, 0) with { Position = Plan.Stand(tree.At) })],
+            },
+            new("Areas") { Children = [.. areas.Rows.Select(Anchors)] },
+            new("Walks") { Children = [.. walks.Rows.Select(Walker)] },
+        ],
+    };
+
+    static TemplatePart Tile(int column, int row) => new($"{row}{column}")
+    {
+        Position = new(Plan.ToWorld(Ground.TileSize * new Vector2(column, row) - Vector2.One), 2 * Plan.FlatDepth - 100),
+        Components = [new(nameof(SpriteRenderer), [("Sprite", $"{Ground.AtlasOf(column, row)}/Tile")])],
+    };
+
+    /// <summary>Where an area lies, and from where the camera looks at it.</summary>
+    TemplatePart Anchors(Tables.CsvRow row)
+    {
+        var (size, home) = (Extent(row), areas.Point(row, "home"));
+        return new(areas.Text(row, "id"))
+        {
+            Position = new(Plan.ToWorld(Corner(row)), 0),
+            Components = [new(nameof(FlatCollider), [("Outline", AreaLooks.Corners(Vector2.Zero, size))])],
+            Children =
+            [
+                Below("BaseAnchor", Vector2.Zero), Below("LoadingTip", size / 2), Below("CameraOut", home), Below("CameraIn", home), Below("CameraPreview", size / 2),
+            ],
+        };
+
+        static TemplatePart Below(string name, Vector2 at) => new(name) { Position = new(Plan.Length(at.X), Plan.Length(at.Y), 0) };
+    }
+
+    /// <summary>An object for each place of an area, below which its looks appear.</summary>
+    TemplatePart Area(Tables.CsvRow area)
+    {
+        var corner = new Vector3(Plan.ToWorld(Corner(area)), 0);
+        var own = places.Rows.Where(row => Plan.AreaOf(places.Id(row, "id")) == areas.Id(area, "id"));
+        return new(areas.Text(area, "id")) { Children = [.. own.Select(row => new TemplatePart(places.Text(row, "id")) { Position = Plan.Stand(Foot(row)) - corner })] };
+    }
+
+    Vector2 Foot(Tables.CsvRow place) => new(places.Number(place, "x"), places.Number(place, "y"));
+
+    static TemplatePart At(string name, Vector2 plan) => new(name) { Position = new(Plan.ToWorld(plan), 0) };
+
+    TemplatePart Walker(Tables.CsvRow row) => new(walks.Text(row, "id"))
+    {
+        Position = new(Plan.ToWorld(walks.Way(row, "way")[0]), 0),
+        Components = [new(nameof(PathMoveLogic), [("_pathId", walks.Text(row, "id"))])],
+    };
+
+    /// <summary>Which places lie in which piece of the map. At its edges the pieces reach as far as a camera can.</summary>
+    DynamicMap Chunks()
+    {
+        var (columns, rows) = ((int)MathF.Ceiling(Plan.Size.X / chunkSize.X), (int)MathF.Ceiling(Plan.Size.Y / chunkSize.Y));
+        var map = new DynamicMap { _gridCol = columns, _gridRow = rows };
+        for (var index = 0; index < columns * rows; index++)
+        {
+            var (row, column) = (index / columns, index % columns);
+            var corner = Plan.ToWorld(chunkSize * new Vector2(column, row));
+            map._chunks.Add(new()
+            {
+                index = index, row = row, col = column,
+                minX = corner.X, minY = corner.Y, sizeW = Plan.Length(chunkSize.X), sizeH = Plan.Length(chunkSize.Y),
+            });
+        }
+        foreach (var place in places.Rows)
+        {
+            var (column, row) = ((int)(Foot(place).X / chunkSize.X), (int)(Foot(place).Y / chunkSize.Y));
+            var id = places.Id(place, "id");
+            map._chunks[row * columns + column]._blocks.Add(new(Plan.AreaOf(id), id));
+        }
+        return map;
+    }
+
+    static readonly Piece cloud = new("parts/fog.svg", new(260, 210), default, 0, false, "", "", false, false);
+
+    /// <summary>
+    /// Covers an area from the belt of trees before it with large clouds, and small ones at the lower edge. It reaches over into
+    /// the areas that open later and to the edges of the land, but leaves alone what is open before.
+    /// </summary>
+    TemplatePart Fog(Tables.CsvRow row)
+    {
+        const float Over = 90;
+        var (id, lower, upper) = (areas.Id(row, "id"), Corner(row), Corner(row) + Extent(row));
+        var (corner, next) = (lower, areas.Rows.FirstOrDefault(other => areas.Id(other, "id") == id + 1));
+        lower.X = lower.X < Extent(row).X ? -Over : lower.X - (next != null && Corner(next).X < lower.X ? Over : 0);
+        upper.X = upper.X > Plan.Size.X - Extent(row).X ? Plan.Size.X + Over : upper.X + (next != null && Corner(next).X >= upper.X ? Over : 0);
+        upper.Y = upper.Y + Extent(row).Y > Plan.Size.Y ? Plan.Size.Y + Over : upper.Y + Over;
+        var (clouds, chance) = (new List<TemplatePart>(), new Random(id));
+        Fill(cloud.Size * 0.45f, lower, upper with { Y = lower.Y + cloud.Size.Y * 0.7f });
+        Fill(cloud.Size, lower + new Vector2(0, cloud.Size.Y / 3), upper);
+        return new(areas.Text(row, "id")) { Position = Plan.Stand(corner), Children = clouds };
+
+        // Lays rows of clouds over a box, each before the one above it, so that none reaches out of the box.
+        void Fill(Vector2 size, Vector2 from, Vector2 to)
+        {
+            for (var y = from.Y; y <= to.Y - size.Y; y += size.Y * 0.34f)
+                for (var x = from.X + size.X / 2; x <= to.X - size.X / 4; x += size.X * 0.48f)
+                {
+                    var at = new Vector2(Math.Min(to.X - size.X / 2, x + size.X * Chance(0.2f)), y + size.Y * Chance(0.1f));
+                    var one = cloud with { Size = size * (1 + Chance(0.15f)), At = at - corner, IsMirrored = chance.Next(2) > 0 };
+                    clouds.Add(pictures.Show(worldAtlas, clouds.Count.ToString(CultureInfo.InvariantCulture), one, clouds.Count * Plan.Step));
+                }
+        }
+
+        float Chance(float most) => (chance.NextSingle() * 2 - 1) * most;
+    }
+
+    /// <summary>Bakes every way into the points that a walker passes, one for each sixtieth of a second.</summary>
+    string WriteWalks()
+    {
+        var paths = walks.Rows.Select(row =>
+        {
+            var (way, speed) = (walks.Way(row, "way"), walks.Number(row, "speed"));
+            return new RT_PathInfo { _pathId = walks.Text(row, "id"), _segmentLists = [.. way.Select((from, index) => Leg(row, from, way[(index + 1) % way.Count], speed))] };
+        });
+        return JsonSerializer.Serialize(new RT_PathMap { _pathInfos = [.. paths] }, new JsonSerializerOptions { IncludeFields = true, DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingDefault, IgnoreReadOnlyProperties = true });
+    }
+
+    RT_PathSegment Leg(Tables.CsvRow row, Vector2 from, Vector2 to, float speed)
+    {
+        var count = Math.Max(1, (int)(Vector2.Distance(from, to) / speed * PointsPerSecond));
+        return new()
+        {
+            _waitTime = walks.Number(row, "pause"), _defaultAnimName = walks.Text(row, "rest"), _playAnimName = walks.Text(row, "clip"),
+            _rotateAngle = new() { _y = to.X < from.X == (walks.Text(row, "faces") == "left") ? 0 : 180 },
+            _points = [.. Enumerable.Range(1, count).Select(step => Point(Plan.ToWorld(Vector2.Lerp(from, to, (float)step / count))))],
+        };
+
+        static RT_Point Point(Vector2 at) => new() { _x = MathF.Round(at.X, 3), _y = MathF.Round(at.Y, 3) };
+    }
+}

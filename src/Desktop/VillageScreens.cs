@@ -1,0 +1,44 @@
+using Deco.World;
+using Decoration;
+using Decoration.DynamicMap;
+
+namespace Willowmend.Desktop;
+
+/// <summary>The village by itself: all of it, and each of its areas, before it is restored and in each of its looks.</summary>
+static class VillageScreens
+{
+    const int NobodyWasThere = -1;
+
+    static readonly string[] looks = ["plain", "playful", "grand"];
+
+    internal static IEnumerable<Screen> All(Action<Action> enter) =>
+    [
+        new("village-new", () => Show(enter, NobodyWasThere, 0)),
+        new("village-now", () => Show(enter, 3, 0)),
+        new("village-restored", () => Show(enter, 9, 0)),
+        .. from area in Enumerable.Range(1, 9)
+           from look in Enumerable.Range(-1, looks.Length + 1)
+           select new Screen($"village-{100 + area}-{(look < 0 ? "ruin" : looks[look])}", () => Show(enter, look < 0 ? area - 1 : area, Math.Max(0, look), 100 + area)),
+    ];
+
+    /// <summary>Enters the village with so many areas restored in a look, and looks at one of them or at all.</summary>
+    static void Show(Action<Action> enter, int restored, int look, int area = 0)
+    {
+        enter(() => SampleGame.RestoreVillage(restored, look));
+        Runtime.Current.Interface.Root.ActiveSelf = false;
+        var camera = DecoSceneRoot.Instance.mSceneCamera;
+        if (area > 0)
+        {
+            DecoManager.Instance.CurrentWorld!.PreviewModeArea(area, animate: false);
+            return;
+        }
+        camera.HalfHeight = 18.2f;
+        camera.Object.Position = new(8, 9.93f, camera.Object.Position.Z);
+        DynamicMapManager.Instance.PauseLogic = true;
+        foreach (var node in DecoWorld.NodeLib.Values.Where(node => node.Area.IsUnlock))
+        {
+            node.CurrentItem?.LoadGraphic(node.GameObject);
+            node.Show(playNormalAnim: true);
+        }
+    }
+}
