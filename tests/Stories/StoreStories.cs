@@ -69,6 +69,28 @@ public class StoreStories
         }
     }
 
+    [Fact]
+    public void Help_for_an_order_is_sold_twice_and_then_leaves_the_shop()
+    {
+        using var game = Story.AtHome(withServer: true);
+        var packs = TaskAssistPackModel.Instance;
+        packs.DebugGenTaskAssistPack();
+        UIStoreController.OpenUI();
+        var cell = Cell<UIStorePackItem>(0);
+        for (var left = 2; left > 0; left--)
+        {
+            Assert.Equal($"{left} left", cell.Object.Find("TipGroup/Text")!.Get<Label>()!.Text);
+            game.Press(cell.Object.Find("BuyButton")!);
+            game.Press("UIPlayMoney/Root/PayButton");
+            game.WaitFor(() => game.See("UIPopupReward/Root/getRward") != null, "what is in it");
+            game.Wait(2);
+            game.Press("UIPopupReward/Root/getRward");
+            game.WaitFor(() => game.See("UIPopupReward") == null, "all of it to be taken");
+        }
+        game.WaitFor(() => !cell.Object.IsActive, "the empty shelf to go");
+        Assert.Equal(2, packs.Offers().Count(pack => pack.CanShowInStore()));
+    }
+
     /// <summary>A finger that lands on a price and moves on wants to look, not to buy.</summary>
     static void ScrollByAButton(Story game)
     {

@@ -89,5 +89,13 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
         public int PackId => row.Id;
         public bool CanShowInStore() => model.IsCanBuy(row.Id);
         public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(pack.EndTime - CommonUtils.GetTimeStamp());
+
+        /// <summary>Whoever placed the order stands beside the price; the nurse, once it is filled.</summary>
+        public void Dress(SceneObject cell)
+        {
+            var order = TaskModuleManager.Instance.CurTaskList.Find(order => order.Assist && TaskModuleManager.GetTaskMaxPrice(order) is { } thing && PackFor(thing) == row);
+            var head = TaskConfigManager.Instance.GetHeadSpine(order?.HeadIndex ?? 0)?.spineName ?? "Head_Nurse";
+            cell.Find("Who")!.Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite("HeadAtlas/" + head);
+        }
     }
 }
