@@ -50,9 +50,10 @@ public sealed class LabelTests : InterfaceTest
     }
 
     [Fact]
-    public void A_fitter_follows_the_text()
+    public void A_fitter_follows_the_text_as_far_as_it_may()
     {
-        label.Object.Add<SizeFitter>().Width = true;
+        var fitter = label.Object.Add<SizeFitter>();
+        fitter.Width = true;
         label.Text = "ab";
         Runtime.Frame();
         var narrow = label.Rect.Width;
@@ -60,6 +61,9 @@ public sealed class LabelTests : InterfaceTest
         Runtime.Frame();
 
         Assert.Equal(2 * narrow, label.Rect.Width, 1f);
+        fitter.MostWidth = narrow;
+        Runtime.Frame();
+        Assert.Equal(narrow, label.Rect.Width);
     }
 
     [Fact]

@@ -114,8 +114,9 @@ public sealed partial class IAPManager
         if (!isInitialized || isPurchaseInProgress || CheckPendingPurchase() == null)
             return;
         await RefreshPaymentIds();
-        foreach (var payment in unfulfilledPayments.Values.Where(payment => payment.pending).ToList())
-            if (!isPurchaseInProgress && Store.Find(payment.ProductId) is { } product)
+        // Meanwhile another one may have begun, or ended the same.
+        foreach (var product in Store.Products)
+            if (!isPurchaseInProgress && unfulfilledPayments.GetValueOrDefault(product.Id) is { pending: true })
                 await Finish(product, cb);
     }
 
