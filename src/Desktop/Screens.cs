@@ -28,7 +28,7 @@ static class Screens
         new("lesson", ShowLesson) { Settles = 2.2 },
         .. OrderMoments.Select(moment => new Screen($"order-{moment * 1000:0000}", ShowOrder) { Settles = moment }),
         .. ShopSheet.Screens(ShowHome),
-        .. Enumerable.Range(40, 12).Select(scene => new Screen($"scene-{scene * 10 + 1}", () => ShowScene(scene * 10 + 1)) { Settles = 4 }),
+        .. Enumerable.Range(40, 12).Select(scene => new Screen($"scene-{scene * 10 + 1}", () => ShowScene(scene * 10 + 1)) { Settles = 3 }),
         new("opening-village", ShowOpening) { Settles = 2.2 },
         new("opening-lightning", ShowOpening) { Settles = 5.3 },
         new("opening-letter", ShowOpening) { Settles = 10 },
@@ -109,7 +109,11 @@ static class Screens
     /// <summary>A short scene in the village, by the number of its first row.</summary>
     static void ShowScene(int id)
     {
-        ShowHome();
+        EnterVillage(() =>
+        {
+            SampleGame.FillPurse();
+            SampleGame.RestoreVillage(areas: id < 461 ? (id - 381) / 20 : (id - 421) / 10, look: 0);
+        });
         for (var i = 0; i < 90; i++)
             Runtime.Current.Frame();
         StoryMovieSubSystem.Instance.DEBUG_StartStory(id);

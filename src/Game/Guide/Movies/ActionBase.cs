@@ -101,7 +101,12 @@ public abstract class ActionBase(TableStoryMovie row)
             return;
         MovieObject.ActiveSelf = true;
         if (row.position is [var x, var y, var z])
+        {
+            // Whoever is on his way goes along with a walker, but the place is one of the village.
+            if (Player != PlayerType.None && row.linkPath.IsEmptyString())
+                MovieObject.SetParent(DecoSceneRoot.Instance.mRoot, Placing.KeepWorld);
             MovieObject.LocalPosition = new(x, y, z);
+        }
         if (row.rotation is [var aroundX, var aroundY, var aroundZ])
             MovieObject.Rotation = Angles.ToRotation(new(aroundX, aroundY, aroundZ));
     }

@@ -9,6 +9,8 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
     /// <summary>The touch that started a scene does not end it.</summary>
     const float TouchPause = 0.7f;
 
+    const string Things = "Films", ThingsPath = "Prefabs/Scenes/Films";
+
     readonly List<ActionBase> _actions = [];
     Action<bool>? _onFinish, _onStoryEnd;
     TableStoryMovie? _firstConfig;
@@ -48,9 +50,13 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         return true;
     }
 
-    /// <summary>Lets the village keep what finished scenes have changed in it.</summary>
+    /// <summary>Brings the things that only scenes show into the village, which keeps what finished scenes have changed.</summary>
     public void ShowTraces()
     {
+        if (DecoManager.Instance.CurrentWorld?.PinchMap?.Object is not { } map)
+            return;
+        if (map.Find(Things) == null && ResourcesManager.Instance.LoadResource<Template>(ThingsPath)?.Make(map) is { } made)
+            made.Name = Things;
         foreach (var row in Finished.SelectMany(RowsOf))
             if (ActionFactory.CreateAction(row) is Action_SetActive change)
                 Try(change, change.DoAgain);

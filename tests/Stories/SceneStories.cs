@@ -1,0 +1,63 @@
+namespace Willowmend.Stories;
+
+/// <summary>Short scenes in the village.</summary>
+public sealed class SceneStories
+{
+    const string Play = "UIHomeMain/Root/BottomGroup/Middle/Play", Light = "Films/Yard/Light";
+    static readonly Vector2 middle = Layout.Size / 2;
+
+    static StoryMovieSubSystem Scenes => StoryMovieSubSystem.Instance;
+    static SceneObject Map => DecoManager.Instance.CurrentWorld!.PinchMap!.Object;
+
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("a touch")]
+    [InlineData("the back key")]
+    public void A_scene_ends_in_the_same_village_seen_or_skipped(string way)
+    {
+        using var game = Story.AtHome();
+        game.Wait(2);
+        var buttonsBack = 0;
+        EventDispatcher.Instance.AddEventListener(EventEnum.HIDE_NODE_BUY, _ => buttonsBack++);
+
+        Assert.True(Scenes.Trigger(StoryMovieTrigger.FinishNode, "101004"));
+        game.Wait(0.4);
+        Assert.True(Scenes.IsShowing && !UIRoot.Instance.EnableEventSystem);
+        game.Wait(0.4);
+        if (way == "a touch")
+            game.Drag(middle, middle);
+        else if (way == "the back key")
+            game.PressBack();
+        game.Wait(way == "nothing" ? 3.5 : 0.1);
+
+        Assert.False(Scenes.IsShowing);
+        Assert.True(Map.Find(Light)!.ActiveSelf);
+        Assert.Equal(1, buttonsBack);
+        game.Wait(2);
+        Assert.True(game.CanTouch(Play));
+        Assert.False(Scenes.Trigger(StoryMovieTrigger.FinishNode, "101004"));
+
+        using var later = game.StartAgain();
+        later.EnterVillage();
+        Assert.True(Map.Find(Light)!.ActiveSelf);
+    }
+
+    [Fact]
+    public void Who_waits_for_a_talk_also_waits_for_its_scene_and_the_talk_after_it()
+    {
+        using var game = Story.AtHome();
+        game.Wait(2);
+        var isOver = false;
+        StorySubSystem.Instance.Trigger(StoryTrigger.BuyNodeShowSuccess, "101010", _ => isOver = true);
+        game.Press("UIStory/Dialog/TopGroup/Play");
+        game.WaitFor(() => Scenes.IsShowing, "Biscuit to dig");
+        game.WaitFor(() => !Scenes.IsShowing, "Biscuit to find something");
+        game.Wait(0.5);
+        Assert.Equal((false, "The old mender’s keys! Page one of my book: lost."), (isOver, game.Read("UIStory/Dialog/MiddleGroup/Scroll View/Viewport/Content/UIStoryItem1(Clone)/Image/decBg/DecText")));
+
+        game.Press("UIStory/Dialog/TopGroup/Play");
+        game.WaitFor(() => isOver, "the end of it all");
+        game.Wait(1);
+        Assert.True(game.CanTouch(Play));
+    }
+}
