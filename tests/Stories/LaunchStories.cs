@@ -15,6 +15,8 @@ public class LaunchStories
         using var game = Story.Begin(withServer);
 
         game.Press("PrivacyPolicy/PrivacyPolicy/UI/AgreeButton");
+        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+        SampleGame.KnowTheWay();
         game.EnterVillage();
 
         Assert.False(PrivacyModel.Instance.ShouldShowPrivacy());

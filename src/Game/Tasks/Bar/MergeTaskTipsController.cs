@@ -63,8 +63,8 @@ public partial class MergeTaskTipsController : Component
         curTask.PlayCompleteEf(playBomEf: false);
         CommonUtils.PlayAnimation(curTask.animator, "DisAppear", onEnd: () =>
         {
-            // A table that was hidden meanwhile has tidied up already.
-            if (!leaving.Remove(curTask))
+            // A table that is hidden, or was meanwhile, tidies up when it shows again.
+            if (!IsActive || !leaving.Remove(curTask))
                 return;
             Recycle(curTask);
             UpdateDailyTaskStatus();
