@@ -64,6 +64,8 @@ public class UIStorePackItem : UIStoreBaseItem
             return;
         time.Text = pack.GetActiveTime();
         time.Object.Parent!.ActiveSelf = time.Text != "";
-        Object.ActiveSelf = pack.CanShowInStore();
+        // It only ever goes: the clock ticks on while the cell waits to be used again.
+        if (!pack.CanShowInStore())
+            Object.ActiveSelf = false;
     }
 }
