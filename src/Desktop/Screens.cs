@@ -33,7 +33,7 @@ static class Screens
         new("opening-lightning", ShowOpening) { Settles = 5.3 },
         new("opening-letter", ShowOpening) { Settles = 10 },
         new("opening-dog", ShowOpening) { Settles = 13 },
-        .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path))),
+        .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
     ];
 
     /// <summary>Seconds after an order was handed over at which there is something to see.</summary>
