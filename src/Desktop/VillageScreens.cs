@@ -26,14 +26,21 @@ static class VillageScreens
     {
         enter(() => SampleGame.RestoreVillage(restored, look));
         Runtime.Current.Interface.Root.ActiveSelf = false;
-        var camera = DecoSceneRoot.Instance.mSceneCamera;
         if (area > 0)
         {
             DecoManager.Instance.CurrentWorld!.PreviewModeArea(area, animate: false);
+            Load();
             return;
         }
+        var camera = DecoSceneRoot.Instance.mSceneCamera;
         camera.HalfHeight = 18.2f;
         camera.Object.Position = new(8, 9.93f, camera.Object.Position.Z);
+        Load();
+    }
+
+    /// <summary>Has all that is open there at once, where players see it come while they move the map.</summary>
+    static void Load()
+    {
         DynamicMapManager.Instance.PauseLogic = true;
         foreach (var node in DecoWorld.NodeLib.Values.Where(node => node.Area.IsUnlock))
         {

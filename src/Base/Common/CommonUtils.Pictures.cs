@@ -7,5 +7,5 @@ public static partial class CommonUtils
     public static Sprite? LoadDecoItemIconSprite(int areaId, string name) => LoadSprite($"Area{areaId}Atlas", name);
 
     static Sprite? LoadSprite(string atlas, string name) =>
-        name != "" && Runtime.Current.Assets.Has<SpriteAtlas>($"SpriteAtlas/{atlas}/Hd/{atlas}") ? ResourcesManager.Instance.GetSpriteVariant(atlas, name) : null;
+        name == "" ? null : ResourcesManager.Instance.GetSpriteVariant(atlas, name);
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Willowmend.ContentBuilder.Village;
 
 /// <summary>Makes the looks of all places of an area: a template and an icon for each, and the atlases that they share.</summary>
-sealed class AreaLooks(SourceFile sheet, Atlas pictures, JobOutput output)
+sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput output)
 {
     /// <summary>The looks of a place in the order of their ids; the first is what stands there before any choice.</summary>
     static readonly string[] looks = ["broken", "plain", "playful", "grand"];
@@ -14,6 +14,8 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, JobOutput output)
 
     /// <summary>The room around a look that a finger may touch, in units of the plan.</summary>
     const float TouchMargin = 8;
+
+    const float IconSize = 130;
 
     internal void Build()
     {
@@ -38,7 +40,11 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, JobOutput output)
         var atlas = Plan.Atlas($"Build{area}", $"Build{area}Atlas");
         pictures.Draw(atlas);
         foreach (var (item, list) in pieces)
+        {
             output.Add($"{Plan.Folder}/Prefabs/Building/{area}/{item}/{item}", new Template(Make(item, list, atlas)));
+            icons.Add(item.ToString(CultureInfo.InvariantCulture), list, IconSize);
+        }
+        icons.Draw(Plan.Atlas($"Area{area}", $"Area{area}Atlas"));
     }
 
     TemplatePart Make(int item, List<Piece> pieces, string atlas)
@@ -51,7 +57,7 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, JobOutput output)
             var name = (1 + i * steps / pieces.Count).ToString(CultureInfo.InvariantCulture);
             children.Add(pictures.Show(atlas, name, pieces[i], pieces[i].IsFlat ? Plan.FlatDepth : -i * Plan.Step));
         }
-        var (lower, upper) = Bounds(pieces);
+        var (lower, upper) = Piece.BoundsOf(pieces);
         children.Add(new(isBroken ? "vexSmoke_1" : "vexClean_1"));
         if (!isBroken)
             children.Add(new($"vexFlower_{steps}") { Position = new(0, Plan.Length(upper.Y / 2), -1) });
@@ -62,17 +68,6 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, JobOutput output)
             Components = [new(nameof(FlatCollider), [("Outline", Corners(lower - new Vector2(TouchMargin), upper + new Vector2(TouchMargin)))])],
             Children = children,
         };
-    }
-
-    static (Vector2 Lower, Vector2 Upper) Bounds(List<Piece> pieces)
-    {
-        var (lower, upper) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (var piece in pieces)
-        {
-            var corner = piece.At - new Vector2(piece.Size.X / 2, piece.IsFlat ? piece.Size.Y / 2 : 0);
-            (lower, upper) = (Vector2.Min(lower, corner), Vector2.Max(upper, corner + piece.Size));
-        }
-        return (lower, upper);
     }
 
     internal static string Corners(Vector2 lower, Vector2 upper) => string.Join("; ",

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
-using SkiaSharp;
 using Willowmend.ContentBuilder.Art;
 
 namespace Willowmend.ContentBuilder.Village;
@@ -10,7 +9,7 @@ namespace Willowmend.ContentBuilder.Village;
 /// Collects the pictures that pieces need, each once and as fine as its largest use, and draws them into an atlas. What stands
 /// on the ground brings its shadow along.
 /// </summary>
-sealed class Atlas(PictureFiles pictures, Theme theme, Lazy<SKTypeface> numberFont, JobOutput output)
+sealed class Atlas(Func<string, AtlasJob> draw, JobOutput output)
 {
     /// <summary>Emoji have 256 pixels, which is this size at two pixels a unit; to store more would be a waste.</summary>
     const float LargestPhoto = 128;
@@ -60,7 +59,7 @@ sealed class Atlas(PictureFiles pictures, Theme theme, Lazy<SKTypeface> numberFo
         var root = new XElement("Sprites", known.Values.OrderBy(picture => picture.Name, StringComparer.Ordinal).Select(Declare));
         _ = new XDocument(root);
         var sprites = root.Elements().Zip(known.Values.OrderBy(picture => picture.Name, StringComparer.Ordinal), (element, picture) => new Declaration(picture.File, element, output));
-        new AtlasJob(atlas, pictures, theme, numberFont, output).Run([.. sprites], isHalved: false);
+        draw(atlas).Run([.. sprites], isHalved: false);
     }
 
     static string NameOf(Piece piece)

@@ -13,7 +13,7 @@ sealed class Ground(SourceFile drawing, JobOutput output)
     /// <summary>Tiles overlap by this many pixels, so that no gap shows between them.</summary>
     const int Seam = 1;
 
-    internal static Vector2 TileSize => Plan.Size / new Vector2(Columns, Rows);
+    internal static Vector2 TileSize => (Plan.Size + new Vector2(0, Plan.Below)) / new Vector2(Columns, Rows);
 
     internal static string AtlasOf(int column, int row) => Plan.Atlas("Ground", $"Ground{row}{column}");
 
@@ -27,7 +27,7 @@ sealed class Ground(SourceFile drawing, JobOutput output)
             var (column, row) = (index % Columns, index / Columns);
             using var bitmap = new SKBitmap(new SKImageInfo((int)size.X + 2 * Seam, (int)size.Y + 2 * Seam, SKColorType.Rgba8888, SKAlphaType.Premul));
             using var canvas = new SKCanvas(bitmap);
-            canvas.Translate(Seam - column * size.X, Seam - (Plan.Size.Y - (row + 1) * size.Y));
+            canvas.Translate(Seam - column * size.X, Seam - (Rows - 1 - row) * size.Y);
             lock (picture)
                 canvas.DrawPicture(picture);
             canvas.Flush();

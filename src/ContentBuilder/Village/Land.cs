@@ -7,7 +7,7 @@ using Decoration.DynamicMap;
 namespace Willowmend.ContentBuilder.Village;
 
 /// <summary>Makes the map: the ground, the trees, the anchors of all areas and places, the fog, and the ways that people walk.</summary>
-sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, JobOutput output)
+sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons, JobOutput output)
 {
     /// <summary>The map is cut into pieces of this size. Those around the camera's are in memory, so one is as large as half of what the widest view shows.</summary>
     static readonly Vector2 chunkSize = new(650, 1200);
@@ -16,6 +16,8 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, JobOutput ou
 
     /// <summary>Points a second that walkers go by.</summary>
     const float PointsPerSecond = 60;
+
+    const float IconSize = 90;
 
     readonly Sheet places = new(sheets[0], output);
     readonly Sheet areas = new(sheets[1], output);
@@ -32,6 +34,13 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, JobOutput ou
         output.Add($"{Plan.Folder}/Prefabs/Map/WorldMap", new Template(new("WorldMap") { Children = [new("MapLayer") { Children = [new("Viewport") { Children = [Content(trees)] }] }] }));
         output.Add($"{Plan.Folder}/Prefabs/Map/FogMap", new Template(new("FogMap") { Children = [.. areas.Rows.Select(Fog)] }));
         foreach (var row in areas.Rows)
+        {
+            var landmark = new Piece(areas.Text(row, "landmark"), Vector2.One, default, 0, false, "", "", false, false);
+            icons.Add(areas.Text(row, "id"), [landmark], IconSize);
+            icons.Add($"{areas.Text(row, "id")}_big", [landmark], IconSize * 2);
+        }
+        icons.Draw("DecoAreaIconAtlas");
+        foreach (var row in areas.Rows)
             output.Add($"{Plan.Folder}/Prefabs/Area/{areas.Id(row, "id")}", new Template(Area(row)));
         output.Add("configs/decoration/DynamicMap_1", new TextFile(JsonSerializer.Serialize(Chunks(), new JsonSerializerOptions { IncludeFields = true })));
         output.Add("configs/decoration/PathMap", new TextFile(WriteWalks()));
@@ -44,7 +53,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, JobOutput ou
     {
         Children =
         [
-            At("MinPosition", Vector2.Zero), At("MaxPosition", Plan.Size), At("InitPosition", new(500, 807)), At("FinishPosition", Plan.Size / 2),
+            At("MinPosition", new(0, -Plan.Below)), At("MaxPosition", Plan.Size), At("InitPosition", new(500, 807)), At("FinishPosition", Plan.Size / 2),
             At("ComingSoonTip", new(Plan.Size.X / 2, Plan.Size.Y - 250)),
             new("Ground") { Children = [.. from row in Enumerable.Range(0, Ground.Rows) from column in Enumerable.Range(0, Ground.Columns) select Tile(column, row)] },
             new("Scenery")
@@ -58,7 +67,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, JobOutput ou
 
     static TemplatePart Tile(int column, int row) => new($"{row}{column}")
     {
-        Position = new(Plan.ToWorld(Ground.TileSize * new Vector2(column, row) - Vector2.One), 2 * Plan.FlatDepth - 100),
+        Position = new(Plan.ToWorld(Ground.TileSize * new Vector2(column, row) - new Vector2(1, 1 + Plan.Below)), 2 * Plan.FlatDepth - 100),
         Components = [new(nameof(SpriteRenderer), [("Sprite", $"{Ground.AtlasOf(column, row)}/Tile")])],
     };
 
@@ -134,7 +143,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, JobOutput ou
         var (corner, next) = (lower, areas.Rows.FirstOrDefault(other => areas.Id(other, "id") == id + 1));
         lower.X = lower.X < Extent(row).X ? -Over : lower.X - (next != null && Corner(next).X < lower.X ? Over : 0);
         upper.X = upper.X > Plan.Size.X - Extent(row).X ? Plan.Size.X + Over : upper.X + (next != null && Corner(next).X >= upper.X ? Over : 0);
-        upper.Y = upper.Y + Extent(row).Y > Plan.Size.Y ? Plan.Size.Y + Over : upper.Y + Over;
+        upper.Y = upper.Y + Extent(row).Y > Plan.Size.Y ? Plan.Size.Y + Over : upper.Y + 2 * Over;
         var (clouds, chance) = (new List<TemplatePart>(), new Random(id));
         Fill(cloud.Size * 0.45f, lower, upper with { Y = lower.Y + cloud.Size.Y * 0.7f });
         Fill(cloud.Size, lower + new Vector2(0, cloud.Size.Y / 3), upper);

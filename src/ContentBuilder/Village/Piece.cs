@@ -10,6 +10,18 @@ sealed record Piece(string Picture, Vector2 Size, Vector2 At, float Turn, bool I
     internal static Piece Read(Sheet sheet, CsvRow row) => new(
         sheet.Text(row, "picture"), sheet.Point(row, "size"), new(sheet.Number(row, "x"), sheet.Number(row, "y")), sheet.Number(row, "turn"),
         sheet.Flag(row, "mirrored"), sheet.Text(row, "colours"), sheet.Text(row, "tint"), sheet.Flag(row, "flat"), sheet.Flag(row, "shade"));
+
+    /// <summary>The lower left and the upper right corner of several.</summary>
+    internal static (Vector2 Lower, Vector2 Upper) BoundsOf(IEnumerable<Piece> pieces)
+    {
+        var (lower, upper) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var piece in pieces)
+        {
+            var corner = piece.At - new Vector2(piece.Size.X / 2, piece.IsFlat ? piece.Size.Y / 2 : 0);
+            (lower, upper) = (Vector2.Min(lower, corner), Vector2.Max(upper, corner + piece.Size));
+        }
+        return (lower, upper);
+    }
 }
 
 /// <summary>A sheet of the village, read by the names of its columns.</summary>

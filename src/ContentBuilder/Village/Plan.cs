@@ -23,6 +23,10 @@ static class Plan
     const float DepthOfHeight = 0.57735f;
 
     internal static readonly Vector2 Size = new(2600, 3600);
+
+    /// <summary>So far the land goes on below its lower edge, for the lowest places to be seen over what covers the lower part of the screen.</summary>
+    internal const float Below = 150;
+
     static readonly Vector2 middle = new(500, 807);
 
     internal static Vector2 ToWorld(Vector2 plan) => (plan - middle) / Unit;

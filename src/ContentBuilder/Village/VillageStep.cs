@@ -17,15 +17,15 @@ public sealed class VillageStep : Step
         var theme = sources.Needed("theme.xml");
         var pictures = new PictureFiles(sources, new(() => new(sources.Packages)));
         var parts = sources.Find($"{Folder}/parts", ".svg").ToList();
-        Atlas AtlasFor(JobOutput output) => new(pictures, new(theme), new(() => ArtStep.NumberFont(sources.Packages)), output);
+        Func<string, AtlasJob> DrawTo(JobOutput output) => atlas => new(atlas, pictures, new(theme), new(() => ArtStep.NumberFont(sources.Packages)), output);
 
         foreach (var sheet in sources.Find(Folder, ".csv").Where(file => file.Name.StartsWith("looks.", StringComparison.Ordinal)))
-            yield return new(sheet.Path, [sheet, theme, .. parts], output => new AreaLooks(sheet, AtlasFor(output), output).Build())
+            yield return new(sheet.Path, [sheet, theme, .. parts], output => new AreaLooks(sheet, new(DrawTo(output), output), new(sheet, DrawTo(output), output), output).Build())
             {
                 Settings = sources.Packages.Version,
             };
         SourceFile[] land = [places, .. new[] { "areas", "scenery", "walks" }.Select(name => sources.Needed($"{Folder}/{name}.csv"))];
-        yield return new("land", [.. land, theme, .. parts], output => new Land(land, AtlasFor(output), output).Build())
+        yield return new("land", [.. land, theme, .. parts], output => new Land(land, new(DrawTo(output), output), new(land[1], DrawTo(output), output), output).Build())
         {
             Settings = sources.Packages.Version,
         };

@@ -61,7 +61,11 @@ public partial class DecoManager : GlobalSystem<DecoManager>
     /// <summary>Unloads the current world and forgets all of them.</summary>
     public void CleanAll()
     {
+        entering.Stop();
         CleanCurrentWorld();
+        // One that is still being loaded is not the current one yet.
+        foreach (var world in DecoWorld.WorldLib.Values)
+            world.UnloadGraphic();
         DecoWorld.ClearLibrary();
     }
 

@@ -45,13 +45,11 @@ public partial class DecoWorld
         lookAtNode(node, animate, scale, Math.Min(way / speed, LongestMove), onFinished);
     }
 
-    /// <summary>Goes to the place where the player should go on. Without one only a jump does something: it shows all of the village.</summary>
-    public void LookAtSuggestNode(bool animate, float focusTime)
+    /// <summary>Shows the place where the player should go on, among those around it; without one, all of the village.</summary>
+    public void LookAtSuggestNode()
     {
-        if (GetSuggestNode() is { } node)
-            lookAtNode(node, animate, UsualScale, focusTime);
-        else if (!animate)
-            Focus(PinchMap?.FinishPosition.Position, ScaleWithoutSuggestion, animate: false, focusTime);
+        var area = GetSuggestNode()?.Area.Graphic;
+        Focus((area?.CameraIn ?? PinchMap?.FinishPosition)?.Position, area == null ? ScaleWithoutSuggestion : UsualScale, animate: false, 0);
     }
 
     /// <summary>Goes to the place where the player should go on and keeps the distance. Whoever has just spent keys in another area is not sent away from there.</summary>

@@ -145,7 +145,7 @@ public partial class DecoWorld : DecoGraphicHost<DecoWorldGraphic>
         ViewMode = WorldViewMode.Normal;
         Graphic.Show(fromLogin);
         if (focusToSuggestNode)
-            LookAtSuggestNode(animate: false, FocusTime);
+            LookAtSuggestNode();
         else
             PinchMap?.Reset();
         DecoManager.Instance.EnableUpdate = true;

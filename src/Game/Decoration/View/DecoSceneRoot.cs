@@ -3,9 +3,11 @@ namespace Decoration;
 /// <summary>What the shown world hangs below, and the camera over it.</summary>
 public sealed class DecoSceneRoot : Manager<DecoSceneRoot>
 {
-    /// <summary>Before the nearest fog and behind the ground.</summary>
-    const float Distance = 100;
-    const float Depth = 2000;
+    /// <summary>Before all that stands.</summary>
+    const float Distance = 10;
+
+    /// <summary>Behind the ground.</summary>
+    const float Depth = 1000;
 
     public SceneObject mRoot { get; private set; } = null!;
     public Camera mSceneCamera { get; private set; } = null!;

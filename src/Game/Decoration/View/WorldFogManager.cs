@@ -6,15 +6,11 @@ public class WorldFogManager : Manager<WorldFogManager>
     const float Rise = 2;
 
     SceneObject? fog;
-    int worldId = -1;
 
     /// <summary>Loads the fog of a world, in place of any other.</summary>
     public void Load(int world, SceneObject parent)
     {
-        if (fog.Exists() && world == worldId)
-            return;
         UnLoad();
-        worldId = world;
         var path = $"{Utils.PathPrefabMap(world)}/FogMap";
         if (Runtime.Current.Assets.Has<Template>(path))
             fog = ResourcesManager.Instance.LoadResource<Template>(path)?.Make(parent, Placing.Reset);
