@@ -102,6 +102,7 @@ static class Screens
         ShowLogin();
         SceneFsm.mInstance.EnterGame();
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Home);
+        CGVideoManager.Instance.StopVideo();
         SceneFsm.mInstance.TransitionGame();
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game);
     }

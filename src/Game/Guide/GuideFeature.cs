@@ -14,5 +14,7 @@ public sealed class GuideFeature : Feature
         StorySubSystem.Instance.Forget();
         StoryMovieSubSystem.Instance.Forget();
         CGVideoManager.Instance.StopVideo();
+        // Whatever was faded for a talk or a scene is there for the next player.
+        UIManager.Instance.SetCanvasGroupAlpha(isShow: true, anim: false);
     }
 }
