@@ -8,7 +8,7 @@ public sealed class GuideStories
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static IReadOnlyList<TableGuide> Steps => GlobalConfigManager.Instance.GetGuides();
 
-    public static TheoryData<string> Interruptions => ["a tap elsewhere", "the back key", "its target goes", "another program", "another step"];
+    public static TheoryData<string> Interruptions => ["a tap elsewhere", "the back key", "its target goes", "another program", "another step", "a new login"];
 
     /// <summary>Whatever a step points at stands here for it: a button in the middle of the village.</summary>
     static SceneObject MakeTarget(TableGuide step)
@@ -45,11 +45,17 @@ public sealed class GuideStories
                     break;
                 case "its target goes":
                     target.ActiveSelf = false;
+                    game.Wait(0.1);
+                    Assert.False(Guide.IsShowingGuide());
                     break;
                 case "another program":
                     game.Runtime.Pause(true);
                     game.Runtime.Pause(false);
                     game.Press(target);
+                    break;
+                case "a new login":
+                    SceneFsm.mInstance.BackToLogin();
+                    game.EnterVillage();
                     break;
                 case "another step":
                     Guide.Trigger(new TableGuide { targetType = (int)GuideTargetType.EnterTaskCenter });
@@ -59,7 +65,8 @@ public sealed class GuideStories
             Assert.True(game.CanTouch(Play), $"After step {step.id} the way to the board is barred.");
             Assert.True(Guide.CanBackHome() && Guide.CanEnterGame() && Guide.CanProduct());
             Guide.CloseCurrent();
-            target.DestroyNow();
+            if (target.Exists())
+                target.DestroyNow();
             SampleGame.KnowTheWay();
         }
     }

@@ -15,6 +15,9 @@ public partial class GuideSubSystem
 
     bool isHideGuide, isLockGuide;
 
+    /// <summary>The step was there, and waits for its target to come back.</summary>
+    bool hasLostTarget;
+
     /// <summary>Which of several targets of its kind the present step points at.</summary>
     string? targetKey;
 
@@ -25,7 +28,7 @@ public partial class GuideSubSystem
     Routine? showing, pause;
 
     /// <summary>A step that others wait for is under way; those that wait for nobody do not count.</summary>
-    public bool IsShowingGuide() => CurrentConfig is { isWeak: false };
+    public bool IsShowingGuide() => CurrentConfig is { isWeak: false } && !hasLostTarget;
     public bool IsTargetTypeGuide(GuideTargetType type) => CurrentConfig?.targetType == (int)type;
     public bool ShieldDecoClose() => IsShowingGuide() && CurrentConfig!.shieldDecoClose;
     public bool AutoChoose() => IsShowingGuide() && CurrentConfig!.autoChose;
@@ -64,7 +67,11 @@ public partial class GuideSubSystem
     }
 
     /// <summary>What the step pointed at has gone, as a window that was closed. The step comes back with it, and until then is in nobody's way.</summary>
-    internal void TargetLost() => BeginToShow();
+    internal void TargetLost()
+    {
+        BeginToShow();
+        hasLostTarget = true;
+    }
 
     void Drop()
     {
@@ -74,7 +81,7 @@ public partial class GuideSubSystem
 
     void TakeOffScreen()
     {
-        isHideGuide = false;
+        (isHideGuide, hasLostTarget) = (false, false);
         Save.IsBackGame = false;
         showing?.Stop();
         pause?.Stop();
@@ -109,7 +116,7 @@ public partial class GuideSubSystem
 
     void Show(TableGuide step)
     {
-        shown = step;
+        (shown, hasLostTarget) = (step, false);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIGuidePortrait, step, targetKey);
         foreach (var (window, inside) in inTheWay)
             if (!inside.Contains((GuideTargetType)step.targetType))
