@@ -22,7 +22,7 @@ sealed class Bench(GameWindow window, Runtime runtime)
 
     /// <summary>What one run found; the names are those of the printed line. Times but the first and the start are the thread's own.</summary>
     public sealed record Result(
-        double fps, double engineMsP50, double cpuMsP50, double cpuMsP99, double rawMsP50, long bytesPerFrame, int drawCalls, double startMs, double wayMsMax, double openMs, double memoryMb);
+        double fps, double engineMsP50, double cpuMsP50, double cpuMsP99, double rawMsP50, long bytesPerFrame, int drawCalls, double startMs, double wayMsMax, double openMs, double memoryMb, double endMemoryMb);
 
     /// <param name="trip">How the player came here. The first frame, in which the game is made, does not count.</param>
     public Result Run(Trip trip)
@@ -37,7 +37,7 @@ sealed class Bench(GameWindow window, Runtime runtime)
         return new(
             Math.Round(1000 / At(frames, 0.5), 1), At(engine, 0.5), At(whole, 0.5), At(whole, 0.99), At(raw, 0.5), At(bytes, 0.5),
             window.Painter.DrawCalls, Math.Round(trip.StartMilliseconds), trip.Frames.Skip(1).DefaultIfEmpty().Max(),
-            Math.Round(trip.OpenMilliseconds, 1), Math.Round(memory / 1048576.0));
+            Math.Round(trip.OpenMilliseconds, 1), Math.Round(memory / 1048576.0), Math.Round(Environment.WorkingSet / 1048576.0));
     }
 
     static T At<T>(List<T> all, double part)

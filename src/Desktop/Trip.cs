@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Numerics;
+using Decoration;
 using Quelmar;
 
 namespace Willowmend.Desktop;
@@ -13,6 +15,7 @@ sealed class Trip
     readonly Hand hand;
     readonly List<double> frames = [];
     DateTime? arrival;
+    PinchMapComponent? map;
 
     public Trip(GameWindow window, Runtime runtime)
     {
@@ -39,12 +42,16 @@ sealed class Trip
     /// <summary>Goes to a place; false for one that no way leads to.</summary>
     public bool GoTo(string place)
     {
-        if (place is not ("home" or "board" or "store"))
+        if (place is not ("home" or "board" or "store" or "village"))
             return false;
         Runtime.Current.Preferences.Set(PrivacyModel.GDPR, 1);
         Begin(runtime);
+        if (place == "village")
+            Restore();
         Press(UINameConst.UILogin, "PlayButton", StatusType.Home);
         arrival = DateTime.Now;
+        if (place == "village")
+            map = DecoManager.Instance.CurrentWorld!.PinchMap;
         if (place == "board")
             Press(UINameConst.UIMainHome, "Root/BottomGroup/Middle/Play", StatusType.Game);
         if (place == "store")
@@ -52,11 +59,24 @@ sealed class Trip
         return true;
     }
 
-    /// <summary>Turns the list of the shop, if that is where the player is, as fast as a hand can.</summary>
+    /// <summary>Turns the list of the shop as fast as a hand can, or flies over the restored village from end to end and back.</summary>
     public void Scroll(double seconds)
     {
-        if (UIStoreController.Instance is { } shop)
+        if (map != null)
+        {
+            var part = (float)(1 - Math.Cos(seconds * 1.5)) / 2;
+            map.FocusTargetPosition(Vector2.Lerp(new(-5, -9), new(21, 28), part), map.MaxCameraSize / map.OriginCameraSize, clamp: true);
+        }
+        else if (UIStoreController.Instance is { } shop)
             shop.Object.GetBelow<ScrollArea>()!.VerticalPosition = (float)(Math.Cos(seconds * 2) + 1) / 2;
+    }
+
+    /// <summary>Gives the player a village in which everything is restored.</summary>
+    void Restore()
+    {
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Login, "the login");
+        SampleGame.KnowTheWay();
+        SampleGame.RestoreVillage(areas: 9, look: 2);
     }
 
     /// <summary>Opens the shop with all of its sections filled, for the first time since the start.</summary>

@@ -1,3 +1,4 @@
+using Framework;
 using Deco.World;
 using Decoration;
 using Decoration.DynamicMap;
@@ -19,7 +20,17 @@ static class VillageScreens
         .. from area in Enumerable.Range(1, 9)
            from look in Enumerable.Range(-1, looks.Length + 1)
            select new Screen($"village-{100 + area}-{(look < 0 ? "ruin" : looks[look])}", () => Show(enter, look < 0 ? area - 1 : area, Math.Max(0, look), 100 + area)),
+        .. from moment in Enumerable.Range(1, 6)
+           select new Screen($"village-appears-{moment}", () => PutUp(enter)) { Settles = moment * 0.18 },
     ];
+
+    /// <summary>Lets a look appear piece by piece.</summary>
+    static void PutUp(Action<Action> enter)
+    {
+        Show(enter, 1, 1, 101);
+        foreach (var node in DecoWorld.AreaLib[101].Nodes)
+            CoroutineManager.Instance.StartCoroutine(node.CurrentItem!.Graphic.PlayShowAnimation());
+    }
 
     /// <summary>Enters the village with so many areas restored in a look, and looks at one of them or at all.</summary>
     static void Show(Action<Action> enter, int restored, int look, int area = 0)

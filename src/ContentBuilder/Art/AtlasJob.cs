@@ -9,10 +9,9 @@ sealed class AtlasJob(string name, PictureFiles pictures, Theme theme, Lazy<SKTy
     readonly Painter painter = new(pictures, theme, numberFont, output);
 
     /// <summary>Makes it out of all sprites that some files declare.</summary>
-    internal void Run(SourceFile[] files) => Run(ReadAll(files), isHalved: true);
+    internal void Run(SourceFile[] files) => Run(ReadAll(files));
 
-    /// <param name="isHalved">Makes it in half size, too.</param>
-    internal void Run(IReadOnlyList<Declaration> sprites, bool isHalved)
+    internal void Run(IReadOnlyList<Declaration> sprites)
     {
         var sizes = new Vector2[sprites.Count];
         var bitmaps = new Bitmap[sprites.Count];
@@ -32,8 +31,7 @@ sealed class AtlasJob(string name, PictureFiles pictures, Theme theme, Lazy<SKTy
                 AddBody(sprites[i], sizes[i], bitmaps[i]);
         Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps, new());
         // Small pages, for the slow machines that take them stop for a moment at each new one.
-        if (isHalved)
-            Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())], new(AtlasPages.MaxSize / 2));
+        Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())], new(AtlasPages.MaxSize / 2));
     }
 
     /// <summary>Puffs a picture up into a solid thing as thick as declared.</summary>

@@ -17,6 +17,9 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
 
     const float IconSize = 130;
 
+    /// <summary>A piece that stands so high above the place's foot, and is no larger, is on top of something.</summary>
+    const float RaisedFrom = 30, RaisedUpTo = 90;
+
     internal void Build()
     {
         var reader = new Sheet(sheet, output);
@@ -49,18 +52,23 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
 
     TemplatePart Make(int item, List<Piece> pieces, string atlas)
     {
-        var isBroken = item % 10 == 0;
-        var steps = Math.Min(pieces.Count, MostSteps);
-        var children = new List<TemplatePart>();
+        var ways = new Dictionary<string, List<TemplatePart>>();
         for (var i = 0; i < pieces.Count; i++)
         {
-            var name = (1 + i * steps / pieces.Count).ToString(CultureInfo.InvariantCulture);
-            children.Add(pictures.Show(atlas, name, pieces[i], pieces[i].IsFlat ? Plan.FlatDepth : -i * Plan.Step));
+            var step = (1 + i * Math.Min(pieces.Count, MostSteps) / pieces.Count).ToString(CultureInfo.InvariantCulture);
+            var way = WayOf(pieces[i]);
+            if (!ways.TryGetValue(way, out var parts))
+                ways[way] = parts = [];
+            parts.Add(pictures.Show(atlas, step, pieces[i], pieces[i].IsFlat ? Plan.FlatDepth : -i * Plan.Step));
         }
         var (lower, upper) = Piece.BoundsOf(pieces);
-        children.Add(new(isBroken ? "vexSmoke_1" : "vexClean_1"));
-        if (!isBroken)
-            children.Add(new($"vexFlower_{steps}") { Position = new(0, Plan.Length(upper.Y / 2), -1) });
+        // An effect goes off with a piece beside it.
+        var main = ways.GetValueOrDefault("") ?? ways.Values.First();
+        var (first, last) = (main[0].Name, main[^1].Name);
+        main.Add(new($"{(item % 10 == 0 ? "vexSmoke" : "vexClean")}_{first}"));
+        if (item % 10 > 0)
+            main.Add(new($"vexFlower_{last}") { Position = new(0, Plan.Length(upper.Y / 2), -1) });
+        var children = ways.SelectMany(way => way.Key == "" ? way.Value : [new(way.Key) { Children = way.Value }]).ToList();
         children.Add(new("Tip") { Position = new(0, Plan.Length(Math.Min(upper.Y, 150)), 0) });
         children.Add(new("CameraTip") { Position = new(0, Plan.Length(upper.Y / 2), 0) });
         return new(item.ToString(CultureInfo.InvariantCulture))
@@ -69,6 +77,9 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
             Children = children,
         };
     }
+
+    /// <summary>How a piece comes when the look is put up: what lies flat spreads out, what hangs or sits on top falls into its place.</summary>
+    static string WayOf(Piece piece) => piece.IsFlat ? "Alpha_01" : piece.At.Y > RaisedFrom && piece.Size.Y < RaisedUpTo ? "Fall_01" : "";
 
     internal static string Corners(Vector2 lower, Vector2 upper) => string.Join("; ",
         new[] { lower, new(lower.X, upper.Y), upper, new(upper.X, lower.Y) }.Select(corner => FormattableString.Invariant($"{Plan.Length(corner.X)} {Plan.Length(corner.Y)}")));

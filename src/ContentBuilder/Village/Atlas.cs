@@ -9,7 +9,7 @@ namespace Willowmend.ContentBuilder.Village;
 /// Collects the pictures that pieces need, each once and as fine as its largest use, and draws them into an atlas. What stands
 /// on the ground brings its shadow along.
 /// </summary>
-sealed class Atlas(Func<string, AtlasJob> draw, JobOutput output)
+sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutput output)
 {
     /// <summary>Emoji have 256 pixels, which is this size at two pixels a unit; to store more would be a waste.</summary>
     const float LargestPhoto = 128;
@@ -20,7 +20,11 @@ sealed class Atlas(Func<string, AtlasJob> draw, JobOutput output)
     /// <summary>How wide and high a shadow is for what stands on it, and how far it lies to the right.</summary>
     const float ShadeWidth = 1.04f, ShadeHeight = 0.24f, ShadeAside = 0.05f;
 
+    /// <summary>The clip of a wheel, which goes round its middle; all other things move about their foot.</summary>
+    const string Turning = "Turn";
+
     readonly Dictionary<string, Picture> known = [];
+    readonly Dictionary<string, string> motions = ReadMotions(new(motionSheet, output));
 
     /// <summary>One picture with all that changes it, and its largest use.</summary>
     sealed record Picture(string Name, SourceFile File, Piece Piece)
@@ -45,11 +49,23 @@ sealed class Atlas(Func<string, AtlasJob> draw, JobOutput output)
         List<(string, string)> fields = [("Sprite", $"{atlas}/{NameOf(piece)}")];
         if (piece.IsMirrored)
             fields.Add(("IsFlippedX", "yes"));
-        return new(name)
+        var part = new TemplatePart(name) { Position = new(Plan.Length(piece.At.X), Plan.Length(piece.At.Y), depth), Scale = new(scale, scale, 1) };
+        var picture = new TemplateComponent(nameof(SpriteRenderer), fields);
+        if (piece.Look != "" || !motions.TryGetValue(piece.Picture, out var motion))
+            return part with { Components = [picture] };
+        // The piece itself moves when it comes and goes.
+        var middle = motion == Turning ? new Vector3(0, Plan.Length(piece.Size.Y / scale / 2), 0) : default;
+        return part with
         {
-            Position = new(Plan.Length(piece.At.X), Plan.Length(piece.At.Y), depth),
-            Scale = new(scale, scale, 1),
-            Components = [new(nameof(SpriteRenderer), fields)],
+            Children =
+            [
+                new("Moving")
+                {
+                    Position = middle,
+                    Components = [new(nameof(Animator), [("Controller", $"Decoration/Animations/{motion}")])],
+                    Children = [new("Picture") { Position = -middle, Components = [picture] }],
+                },
+            ],
         };
     }
 
@@ -59,8 +75,10 @@ sealed class Atlas(Func<string, AtlasJob> draw, JobOutput output)
         var root = new XElement("Sprites", known.Values.OrderBy(picture => picture.Name, StringComparer.Ordinal).Select(Declare));
         _ = new XDocument(root);
         var sprites = root.Elements().Zip(known.Values.OrderBy(picture => picture.Name, StringComparer.Ordinal), (element, picture) => new Declaration(picture.File, element, output));
-        draw(atlas).Run([.. sprites], isHalved: false);
+        draw(atlas).Run([.. sprites]);
     }
+
+    static Dictionary<string, string> ReadMotions(Sheet sheet) => sheet.Rows.ToDictionary(row => sheet.Text(row, "picture"), row => sheet.Text(row, "moves"));
 
     static string NameOf(Piece piece)
     {

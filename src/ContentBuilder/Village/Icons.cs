@@ -43,7 +43,7 @@ sealed class Icons(SourceFile sheet, Func<string, AtlasJob> draw, JobOutput outp
     internal void Draw(string atlas)
     {
         _ = new XDocument(root);
-        draw(atlas).Run([.. root.Elements().Select(element => new Declaration(sheet, element, output))], isHalved: true);
+        draw(atlas).Run([.. root.Elements().Select(element => new Declaration(sheet, element, output))]);
     }
 
     static string Text(float number) => number.ToString("0.###", CultureInfo.InvariantCulture);

@@ -16,16 +16,17 @@ public sealed class VillageStep : Step
             yield break;
         var theme = sources.Needed("theme.xml");
         var pictures = new PictureFiles(sources, new(() => new(sources.Packages)));
+        var motions = sources.Needed($"{Folder}/motion.csv");
         var parts = sources.Find($"{Folder}/parts", ".svg").ToList();
         Func<string, AtlasJob> DrawTo(JobOutput output) => atlas => new(atlas, pictures, new(theme), new(() => ArtStep.NumberFont(sources.Packages)), output);
 
         foreach (var sheet in sources.Find(Folder, ".csv").Where(file => file.Name.StartsWith("looks.", StringComparison.Ordinal)))
-            yield return new(sheet.Path, [sheet, theme, .. parts], output => new AreaLooks(sheet, new(DrawTo(output), output), new(sheet, DrawTo(output), output), output).Build())
+            yield return new(sheet.Path, [sheet, motions, theme, .. parts], output => new AreaLooks(sheet, new(motions, DrawTo(output), output), new(sheet, DrawTo(output), output), output).Build())
             {
                 Settings = sources.Packages.Version,
             };
         SourceFile[] land = [places, .. new[] { "areas", "scenery", "walks" }.Select(name => sources.Needed($"{Folder}/{name}.csv"))];
-        yield return new("land", [.. land, theme, .. parts], output => new Land(land, new(DrawTo(output), output), new(land[1], DrawTo(output), output), output).Build())
+        yield return new("land", [.. land, motions, theme, .. parts], output => new Land(land, new(motions, DrawTo(output), output), new(land[1], DrawTo(output), output), output).Build())
         {
             Settings = sources.Packages.Version,
         };
