@@ -109,6 +109,7 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
             new XAttribute("name", picture.Name), new XAttribute("picture", piece.Picture), new XAttribute("size", $"{Text(whole.X)} {Text(whole.Y)}"),
             new XAttribute("pivot", piece.IsFlat ? "0.5 0.5" : $"0.5 {Text(foot / whole.Y)}"), new XAttribute("fit", Text(fit)),
             new XAttribute("at", $"0 {Text(foot + size.Y / 2 - whole.Y / 2)}"), new XAttribute("turn", Text(piece.Turn)));
+        sprite.SetLine(piece.Line);
         if (piece.Look != "")
             sprite.SetAttributeValue("look", piece.Look);
         if (piece.Tint != "")

@@ -7,9 +7,12 @@ namespace Willowmend.ContentBuilder.Village;
 /// <summary>One picture of a look or of the land, with its size and the point of its foot; what lies flat has its middle there.</summary>
 sealed record Piece(string Picture, Vector2 Size, Vector2 At, float Turn, bool IsMirrored, string Look, string Tint, bool IsFlat, bool HasShade)
 {
+    /// <summary>Where it stands in its sheet, for what is wrong with it.</summary>
+    internal int Line { get; init; }
+
     internal static Piece Read(Sheet sheet, CsvRow row) => new(
         sheet.Text(row, "picture"), sheet.Point(row, "size"), new(sheet.Number(row, "x"), sheet.Number(row, "y")), sheet.Number(row, "turn"),
-        sheet.Flag(row, "mirrored"), sheet.Text(row, "colours"), sheet.Text(row, "tint"), sheet.Flag(row, "flat"), sheet.Flag(row, "shade"));
+        sheet.Flag(row, "mirrored"), sheet.Text(row, "colours"), sheet.Text(row, "tint"), sheet.Flag(row, "flat"), sheet.Flag(row, "shade")) { Line = row.Line };
 
     /// <summary>The lower left and the upper right corner of several.</summary>
     internal static (Vector2 Lower, Vector2 Upper) BoundsOf(IEnumerable<Piece> pieces)

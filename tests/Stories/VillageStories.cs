@@ -1,0 +1,58 @@
+using Deco.World;
+using Decoration;
+
+namespace Willowmend.Stories;
+
+/// <summary>The village as a player sees it who looks around.</summary>
+public sealed class VillageStories
+{
+    const int Yard = 101, Hill = 109, Mailbox = 101001, Observatory = 109001;
+
+    static DecoWorld Village => DecoManager.Instance.CurrentWorld!;
+
+    [Fact]
+    public void What_is_out_of_sight_leaves_memory_and_comes_back()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 9, look: 1);
+        game.EnterVillage();
+
+        foreach (var (area, seen, away) in (ReadOnlySpan<(int, int, int)>)[(Yard, Mailbox, Observatory), (Hill, Observatory, Mailbox), (Yard, Mailbox, Observatory)])
+        {
+            Village.PreviewModeArea(area, animate: false);
+            game.WaitFor(() => IsThere(seen) && !IsThere(away), $"area {area} alone");
+        }
+
+        static bool IsThere(int place) => DecoManager.Instance.FindNode(place)!.CurrentItem!.GameObject != null;
+    }
+
+    [Fact]
+    public void Fog_lies_over_closed_areas_and_lifts_once()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 2, look: 0);
+        game.EnterVillage();
+        var fog = WorldFogManager.Instance;
+        Assert.Equal([104, 105, 106, 107, 108, 109], Village.AreaDict.Keys.Where(area => fog.GetAreaParent(area)!.IsActive));
+
+        var lifted = 0;
+        fog.Hide(104, isAnim: true, () => lifted++, hideTime: 1);
+        fog.Hide(101, isAnim: true, () => lifted++, hideTime: 1);
+        Assert.Equal(1, lifted);
+        game.Wait(3);
+        Assert.Equal((2, false), (lifted, fog.GetAreaParent(104)!.IsActive));
+    }
+
+    [Fact]
+    public void Who_goes_out_while_the_village_is_being_loaded_finds_it_whole()
+    {
+        using var game = Story.AtTheDoor();
+        DecoManager.Instance.EnterWolrd(1);
+        game.Wait(0.05);
+        SampleGame.RestoreVillage(areas: 1, look: 0);
+        game.EnterVillage();
+
+        Assert.Single(DecoSceneRoot.Instance.mRoot.Children, child => child.Name.StartsWith("WorldMap", StringComparison.Ordinal));
+        Assert.True(WorldFogManager.Instance.GetAreaParent(Hill)!.IsActive);
+    }
+}
