@@ -1,7 +1,7 @@
 using static CustomTaskModel;
 
 /// <summary>Marshal Oona's notebook: a page of goals for the day and one for the week.</summary>
-public class UIPopupTaskCenterController : UIWindowController
+public class UIPopupTaskCenterController : UIWindowController, ISampled
 {
     static readonly (TaskCenterType Type, string Name)[] pages = [(TaskCenterType.Daily, "Day"), (TaskCenterType.Week, "Week")];
 
@@ -47,5 +47,20 @@ public class UIPopupTaskCenterController : UIWindowController
     {
         GetItem("Root/TabGroup/Day/RedPoint")!.ActiveSelf = Model.CanGetDailyReward();
         GetItem("Root/TabGroup/Week/RedPoint")!.ActiveSelf = Model.CanGetWeekReward();
+    }
+
+    /// <summary>A day that has begun well.</summary>
+    public static void OpenSample()
+    {
+        var orders = TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds;
+        while (!Model.IsOpen())
+            orders.Add(orders.Count + 1, 0);
+        Model.CheckEnd();
+        foreach (var (kind, amount) in (ReadOnlySpan<(TaskStatisticsModel.CustomType, int)>)
+            [(TaskStatisticsModel.CustomType.completeTask, 7), (TaskStatisticsModel.CustomType.mergeNum, 60), (TaskStatisticsModel.CustomType.timeAcceleration, 1)])
+            EventDispatcher.Instance.DispatchEventImmediately(new ActionCounted(kind, amount));
+        foreach (var goal in Model.Tasks(TaskCenterType.Daily).Take(2))
+            Model.GetReward(TaskCenterType.Daily, goal.id);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTaskCenter);
     }
 }
