@@ -37,7 +37,7 @@ sealed class HomeServer : IDisposable
     {
         try
         {
-            return await ServerHost.StartAsync(new() { DataFolder = Path.Combine(dataFolder, "server"), TestServices = true });
+            return await ServerHost.StartAsync(new() { DataFolder = Path.Combine(dataFolder, "server"), TestServices = true, RenewDamaged = true });
         }
         catch (Exception error)
         {

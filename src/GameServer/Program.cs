@@ -1,10 +1,23 @@
 using System.Runtime.InteropServices;
+using Microsoft.Data.Sqlite;
 using Willowmend.Engine;
 using Willowmend.GameServer;
 
+var settingsFile = Path.Combine(AppContext.BaseDirectory, "gameserver.json");
+if (args.Any(argument => argument is "--help" or "-h" or "-?"))
+{
+    Console.WriteLine($"""
+        Willowmend's server
+          --NAME VALUE   sets one of these, which are kept in {settingsFile}
+
+        {File.ReadAllText(settingsFile)}
+        """);
+    return 0;
+}
+
 // Settings come from the file beside the program, then the environment (WILLOWMEND_APISECRET=...), then the command line (--address ...).
 var settings = new ConfigurationBuilder()
-    .AddJsonFile(Path.Combine(AppContext.BaseDirectory, "gameserver.json"))
+    .AddJsonFile(settingsFile)
     .AddEnvironmentVariables("WILLOWMEND_")
     .AddCommandLine(args)
     .Build();
@@ -13,13 +26,21 @@ if (options.DataFolder == "")
     options = options with { DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Willowmend", "server") };
 
 Log.Written += (level, text) => Console.WriteLine($"{level}: {text}");
-await using var server = await ServerHost.StartAsync(options);
-Log.Info($"Listening on {server.Address}. Data: {Path.GetFullPath(options.DataFolder)}");
-
 var asked = new TaskCompletionSource();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-await asked.Task;
+try
+{
+    await using var server = await ServerHost.StartAsync(options);
+    Log.Info($"Listening on {server.Address}. Data: {Path.GetFullPath(options.DataFolder)}");
+    await asked.Task;
+    return 0;
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
+{
+    Log.Error($"The server cannot work with {Path.GetFullPath(options.DataFolder)}. {error.Message}");
+    return 1;
+}
 
 void End(PosixSignalContext signal)
 {

@@ -42,7 +42,7 @@ public sealed class ServerHost : IAsyncDisposable
         clock ??= TimeProvider.System;
         var dataFolder = Directory.CreateDirectory(options.DataFolder).FullName;
         var secret = ServerSecret.Find(options.ApiSecret, dataFolder);
-        var database = new Database(Path.Combine(dataFolder, "server.db"));
+        var database = Database.Open(Path.Combine(dataFolder, "server.db"), options.RenewDamaged);
         try
         {
             var live = Path.Combine(dataFolder, "live");
@@ -50,7 +50,7 @@ public sealed class ServerHost : IAsyncDisposable
 
             var sessions = new Sessions(database, clock);
             var envelope = new Envelope(Encoding.UTF8.GetBytes(secret));
-            var api = new ApiServer(envelope, sessions, clock);
+            var api = new ApiServer(envelope, sessions, options.PublicAddress.TrimEnd('/'), clock);
             Features.Map(api, options, secret, database, sessions, clock);
             var pushes = new PushChannel(api, envelope, sessions);
             var app = Build(options.Address);

@@ -12,6 +12,9 @@ public sealed record ServerOptions
     /// <summary>Where to listen. Port 0 takes a free one.</summary>
     public string Address { get; init; } = "http://127.0.0.1:0";
 
+    /// <summary>The address by which players reach the server, such as "https://play.example.org". Empty takes the one they asked for.</summary>
+    public string PublicAddress { get; init; } = "";
+
     /// <summary>The secret that server and clients share. Empty lets the server make one and keep it in its data folder.</summary>
     public string ApiSecret { get; init; } = "";
 
@@ -20,6 +23,9 @@ public sealed record ServerOptions
 
     /// <summary>Accepts stand-in tokens for Facebook and Apple, and marks payments as tests. Not for a server that strangers reach.</summary>
     public bool TestServices { get; init; }
+
+    /// <summary>Begins a new database where the old one is damaged. For a server whose players hold their own saves.</summary>
+    public bool RenewDamaged { get; init; }
 
     /// <summary>Writes the analytics events into one file a day.</summary>
     public bool KeepEvents { get; init; }

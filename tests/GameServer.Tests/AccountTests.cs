@@ -42,7 +42,7 @@ public class AccountTests
 
         Assert.Equal(ErrorCode.ChecksumError, (await player.LogIn(new CLogin { Checksum = new string('0', 40) })).Code);
         Assert.Equal(ErrorCode.ParameterError, (await player.LogIn(new CLogin())).Code);
-        Assert.Equal(ErrorCode.RefreshTokenExpireError, (await player.LogIn(new CLogin { RefreshToken = "guess" })).Code);
+        Assert.Equal(ErrorCode.TokenExpireError, (await player.LogIn(new CLogin { RefreshToken = "guess" })).Code);
         Assert.Equal(ErrorCode.FacebookAuthExpireError, (await player.LogIn(new CLogin { FacebookToken = "guess" })).Code);
         Assert.Equal(ErrorCode.AppleIdAuthExpireError, (await player.LogIn(new CLogin { AppleIdentityToken = "test:ann" })).Code);
     }

@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Willowmend.GameServer.Tests;
 
 public class EnvelopeTests
@@ -26,6 +28,19 @@ public class EnvelopeTests
         Assert.Equal(ErrorCode.ParameterError, (await player.Send<SClaimMail>("POST", "/api/mail/claim", request)).Code);
         Assert.Equal(ErrorCode.ParameterError, (await player.Send<SClaimMail>("POST", "/api/mail/claim", request, gzip: true)).Code);
         Assert.Equal(ErrorCode.Success, (await player.Send<SListMail>("GET", "/api/mail", new CListMail())).Code);
+    }
+
+    /// <summary>An empty event is two bytes on the way, next to nothing when packed, and fifty in memory.</summary>
+    [Fact]
+    public async Task Takes_a_full_batch_of_events_from_a_stranger_but_no_flood()
+    {
+        await using var server = await TestServer.Start();
+        var stranger = new TestPlayer(server.Host.Address, server.Host.ApiSecret, "phone");
+        var full = new CSendEvents { BiEvents = { Enumerable.Repeat(new BiEvent { Payload = ByteString.CopyFrom(new byte[2000]) }, 128) } };
+        var flood = new CSendEvents { BiEvents = { Enumerable.Repeat(new BiEvent(), 500_000) } };
+
+        Assert.Equal(ErrorCode.Success, (await stranger.Send<SSendEvents>("POST", "/bi", full, gzip: true)).Code);
+        Assert.Equal(ErrorCode.ParameterError, (await stranger.Send<SSendEvents>("POST", "/bi", flood, gzip: true)).Code);
     }
 
     [Fact]

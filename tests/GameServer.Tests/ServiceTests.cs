@@ -46,6 +46,7 @@ public class ServiceTests
         Assert.Equal((ErrorCode.Success, "102", 50u), (first.Code, first.Body.Coupon.Rewards[0].RewardType, first.Body.Coupon.Rewards[0].RewardValue));
         Assert.Equal(ErrorCode.CouponAlreadyClaimedError, (await Claim(players[0], "SPRING")).Code);
         Assert.Equal(ErrorCode.Success, (await Claim(players[1], "SPRING")).Code);
+        await players[0].Send<SDeleteAccount>("POST", "/api/account/confirm_delete", new CDeleteAccount { Confirm = true });
         Assert.Equal(ErrorCode.CouponNoMoreError, (await Claim(players[2], "SPRING")).Code);
         Assert.Equal(ErrorCode.CouponExpireError, (await Claim(players[2], "WINTER")).Code);
         Assert.Equal(ErrorCode.CouponNotExistsError, (await Claim(players[2], "../mails/jam")).Code);

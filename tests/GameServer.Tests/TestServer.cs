@@ -5,14 +5,15 @@ namespace Willowmend.GameServer.Tests;
 /// <summary>A real server on a free port, with a data folder and a clock of its own.</summary>
 sealed class TestServer : IAsyncDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("willowmend-server-").FullName;
+    ServerOptions options = new() { DataFolder = "", TestServices = true };
 
     TestServer() { }
 
     public SettableClock Clock { get; } = new();
     public ServerHost Host { get; private set; } = null!;
-    public string Live => Path.Combine(folder, "live");
-    public string Content => Path.Combine(folder, "content");
+    public string Folder { get; } = Directory.CreateTempSubdirectory("willowmend-server-").FullName;
+    public string Live => Path.Combine(Folder, "live");
+    public string Content => Path.Combine(Folder, "content");
 
     public static async Task<TestServer> Start()
     {
@@ -21,9 +22,13 @@ sealed class TestServer : IAsyncDisposable
         return server;
     }
 
-    public async Task Restart()
+    /// <param name="meanwhile">What happens to the data folder while the server is down.</param>
+    /// <param name="with">Changes the options.</param>
+    public async Task Restart(Action? meanwhile = null, Func<ServerOptions, ServerOptions>? with = null)
     {
         await Host.DisposeAsync();
+        meanwhile?.Invoke();
+        options = with?.Invoke(options) ?? options;
         await Open();
     }
 
@@ -47,7 +52,7 @@ sealed class TestServer : IAsyncDisposable
     /// <summary>Changes the database as an operator does, beside the running server.</summary>
     public void Change(string sql)
     {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server.db")};Pooling=False");
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")};Pooling=False");
         database.Open();
         using var command = database.CreateCommand();
         command.CommandText = sql;
@@ -57,10 +62,10 @@ sealed class TestServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await Host.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
-    async Task Open() => Host = await ServerHost.StartAsync(new ServerOptions { DataFolder = folder, TestServices = true }, Clock);
+    async Task Open() => Host = await ServerHost.StartAsync(options with { DataFolder = Folder }, Clock);
 }
 
 /// <summary>The real clock, moved forward at will.</summary>

@@ -4,10 +4,12 @@ using Willowmend.Engine;
 namespace Willowmend.GameServer;
 
 /// <summary>Finds the feature that a request is for, checks who asks, and sends the answer back.</summary>
-sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
+sealed class ApiServer(Envelope envelope, Sessions sessions, string publicAddress, TimeProvider clock)
 {
     const int UsualLimit = 64 << 10;
 
+    /// <summary>A small packed body may become a large one in memory: only a few of those are worked on at a time.</summary>
+    readonly SemaphoreSlim large = new(4);
     readonly Dictionary<(string Path, string Method), Route> routes = [];
     readonly Dictionary<string, Route> routesByRequest = [];
 
@@ -59,10 +61,14 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
             var session = route.Open ? default : sessions.Find(token) ?? throw new ApiError(ErrorCode.TokenExpireError, "the token is not valid");
             var caller = new Caller(
                 session.Player, session.Device ?? "",
-                $"{http.Request.Scheme}://{http.Request.Host}", http.Connection.RemoteIpAddress?.ToString() ?? "");
+                publicAddress != "" ? publicAddress : $"{http.Request.Scheme}://{http.Request.Host}", http.Connection.RemoteIpAddress?.ToString() ?? "");
             // Nobody gets to send a large body before the token is checked.
-            var request = envelope.Open(route.Parser, await read(route.Limit), gzipped, route.Limit);
-            return new Reply(ErrorCode.Success, "ok", route.Answer(caller, request));
+            var body = await read(route.Limit);
+            if (route.Limit <= UsualLimit)
+                return Answer(route, caller, body, gzipped);
+            await large.WaitAsync(http.RequestAborted);
+            try { return Answer(route, caller, body, gzipped); }
+            finally { large.Release(); }
         }
         catch (ApiError error)
         {
@@ -72,12 +78,20 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, TimeProvider clock)
         {
             return new Reply(ErrorCode.ParameterError, "the body cannot be read", null);
         }
+        catch (Exception error) when (Database.IsDiskFull(error))
+        {
+            Log.Error($"The disk is full: what {http.Request.Path} brought is not stored.");
+            return new Reply(ErrorCode.UnknownError, "the server's disk is full", null);
+        }
         catch (Exception error) when (!http.RequestAborted.IsCancellationRequested)
         {
             Log.Error($"The request {http.Request.Path} failed", error);
             return new Reply(ErrorCode.UnknownError, "the server failed", null);
         }
     }
+
+    Reply Answer(Route route, Caller caller, byte[] body, bool gzipped) =>
+        new(ErrorCode.Success, "ok", route.Answer(caller, envelope.Open(route.Parser, body, gzipped, route.Limit)));
 
     static async Task<byte[]> Read(HttpContext http, int limit)
     {

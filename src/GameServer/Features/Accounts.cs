@@ -54,9 +54,12 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, strin
     long Find(CLogin request)
     {
         if (request.RefreshToken != "")
-            return sessions.FindRefresh(request.RefreshToken) is var player and not 0
-                ? player
-                : throw new ApiError(ErrorCode.RefreshTokenExpireError, "the refresh token is not valid");
+            return sessions.FindRefresh(request.RefreshToken) switch
+            {
+                null => throw new ApiError(ErrorCode.TokenExpireError, "the refresh token is not known"),
+                { IsReplaced: true } => throw new ApiError(ErrorCode.RefreshTokenExpireError, "another device has taken over"),
+                var (player, _) => player,
+            };
         if (request.FacebookToken != "")
             return FindOrCreate(signIn.Facebook(request.FacebookToken));
         if (request.AppleIdentityToken != "")

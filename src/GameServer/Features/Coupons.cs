@@ -24,22 +24,23 @@ sealed class Coupons(Database database, string liveFolder, TimeProvider clock)
 
         database.Together(() =>
         {
-            if (Claims(request.CouponId, caller.Player) > 0)
+            if (HasClaimed(request.CouponId, caller.Player))
                 throw new ApiError(ErrorCode.CouponAlreadyClaimedError, "the player has claimed the coupon");
             if (!coupon.Counts(now))
                 throw new ApiError(ErrorCode.CouponExpireError, "the coupon has expired");
             if (coupon.Claims > 0 && Claims(request.CouponId) >= coupon.Claims)
                 throw new ApiError(ErrorCode.CouponNoMoreError, "all of these coupons are claimed");
+            database.Run($"INSERT INTO coupon (id, claims) VALUES ({request.CouponId}, 1) ON CONFLICT (id) DO UPDATE SET claims = claims + 1");
             return database.Run($"INSERT INTO claimed_coupon (coupon, player) VALUES ({request.CouponId}, {caller.Player})");
         });
         return new SClaimCoupon { Coupon = Answer(request.CouponId, coupon) };
     }
 
-    long Claims(string coupon) =>
-        database.First($"SELECT count(*) FROM claimed_coupon WHERE coupon = {coupon}", row => row.GetInt64(0));
+    /// <summary>Also by players who are gone.</summary>
+    long Claims(string coupon) => database.First($"SELECT claims FROM coupon WHERE id = {coupon}", row => row.GetInt64(0));
 
-    long Claims(string coupon, long player) =>
-        database.First($"SELECT count(*) FROM claimed_coupon WHERE coupon = {coupon} AND player = {player}", row => row.GetInt64(0));
+    bool HasClaimed(string coupon, long player) =>
+        database.First($"SELECT 1 FROM claimed_coupon WHERE coupon = {coupon} AND player = {player}", _ => true);
 
     static Coupon Answer(string id, CouponFile file) => new()
     {

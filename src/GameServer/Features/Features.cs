@@ -3,8 +3,9 @@ namespace Willowmend.GameServer;
 /// <summary>All that the server can do, by path and method. The protocol's other requests have no feature behind them yet.</summary>
 static class Features
 {
-    const int ProfileLimit = 16 << 20;
-    const int EventsLimit = 4 << 20;
+    // A rich player's save has half a megabyte, a full batch of events 128 of two kilobytes.
+    const int ProfileLimit = 2 << 20;
+    const int EventsLimit = 512 << 10;
 
     public static void Map(ApiServer api, ServerOptions options, string secret, Database database, Sessions sessions, TimeProvider clock)
     {

@@ -8,7 +8,7 @@ namespace Willowmend.GameServer;
 sealed class Sessions(Database database, TimeProvider clock)
 {
     const int LongestToken = 100;
-    const int KeptPerDevice = 4;
+    const int KeptPerDevice = 4, KeptReplaced = 20;
 
     /// <summary>How long a login token is good for. Refresh tokens are good until another device takes over.</summary>
     public static readonly TimeSpan Lifetime = TimeSpan.FromDays(1);
@@ -23,10 +23,12 @@ sealed class Sessions(Database database, TimeProvider clock)
             VALUES ({player}, {device}, {Hash(token)}, {Hash(refreshToken)}, {expires})
             """);
 
-        // An answer may be lost on its way, so a device's last few tokens stay good.
+        // An answer may be lost on its way, so a device's last few tokens stay good. Those of others are kept to say why they are not.
+        database.Run($"UPDATE session SET replaced = 1 WHERE player = {player} AND device <> {device}");
         database.Run($"""
             DELETE FROM session WHERE player = {player} AND id NOT IN
-                (SELECT id FROM session WHERE player = {player} AND device = {device} ORDER BY id DESC LIMIT {KeptPerDevice})
+                (SELECT id FROM session WHERE player = {player} AND NOT replaced ORDER BY id DESC LIMIT {KeptPerDevice}) AND id NOT IN
+                (SELECT id FROM session WHERE player = {player} AND replaced ORDER BY id DESC LIMIT {KeptReplaced})
             """);
         return (token, refreshToken);
     }
@@ -38,14 +40,14 @@ sealed class Sessions(Database database, TimeProvider clock)
             return null;
         var now = clock.Milliseconds();
         return database.First<(long, string)?>(
-            $"SELECT player, device FROM session WHERE token = {Hash(token)} AND expires > {now}",
+            $"SELECT player, device FROM session WHERE token = {Hash(token)} AND expires > {now} AND NOT replaced",
             row => (row.GetInt64(0), row.GetString(1)));
     }
 
-    /// <summary>The player behind a refresh token, or 0.</summary>
-    public long FindRefresh(string refreshToken) => refreshToken.Length > LongestToken
-        ? 0
-        : database.First($"SELECT player FROM session WHERE refresh_token = {Hash(refreshToken)}", row => row.GetInt64(0));
+    /// <summary>The player behind a refresh token, and whether another device has taken over; nothing when it is unknown.</summary>
+    public (long Player, bool IsReplaced)? FindRefresh(string refreshToken) => refreshToken.Length > LongestToken
+        ? null
+        : database.First<(long, bool)?>($"SELECT player, replaced FROM session WHERE refresh_token = {Hash(refreshToken)}", row => (row.GetInt64(0), row.GetBoolean(1)));
 
     static string NewToken() => Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
 

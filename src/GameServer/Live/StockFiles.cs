@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Willowmend.Engine;
 
 namespace Willowmend.GameServer;
 
@@ -26,14 +27,13 @@ static class StockFiles
         if (laid is not null && laid.AsSpan().SequenceEqual(hash))
             return;
 
-        var isOurs = laid is null
-            ? !File.Exists(file)
-            : File.Exists(file) && SHA256.HashData(File.ReadAllBytes(file)).AsSpan().SequenceEqual(laid);
+        var there = File.Exists(file) ? File.ReadAllBytes(file) : null;
+        var isOurs = there is null ? laid is null : SHA256.HashData(there).AsSpan().SequenceEqual(laid) || IsHalfWritten(there, content);
         if (isOurs)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file, content);
-        }
+            WholeFile.Write(file, content);
         database.Run($"INSERT OR REPLACE INTO stock_file (path, hash) VALUES ({name}, {hash})");
     }
+
+    /// <summary>What a server leaves that was ended while it laid the file.</summary>
+    static bool IsHalfWritten(byte[] there, byte[] content) => there.Length < content.Length && content.AsSpan().StartsWith(there);
 }

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Willowmend.Engine;
 
 namespace Willowmend.GameServer;
 
@@ -11,15 +12,50 @@ sealed class Database : IDisposable
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> prepared = [];
 
-    public Database(string file)
+    Database(string file)
     {
+        MakeOwnersOnly(file);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
-        Run($"PRAGMA journal_mode = WAL");
-        Run($"PRAGMA synchronous = NORMAL");
-        Run($"PRAGMA foreign_keys = ON");
-        Schema.Apply(this);
+        try
+        {
+            connection.Open();
+            Run($"PRAGMA journal_mode = WAL");
+            Run($"PRAGMA synchronous = NORMAL");
+            Run($"PRAGMA foreign_keys = ON");
+            Schema.Apply(this);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
+
+    /// <summary>Opens the database of a file, which is made when missing.</summary>
+    /// <param name="file">Where it lies.</param>
+    /// <param name="renewDamaged">Looks whether it is whole, and puts a damaged one aside for a new one.</param>
+    public static Database Open(string file, bool renewDamaged)
+    {
+        if (!renewDamaged)
+            return new(file);
+        try
+        {
+            var database = new Database(file);
+            if (database.First($"PRAGMA quick_check(1)", row => row.GetString(0)) == "ok")
+                return database;
+            database.Dispose();
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB) { }
+        var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        foreach (var part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(file + part))
+                File.Move(file + part, aside + part, overwrite: true);
+        Log.Error($"{file} is damaged and was kept as {aside}; a new one takes its place.");
+        return new(file);
+    }
+
+    /// <summary>Whether a statement failed because there is no room for what it writes.</summary>
+    public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL };
 
     /// <summary>Runs a statement and returns how many rows it changed.</summary>
     public int Run(FormattableString sql)
@@ -64,7 +100,9 @@ sealed class Database : IDisposable
             }
             catch
             {
-                Run($"ROLLBACK");
+                // A full disk has ended the transaction already.
+                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
+                    Run($"ROLLBACK");
                 throw;
             }
         }
@@ -78,6 +116,16 @@ sealed class Database : IDisposable
                 command.Dispose();
             connection.Dispose();
         }
+    }
+
+    /// <summary>SQLite gives the files that it puts beside this one the same rights.</summary>
+    static void MakeOwnersOnly(string file)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode owners = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (new FileStream(file, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite, UnixCreateMode = owners })) { }
+        File.SetUnixFileMode(file, owners);
     }
 
     SqliteCommand Prepare(FormattableString sql)

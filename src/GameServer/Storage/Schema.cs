@@ -56,6 +56,12 @@ static class Schema
             $"CREATE TABLE stock_file (path TEXT PRIMARY KEY, hash BLOB NOT NULL) WITHOUT ROWID",
             $"PRAGMA user_version = 1",
         ],
+        [
+            $"ALTER TABLE session ADD COLUMN replaced INTEGER NOT NULL DEFAULT 0",
+            $"CREATE TABLE coupon (id TEXT PRIMARY KEY, claims INTEGER NOT NULL) WITHOUT ROWID",
+            $"INSERT INTO coupon SELECT coupon, count(*) FROM claimed_coupon GROUP BY coupon",
+            $"PRAGMA user_version = 2",
+        ],
     ];
 
     public static void Apply(Database database) => database.Together(() =>

@@ -1,0 +1,73 @@
+namespace Willowmend.GameServer.Tests;
+
+/// <summary>What a start makes of the data folder that it finds.</summary>
+public class DataFolderTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20_000)]
+    public async Task A_damaged_database_makes_way_for_a_new_one_where_that_is_allowed(int at)
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Join("phone");
+        await player.Send<SCreateProfile>("POST", "/api/profile", new CCreateProfile { Profile = new Profile { Json = new string('a', 50_000), Version = 3 } });
+
+        await server.Restart(() => Damage(Path.Combine(server.Folder, "server.db"), at), with: options => options with { RenewDamaged = true });
+
+        Assert.Single(Directory.GetFiles(server.Folder, "server.db.damaged-*"));
+        var again = new TestPlayer(server.Host.Address, server.Host.ApiSecret, "phone");
+        // Error 17 would tell the player that somebody is playing elsewhere.
+        Assert.Equal(ErrorCode.TokenExpireError, (await again.LogIn(new CLogin { RefreshToken = player.Login.RefreshToken })).Code);
+        Assert.Equal(ErrorCode.Success, (await again.LogIn()).Code);
+    }
+
+    [Fact]
+    public async Task What_a_start_left_half_written_is_written_anew()
+    {
+        await using var server = await TestServer.Start();
+        var (coupon, secret) = (Path.Combine(server.Live, "coupons/BRIDGE.json"), Path.Combine(server.Folder, "secret.txt"));
+        var whole = File.ReadAllText(coupon);
+
+        server.Change("DELETE FROM stock_file WHERE path LIKE '%BRIDGE%'");
+        await server.Restart(() =>
+        {
+            File.WriteAllText(coupon, whole[..20]);
+            File.WriteAllText(secret, "");
+        });
+
+        Assert.Equal(whole, File.ReadAllText(coupon));
+        Assert.Equal(ErrorCode.Success, (await new TestPlayer(server.Host.Address, File.ReadAllText(secret), "phone").LogIn()).Code);
+    }
+
+    [Fact]
+    public async Task Only_its_owner_reads_what_the_server_knows_of_players()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        await using var server = await TestServer.Start();
+        await server.Join("phone");
+
+        foreach (var file in Directory.GetFiles(server.Folder))
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    [Fact]
+    public async Task Addresses_of_pictures_lead_through_the_proxy()
+    {
+        await using var server = await TestServer.Start();
+        await server.Restart(with: options => options with { PublicAddress = "https://play.example.org/" });
+        var player = await server.Join("phone");
+
+        var notices = (await player.Send<SListAnnouncements>("GET", "/announcement", new CListAnnouncements())).Body.Announcement;
+
+        Assert.All(notices, notice => Assert.StartsWith("https://play.example.org/pictures/", notice.ImgUrl));
+        Assert.NotEmpty(notices);
+    }
+
+    static void Damage(string file, int at)
+    {
+        using var stream = File.OpenWrite(file);
+        stream.Position = at;
+        stream.Write(new byte[3000]);
+    }
+}
