@@ -68,6 +68,38 @@ public class LaunchStories
     }
 
     [Fact]
+    public void One_wrong_byte_in_the_downloaded_content_is_mended_without_the_player()
+    {
+        using var game = Story.AtHome();
+
+        using var later = game.StartAgain(folder =>
+        {
+            var file = Path.Combine(folder, "DownLoad/android/configs/global.ab");
+            var bytes = File.ReadAllBytes(file);
+            bytes[^1] ^= 0x40;
+            File.WriteAllBytes(file, bytes);
+        });
+        later.EnterVillage();
+
+        Assert.All(later.Complaints, line => Assert.DoesNotContain("could not", line));
+        later.ForgetComplaints();
+    }
+
+    [Fact]
+    public void Who_reads_about_a_newer_program_for_a_while_is_not_told_that_the_connection_is_bad()
+    {
+        using var game = Story.AtHome(withServer: true);
+        using var later = game.StartAgain(folder =>
+            File.WriteAllText(Path.Combine(folder, "server/live/configuration/minSupportAppVer.json"), """{ "google": 1000000 }"""));
+        later.WaitFor(() => later.See("UIPopupNotice") != null, "the notice");
+        later.Wait(10);
+
+        later.Press("UIPopupNotice/Root/BgPopupBoand/ButtonClose");
+
+        later.WaitFor(() => later.Scene == StatusType.Login, "the login");
+    }
+
+    [Fact]
     public void Questions_of_the_loading_screen_wait_for_each_other()
     {
         using var game = Story.AtHome();

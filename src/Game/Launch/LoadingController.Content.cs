@@ -43,8 +43,6 @@ public partial class LoadingController
         Versions.CheckAppVersion(answer => result = answer, SecondsForVersionCheck);
         while (result == null && Time.RealSeconds < silentUntil)
             yield return Wait.NextFrame;
-        if (result != null)
-            silentUntil = Time.RealSeconds + MostSilence;
         for (var mayGoOn = result is null or AppUpdateResult.Newest; !mayGoOn;)
         {
             var isAnswered = false;
@@ -63,6 +61,9 @@ public partial class LoadingController
             while (!isAnswered)
                 yield return Wait.NextFrame;
         }
+        // A server that answered is given its time for the version file, however long the player read.
+        if (result != null)
+            silentUntil = Time.RealSeconds + MostSilence;
     }
 
     /// <summary>Fetches what is newer on the server. If that fails, the player tries again or goes on with what is there.</summary>

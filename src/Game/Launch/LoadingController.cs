@@ -145,7 +145,12 @@ public partial class LoadingController : Component
             yield return StartRoutine(Whole(run(), () => isWhole = true));
             if (!isWhole)
             {
-                AskToRetry("UI_loading_world_error");
+                var isMended = false;
+                yield return VersionManager.Instance.RemoveDamaged(found => isMended = found);
+                if (isMended)
+                    LoadAnew();
+                else
+                    AskToRetry("UI_loading_world_error");
                 yield break;
             }
             toProgress = end;

@@ -54,7 +54,7 @@ public partial class ResourcesManager : Manager<ResourcesManager>
     }
 
     /// <summary>Makes room for the bundle that ships with the program. The next start fetches a missing one again.</summary>
-    static void RemoveDownloaded(string file)
+    internal static void RemoveDownloaded(string file)
     {
         if (!file.StartsWith(FilePathTools.localRootPath_Platform + "/"))
             return;

@@ -69,6 +69,28 @@ public partial class VersionManager
         DebugUtil.Log("CheckInInitialPacketExport finish");
     }
 
+    /// <summary>
+    /// Deletes the downloaded bundles that are not what the version file says, and tells whether there were any. Those that
+    /// ship with the program stand in for them until they are fetched again.
+    /// </summary>
+    public IEnumerator RemoveDamaged(Action<bool> done)
+    {
+        if (Runtime.Current.DataFolder == null || ReadLocal() is not { } known)
+        {
+            done(false);
+            yield break;
+        }
+        var root = FilePathTools.localRootPath_Platform;
+        var search = Task.Run(() => known.ResGroups.Values.SelectMany(group => group.AssetBundles)
+            .Select(bundle => (File: $"{root}/{bundle.Key}", bundle.Value.Md5))
+            .Where(bundle => AssetUtils.BuildFileMd5(bundle.File) is { } found && found != bundle.Md5)
+            .Select(bundle => bundle.File).ToList());
+        while (!search.IsCompleted)
+            yield return Wait.NextFrame;
+        search.Result.ForEach(ResourcesManager.RemoveDownloaded);
+        done(search.Result.Exists(file => !File.Exists(file)));
+    }
+
     /// <summary>Runs from the built-in version file, as if the server had just been asked.</summary>
     public void StartProtect()
     {
