@@ -110,6 +110,26 @@ public sealed class ProducerTests : BoardTest
     }
 
     [Fact]
+    public void A_clock_that_was_a_day_ahead_stops_nothing_once_it_is_right_again()
+    {
+        Start(more: [(Bed, "\"original_count\":1")]);
+        Later(24 * 60);
+        Put(Bed);
+        Tap(0);
+        Home.Energy = 40;
+        var energy = EnergyModel.Instance;
+        Frames(1);
+
+        Later(-24 * 60);
+        Board.Refresh((int)MergeBoardEnum.Main);
+        Frames(1);
+        Later(10);
+        Frames(1);
+
+        Assert.Equal((3, 45), (Board.GetLeftProductCount(0), energy.EnergyNumber()));
+    }
+
+    [Fact]
     public void Energy_comes_back_in_whole_steps_up_to_the_cap()
     {
         Start();

@@ -92,7 +92,8 @@ public class EnergyModel : Manager<EnergyModel>
     void AutoAddEnergy()
     {
         var now = CommonUtils.GetTimeStamp();
-        if (Home.LastAddEnergyTime <= 0)
+        // A moment in the future is from a clock that was ahead.
+        if (Home.LastAddEnergyTime <= 0 || Home.LastAddEnergyTime > now)
             Home.LastAddEnergyTime = now;
         var period = RefillMilliseconds;
         if (period <= 0 || (now - Home.LastAddEnergyTime) / period is not (> 0 and var periods))

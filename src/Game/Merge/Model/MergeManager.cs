@@ -19,6 +19,7 @@ public partial class MergeManager : Manager<MergeManager>
     static StorageDictionary<int, StorageMergeBoard> Boards => Game.MergeBoards;
     static GameConfigManager Tables => GameConfigManager.Instance;
     static MergeConfigManager Rules => MergeConfigManager.Instance;
+    IEnumerable<StorageMergeItem> AllItems => new[] { storageBoard.Items, storageBoard.Bags, storageBoard.VipBags, storageBoard.Rewards }.SelectMany(list => list);
     static ulong NowMilliseconds => APIManager.Instance.GetServerTime();
 
     /// <summary>Whole seconds on the server; all clocks of the board run by them.</summary>
@@ -31,6 +32,7 @@ public partial class MergeManager : Manager<MergeManager>
             InitMergeBoard(boardID);
         mergeItemCountsDirty = true;
         ReMapOldIds();
+        SetClocksBack();
         RemoveDeleteStoreageId();
         InitRecordGetItems();
     }
@@ -73,10 +75,22 @@ public partial class MergeManager : Manager<MergeManager>
     {
         if (Rules.GetLevelItem(MergeItemType.exp, -1) is not { } standIn)
             return;
-        var board = storageBoard;
-        foreach (var list in new[] { board.Items, board.Bags, board.VipBags, board.Rewards })
-            foreach (var item in list)
-                if (item.Id > 0 && Tables.GetItemConfig(item.Id) == null)
-                    item.Id = standIn.id;
+        foreach (var item in AllItems)
+            if (item.Id > 0 && Tables.GetItemConfig(item.Id) == null)
+                item.Id = standIn.id;
+    }
+
+    /// <summary>A stamp in the future is from a clock that was ahead, and counts as now: nothing rests until that time has come.</summary>
+    void SetClocksBack()
+    {
+        var now = Now;
+        foreach (var item in AllItems)
+        {
+            item.ProductTime = Math.Min(item.ProductTime, now);
+            item.TimProductTime = Math.Min(item.TimProductTime, now);
+            item.InCdTime = Math.Min(item.InCdTime, now);
+            item.ActiveTime = Math.Min(item.ActiveTime, now);
+            item.OpenTime = Math.Min(item.OpenTime, now);
+        }
     }
 }
