@@ -19,6 +19,11 @@ public sealed class SecretsTests : RuntimeTest
         Assert.NotEqual(made, Secrets.Instance.AesKey);
         Assert.True(File.Exists(Path.Combine(folder, "secrets.json.damaged")));
         Assert.Contains("are damaged", Assert.Single(Complaints));
+
+        var (file, key) = (Path.Combine(folder, "secrets.json"), Secrets.Instance.AesKey);
+        File.WriteAllText(file, File.ReadAllText(file).Replace(Secrets.Instance.AesVector, "torn"));
+        Secrets.Use(folder, mayMake: true);
+        Assert.Equal(key, Secrets.Instance.AesKey);
         Complaints.Clear();
         Directory.Delete(folder, recursive: true);
     }

@@ -71,10 +71,17 @@ public class Secrets
             if (field.GetValue(this) is not string { Length: > 0 })
                 throw new InvalidOperationException(
                     $"The secret {field.Name} is empty. Set it in {path} or in the environment variable WILLOWMEND_{field.Name.ToUpperInvariant()}.");
-        CheckLength(nameof(AesKey), Bytes(AesKey), 32, path);
-        CheckLength(nameof(AesVector), Bytes(AesVector), 16, path);
-        CheckLength(nameof(AssetKey), Encoding.UTF8.GetByteCount(AssetKey), 16, path);
+        foreach (var (name, bytes, wanted) in Unusable)
+            throw new InvalidOperationException($"The secret {name} in {path} must have {wanted} bytes, not {Math.Max(0, bytes)}.");
     }
+
+    /// <summary>The keys whose length no cipher takes.</summary>
+    IEnumerable<(string Name, int Bytes, int Wanted)> Unusable => new[]
+    {
+        (nameof(AesKey), Bytes(AesKey), 32),
+        (nameof(AesVector), Bytes(AesVector), 16),
+        (nameof(AssetKey), Encoding.UTF8.GetByteCount(AssetKey), 16),
+    }.Where(key => key is var (_, bytes, wanted) && bytes != 0 && bytes != wanted);
 
     static int Bytes(string base64)
     {
@@ -82,36 +89,27 @@ public class Secrets
         return Convert.TryFromBase64String(base64, buffer, out var count) ? count : -1;
     }
 
-    static void CheckLength(string name, int length, int wanted, string path)
-    {
-        if (length != wanted)
-            throw new InvalidOperationException($"The secret {name} in {path} must have {wanted} bytes, not {Math.Max(0, length)}.");
-    }
-
     /// <summary>Without its keys the old save cannot be read, but the player gets in, and the server may still have a copy.</summary>
     static Secrets Read(string path, bool mayMake)
     {
+        var secrets = new Secrets();
         try
         {
-            return Json.Read<Secrets>(File.ReadAllText(path));
+            secrets = Json.Read<Secrets>(File.ReadAllText(path));
+            if (!mayMake || !secrets.Unusable.Any())
+                return secrets;
         }
-        catch (FormatException error) when (mayMake)
-        {
-            DebugUtil.LogError("The keys in {0} are damaged. They are kept as \"{1}.damaged\"; new ones take their place. {2}", path, FileName, error.Message);
-            File.Move(path, path + ".damaged", overwrite: true);
-            return new();
-        }
+        catch (FormatException) when (mayMake) { }
+        DebugUtil.LogError("Keys in {0} are damaged. The file is kept as \"{1}.damaged\"; new ones take their place.", path, FileName);
+        WholeFile.Copy(path, path + ".damaged");
+        foreach (var (name, _, _) in secrets.Unusable)
+            typeof(Secrets).GetField(name)!.SetValue(secrets, "");
+        return secrets;
     }
 
     static void Write(string path, Secrets secrets)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new StreamWriter(path + WholeFile.Unfinished, options))
-            file.Write(Json.Write(secrets, JsonStyle.Indented));
-        File.Move(path + WholeFile.Unfinished, path, overwrite: true);
+        WholeFile.Write(path, Json.Write(secrets, JsonStyle.Indented), isSecret: true);
         DebugUtil.Log("Made keys for this installation in {0}", path);
     }
 }
