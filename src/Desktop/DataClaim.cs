@@ -5,15 +5,18 @@ static class DataClaim
 {
     const string FileName = "running";
 
+    /// <summary>What the systems call a file that somebody else holds.</summary>
+    const int SharingViolation = unchecked((int)0x80070020), WouldBlock = 11;
+
     /// <summary>Claims a folder until the result is disposed or the program ends, however it ends.</summary>
     public static IDisposable On(string folder)
     {
-        var path = Path.Combine(folder, FileName);
+        Directory.CreateDirectory(folder);
         try
         {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(path))
+        catch (IOException error) when (error.HResult == (OperatingSystem.IsWindows() ? SharingViolation : WouldBlock))
         {
             throw new IOException($"Another copy of the game is running with those in {folder}.");
         }

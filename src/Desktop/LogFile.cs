@@ -2,19 +2,20 @@ using System.Globalization;
 
 namespace Willowmend.Desktop;
 
-/// <summary>Writes every log line to the console and to a file beside the player's data. The file of the run before is kept.</summary>
+/// <summary>Writes every log line to the console and, once the player's data are this program's own, to a file beside them.</summary>
 sealed class LogFile : IDisposable
 {
     readonly Lock gate = new();
-    readonly StreamWriter? file;
+    StreamWriter? file;
 
-    public LogFile(string folder)
+    public LogFile() => Log.Written += Write;
+
+    /// <summary>Begins the file. That of the run before is kept.</summary>
+    public void KeepIn(string folder)
     {
-        Log.Written += Write;
         var path = Path.Combine(folder, "willowmend.log");
         try
         {
-            Directory.CreateDirectory(folder);
             if (File.Exists(path))
                 File.Move(path, Path.Combine(folder, "willowmend.old.log"), overwrite: true);
             file = new StreamWriter(path) { AutoFlush = true };

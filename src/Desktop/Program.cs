@@ -18,10 +18,10 @@ if (options.WantsHelp)
     Console.WriteLine(Options.Help);
     return 0;
 }
-using var log = new LogFile(options.Data);
+using var log = new LogFile();
 try
 {
-    return Run(options);
+    return Run(options, log);
 }
 catch (NoScreenException error)
 {
@@ -34,17 +34,19 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
     return 1;
 }
 
-static int Run(Options options)
+static int Run(Options options, LogFile log)
 {
+    // Only who really plays touches the player's own data.
+    using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
+    var data = scratch?.Path ?? options.Data;
+    using var claim = options.IsPlaying ? DataClaim.On(data) : null;
+    if (scratch == null)
+        log.KeepIn(data);
     if (options.IsPlaying && BuiltContent.Find() == null)
     {
         Log.Error("There is no built content beside the program or in build/content above it. Build the solution first.");
         return 1;
     }
-    // What is measured never touches the player's own data.
-    using var scratch = options.Bench == null ? null : new ScratchFolder();
-    var data = scratch?.Path ?? options.Data;
-    using var claim = options.IsPlaying ? DataClaim.On(data) : null;
     using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
     GameComponents.Register();
     using var window = new GameWindow(isHidden: options.Screens != null);
