@@ -217,6 +217,28 @@ public class LaunchStories
     }
 
     [Fact]
+    public void Who_plays_while_nothing_can_be_saved_is_told_and_loses_nothing_once_it_can()
+    {
+        using var game = Story.AtHome();
+        var index = Path.Combine(game.Runtime.DataFolder!, "preferences", "preferences.json");
+        game.WaitFor(() => File.Exists(index), "the first save");
+        // A folder where a file belongs makes every write fail.
+        File.Delete(index);
+        Directory.CreateDirectory(index);
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
+
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the notice");
+        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_save_refused_text"), game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        game.ForgetComplaints();
+        Directory.Delete(index);
+        game.WaitFor(() => File.Exists(index), "the save");
+
+        using var later = game.StartAgain();
+        later.EnterVillage();
+        Assert.Equal(777, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+    }
+
+    [Fact]
     public void When_the_login_is_never_answered_the_player_goes_on_offline()
     {
         using var silent = new TcpListener(IPAddress.Loopback, 0);
