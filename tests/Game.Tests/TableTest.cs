@@ -7,6 +7,7 @@ public abstract class TableTest : RuntimeTest
 
     protected TableTest()
     {
+        assets.Add(ConfigurationController.ConfigurationControllerPath, "{}");
         Runtime.Assets.Add(assets);
         Runtime.Assets.Add(new EmptyTables());
     }

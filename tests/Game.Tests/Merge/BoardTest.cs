@@ -30,9 +30,6 @@ public abstract class BoardTest : TableTest
             [{"id":1,"key":"reward_infirst_level","value":"5"},{"id":2,"key":"MaxUserEnergy","value":"100"},{"id":3,"key":"EnergyRefillTime","value":"120"},
              {"id":4,"key":"EnergyRefillAmount","value":"1"},{"id":5,"key":"TodayMaxBubbleCount","value":"2"},{"id":6,"key":"ProductBubbleCD","value":"300"}]
             """);
-        var settings = new MemoryAssets();
-        settings.Add(ConfigurationController.ConfigurationControllerPath, "{}");
-        Runtime.Assets.Add(settings);
         Secrets.Use(null, mayMake: true);
         new StorageSubSystem().Init();
         new SubSystemManager().AddSubSystem<Gameplay.UserData>("Gameplay");

@@ -55,8 +55,11 @@ public sealed class RuleTests : PlayerTest
         Assert.Equal((true, false, false), (Cooling.IsCooling(CDType.LossTime, "pack"), Cooling.IsCooling(CDType.OtherDay, "pack"), Cooling.IsCooling((CDType)2, "pack")));
         Runtime.Clocks.DeviceShift = TimeSpan.FromMinutes(10);
         Assert.False(Cooling.IsCooling(CDType.LossTime, "pack"));
-        Runtime.Clocks.DeviceShift = TimeSpan.FromMinutes(-10);
+        Runtime.Clocks.DeviceShift = TimeSpan.FromMinutes(-9);
         Assert.True(Cooling.IsCooling(CDType.LossTime, "pack"));
+        Runtime.Clocks.DeviceShift = TimeSpan.FromDays(-1);
+        Assert.False(Cooling.IsCooling(CDType.LossTime, "pack"));
+        Runtime.Clocks.DeviceShift = default;
         Cooling.RemoveCooling(CDType.LossTime, "pack");
         Assert.False(Cooling.IsCooling(CDType.LossTime, "pack"));
     }
