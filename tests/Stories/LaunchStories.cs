@@ -216,6 +216,47 @@ public class LaunchStories
         Assert.True(AccountManager.Instance.HasLogin);
     }
 
+    /// <summary>The server must never know more than the disk: the save would no longer fit to what it holds.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_program_that_is_killed_as_soon_as_the_server_has_the_save_goes_on_saving_there(bool isFirstLogin)
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        var save = StorageManager.Instance;
+        if (!isFirstLogin)
+        {
+            game.EnterVillage();
+            UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
+            save.UploadProfile();
+        }
+        else
+            game.Press("UILogin/PlayButton");
+        game.WaitFor(() => save.RemoteVersionACK > 0 && !save.syncLock, "the save to arrive");
+        var preferences = new DirectoryInfo(Path.Combine(game.Runtime.DataFolder!, "preferences"));
+        var killed = preferences.GetFiles().ToDictionary(file => file.FullName, file => File.ReadAllBytes(file.FullName));
+
+        using var later = game.StartAgain(_ =>
+        {
+            foreach (var file in preferences.GetFiles())
+                file.Delete();
+            foreach (var (file, bytes) in killed)
+                File.WriteAllBytes(file, bytes);
+        });
+        later.EnterVillage();
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 778, default);
+        save = StorageManager.Instance;
+        var version = save.LocalVersion;
+        save.UploadProfile();
+        later.WaitFor(() => !save.syncLock, "the upload");
+        save.UploadProfile();
+        later.WaitFor(() => !save.syncLock, "the next one");
+
+        Assert.False(save.InConflict);
+        Assert.True(save.RemoteVersionACK >= version);
+        later.ForgetComplaints();
+    }
+
     [Fact]
     public void Who_plays_while_nothing_can_be_saved_is_told_and_loses_nothing_once_it_can()
     {

@@ -33,6 +33,9 @@ public sealed class WebCall(HttpMethod method, string address)
     public string Address { get; } = address;
     public byte[] Body { get; init; } = [];
 
+    /// <summary>Packs the body on the transfer's own thread, before it goes out.</summary>
+    public Func<byte[], byte[]>? Pack { get; init; }
+
     /// <summary>Seconds until the whole answer must be there. A server that cannot be reached is given up after 5.</summary>
     public double Seconds { get; init; } = 20;
 
@@ -105,7 +108,7 @@ public sealed class WebCall(HttpMethod method, string address)
         {
             using var request = new HttpRequestMessage(method, Address);
             if (Body.Length > 0)
-                request.Content = new ByteArrayContent(Body);
+                request.Content = new ByteArrayContent(Pack?.Invoke(Body) ?? Body);
             foreach (var (name, value) in headers)
                 if (!request.Headers.TryAddWithoutValidation(name, value))
                     request.Content?.Headers.TryAddWithoutValidation(name, value);

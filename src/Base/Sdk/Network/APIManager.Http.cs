@@ -38,9 +38,13 @@ public partial class APIManager
                 return;
             var body = request.ToByteArray();
             var isPacked = route.gzip && body.Length > PackAbove;
-            if (isPacked)
-                body = gzip(body);
-            var web = new WebCall(HttpMethod.Post, host + route.uri) { Body = body.Length == 0 ? body : Rc4.Apply(secret, body), Seconds = seconds };
+            var web = new WebCall(HttpMethod.Post, host + route.uri)
+            {
+                Body = body,
+                // A rich player's save would hold up two frames.
+                Pack = plain => Rc4.Apply(secret, isPacked ? gzip(plain) : plain),
+                Seconds = seconds,
+            };
             foreach (var (name, value) in Headers(route.method, isPacked))
                 web.With(name, value);
             web.Send(done => Take(done, call));
