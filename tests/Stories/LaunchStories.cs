@@ -153,9 +153,7 @@ public class LaunchStories
         using var game = Story.AtHome(withServer);
         UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
         if (withServer)
-        {
-            Upload(game);
-        }
+            game.Upload();
 
         using var later = game.StartAgain(folder =>
         {
@@ -176,7 +174,7 @@ public class LaunchStories
     {
         using var game = Story.AtHome(withServer: true);
         Story.Save<StorageHome>().Level = 5;
-        Upload(game);
+        game.Upload();
 
         using var later = game.StartAgain(folder =>
         {
@@ -228,11 +226,11 @@ public class LaunchStories
         {
             game.EnterVillage();
             UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
-            save.UploadProfile();
+            game.Upload();
         }
         else
             game.Press("UILogin/PlayButton");
-        game.WaitFor(() => save.RemoteVersionACK > 0 && !save.syncLock, "the save to arrive");
+        game.WaitFor(() => save.RemoteVersionACK > 0, "the save to arrive");
         var preferences = new DirectoryInfo(Path.Combine(game.Runtime.DataFolder!, "preferences"));
         var killed = preferences.GetFiles().ToDictionary(file => file.FullName, file => File.ReadAllBytes(file.FullName));
 
@@ -247,10 +245,8 @@ public class LaunchStories
         UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 778, default);
         save = StorageManager.Instance;
         var version = save.LocalVersion;
-        save.UploadProfile();
-        later.WaitFor(() => !save.syncLock, "the upload");
-        save.UploadProfile();
-        later.WaitFor(() => !save.syncLock, "the next one");
+        later.Upload();
+        later.Upload();
 
         Assert.False(save.InConflict);
         Assert.True(save.RemoteVersionACK >= version);

@@ -133,6 +133,14 @@ public sealed class Story : IDisposable
         }
     }
 
+    /// <summary>Sends the save to the server, after what is on its way there.</summary>
+    public void Upload()
+    {
+        WaitFor(() => !StorageManager.Instance.syncLock, "an earlier save to arrive");
+        StorageManager.Instance.UploadProfile();
+        WaitFor(() => !StorageManager.Instance.syncLock, "the save to arrive");
+    }
+
     public void ForgetComplaints() => complaints.Clear();
 
     /// <summary>A part of the player's save.</summary>

@@ -161,7 +161,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
             try
             {
                 var (first, second) = (Read(), Read());
-                if (first.Keys.Order().SequenceEqual(second.Keys.Order()))
+                if (first.Count == second.Count && first.All(file => second.TryGetValue(file.Key, out var bytes) && bytes.AsSpan().SequenceEqual(file.Value)))
                     return second;
             }
             catch (IOException) { }

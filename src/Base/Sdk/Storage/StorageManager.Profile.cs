@@ -36,6 +36,7 @@ public partial class StorageManager
         {
             Report(CommonGameEventType.ProfileGetSucess);
             syncLock = false;
+            InConflict = false;
             callback?.Invoke(true);
             EventManager.Instance.Trigger<ProfileFetchedEvent>().Trigger();
         }, (code, text, response) =>
