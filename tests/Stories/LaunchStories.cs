@@ -254,6 +254,23 @@ public class LaunchStories
     }
 
     [Fact]
+    public void A_server_that_lost_its_players_gets_the_save_again_and_says_nothing_of_other_devices()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.Upload();
+
+        using var later = game.StartAgain(folder => File.WriteAllText(Path.Combine(folder, "server/server.db"), "torn"));
+        later.EnterVillage();
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
+        var version = StorageManager.Instance.LocalVersion;
+        later.Upload();
+
+        Assert.Null(later.See("UIPopupNotice"));
+        Assert.True(StorageManager.Instance.RemoteVersionACK >= version);
+        later.ForgetComplaints();
+    }
+
+    [Fact]
     public void Who_plays_while_nothing_can_be_saved_is_told_and_loses_nothing_once_it_can()
     {
         using var game = Story.AtHome();

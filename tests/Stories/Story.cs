@@ -37,6 +37,7 @@ public sealed class Story : IDisposable
             DataFolder = Path.Combine(folder, "server"),
             ApiSecret = ConfigurationController.Instance.APIServerSecret,
             TestServices = true,
+            RenewDamaged = true,
         }).GetAwaiter().GetResult();
         ConfigurationController.Instance.UseServer(server.Address, server.ContentAddress);
     }
