@@ -406,12 +406,4 @@ public class LaunchStories
 
         public object? Load(Type type, AssetPath path) => !IsMended && path.Equals(AssetPath.Parse("configs/global/item")) ? new TextFile("[{") : null;
     }
-
-    /// <summary>Brings the save as it is now to the server; an upload that is on its way holds an older one.</summary>
-    static void Upload(Story game)
-    {
-        game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload before");
-        StorageManager.Instance.UploadProfile();
-        game.WaitFor(() => !StorageManager.Instance.syncLock, "the upload");
-    }
 }

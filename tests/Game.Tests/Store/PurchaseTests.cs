@@ -95,7 +95,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
     [Fact]
     public void A_payment_without_known_goods_stays_open_until_they_are_known()
     {
-        till.PurchaseProduct(Gems, (_, _, _, _) => false);
+        Runtime.MainLoop.Post(() => till.PurchaseProduct(Gems, (_, _, _, _) => false));
         Await(() => till.CheckPendingPurchase() != null, "the open payment");
         Restart();
         Settle();
@@ -104,11 +104,12 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
 
     static uint Count => Save.GetStorage<StorageCommon>().RevenueCount;
 
-    void Buy(Action<bool> answer) => till.PurchaseProduct(Gems, (isPaid, _, _, _) =>
+    /// <summary>Buys from within a frame, as the game does: what waits there goes on there, and ends with the program.</summary>
+    void Buy(Action<bool> answer) => Runtime.MainLoop.Post(() => till.PurchaseProduct(Gems, (isPaid, _, _, _) =>
     {
         answer(isPaid);
         return isPaid && Give();
-    }, userData: "1");
+    }, userData: "1"));
 
     static bool Give()
     {
@@ -123,7 +124,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         Await(() =>
         {
             if (tries++ % 20 == 0)
-                till.CompletePayments((_, _, _, _) => Give());
+                Runtime.MainLoop.Post(() => till.CompletePayments((_, _, _, _) => Give()));
             return till.CheckPendingPurchase() == null;
         }, "the end of all purchases");
     }
