@@ -70,7 +70,7 @@ public partial class GuideSubSystem
     internal void TargetLost()
     {
         BeginToShow();
-        hasLostTarget = true;
+        (hasLostTarget, shown) = (true, null);
     }
 
     void Drop()

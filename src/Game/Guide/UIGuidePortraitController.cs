@@ -69,11 +69,13 @@ public class UIGuidePortraitController : UIWindowController, ISampled
             Guide.TargetLost();
     }
 
-    /// <summary>A touch on the darkness. Some steps ask for no more.</summary>
+    /// <summary>A touch on the darkness. Some steps ask for no more; the others nudge the player.</summary>
     void OnPointerClick()
     {
         if (_config is { blockAll: true })
             Guide.FinishCurrent(isSkip: false);
+        else
+            _bg.Get<Animator>()?.Play("shake");
     }
 
     void SetTopLayer(string? key)
