@@ -38,6 +38,7 @@ public sealed class Story : IDisposable
             ApiSecret = ConfigurationController.Instance.APIServerSecret,
             TestServices = true,
             RenewDamaged = true,
+            KeepEvents = true,
         }).GetAwaiter().GetResult();
         ConfigurationController.Instance.UseServer(server.Address, server.ContentAddress);
     }

@@ -2,7 +2,7 @@
 public class RewardedVideoController : UIWindowController, ISampled
 {
     const string Path = "Ads/RewardedVideo";
-    const string Film = "Video/Ferry";
+    public const string Film = "Video/Ferry";
 
     VideoPlayer film = null!;
     Label time = null!;

@@ -1,7 +1,11 @@
+using Google.Protobuf.Reflection;
 using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
 
-/// <summary>Reports what the player did.</summary>
-public class GameBIManager : Manager<GameBIManager>
+/// <summary>
+/// Reports what the player did, each time with what the player has at that moment. What happens to a player for the first time
+/// is reported once.
+/// </summary>
+public partial class GameBIManager : Manager<GameBIManager>
 {
     /// <summary>Why an amount changed. Every change of the wallet carries one.</summary>
     public record struct ItemChangeReasonArgs(ItemChangeReason reason)
@@ -39,16 +43,24 @@ public class GameBIManager : Manager<GameBIManager>
         }
     }
 
-    /// <summary>Reports that something happened in the game, with up to three texts that tell more, and others by their names.</summary>
-    public void SendGameEvent(GameEventType type, string? data1 = null, string? data2 = null, string? data3 = null, Dictionary<string, string>? extras = null) => BIManager.Instance.SendEvent(new BiEventTamberlin
+    const string FirstTime = "Ftue";
+
+    static readonly EnumDescriptor eventTypes = BiEventTamberlin.Descriptor.EnumTypes.Single(type => type.Name == nameof(GameEventType));
+
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    /// <summary>Reports that something happened in the game, with up to three texts that tell more.</summary>
+    public void SendGameEvent(GameEventType type, string? data1 = null, string? data2 = null, string? data3 = null, IDictionary<string, string>? extras = null, string? status = null)
     {
-        GameEvent = new GameEvent { GameEventType = type, Data1 = data1 ?? "", Data2 = data2 ?? "", Data3 = data3 ?? "", Extras = { extras ?? [] } },
-    });
+        if (type.ToString().Contains(FirstTime) && !Home.BiEvents.TryAdd((int)type, (int)type))
+            return;
+        SendBIEvent(new() { GameEvent = new() { GameEventType = type, Data1 = data1 ?? "", Data2 = data2 ?? "", Data3 = data3 ?? "", Status = status ?? "", Extras = { extras ?? new Dictionary<string, string>() } } });
+    }
 
     /// <summary>Reports a change of a resource and what the player has now.</summary>
-    public void SendItemChangeEvent(int resourceId, long amount, ulong current, ItemChangeReasonArgs args) => BIManager.Instance.SendEvent(new BiEventTamberlin
+    public void SendItemChangeEvent(int resourceId, long amount, ulong current, ItemChangeReasonArgs args) => SendBIEvent(new()
     {
-        ItemChange = new ItemChange
+        ItemChange = new()
         {
             Item = ResourceId2BIItem(resourceId),
             Amount = amount,
@@ -65,16 +77,16 @@ public class GameBIManager : Manager<GameBIManager>
     public void SendMergeEvent(MergeEventArgs args)
     {
         var board = MergeManager.Instance;
-        BIManager.Instance.SendEvent(new BiEventTamberlin
+        SendBIEvent(new()
         {
-            MergeEvent = new BiEventTamberlin.Types.MergeEvent
+            MergeEvent = new()
             {
                 MergeEventType = args.MergeEventType,
-                ItemAId = Id(args.itemAId),
+                ItemAId = Text(args.itemAId),
                 ItemALevel = (uint)args.ItemALevel,
-                ItemBId = Id(args.itemBId),
+                ItemBId = Text(args.itemBId),
                 ItemBLevel = (uint)args.itemBLevel,
-                ItemCId = Id(args.itemCId),
+                ItemCId = Text(args.itemCId),
                 ItemCLevel = (uint)args.itemCLevel,
                 IsLock = args.isLock,
                 IsChange = args.isChange,
@@ -86,20 +98,16 @@ public class GameBIManager : Manager<GameBIManager>
                 Extras = { args.extras },
             },
         });
-
-        static string Id(int id) => id == 0 ? "" : id.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Finds an event by the name that tables give it, such as "GAME_EVENT_STORY_SHOW".</summary>
-    public static bool TryParseGameEventType(string name, out GameEventType type)
-    {
-        var words = name.Split('_', StringSplitOptions.RemoveEmptyEntries).Select(word => char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant());
-        if (Enum.TryParse(string.Concat(words), out type) && Enum.IsDefined(type))
-            return true;
-        type = default;
-        DebugUtil.LogError("TryParseGameEventType, parse error, string : {0}", name);
-        return false;
-    }
+    public void SendDecoEvent_enter_room(int roomId) => SendBIEvent(new() { Decoration = new() { Feature = "enter_room", RoomId = (uint)roomId } });
+    public void SendDecoEvent_complete_room(int roomId) => SendBIEvent(new() { Decoration = new() { Feature = "complete_room", RoomId = (uint)roomId } });
+
+    public void SendDecoEvent_purchase_style(int roomId, int nodeId, int keyCost) =>
+        SendBIEvent(new() { Decoration = new() { Feature = "purchase_style", RoomId = (uint)roomId, RoomNodeId = (uint)nodeId, RoomNodeKeyCost = (uint)keyCost } });
+
+    public void SendDecoEvent_ChangeItem(int roomId, int nodeId, string itemId) =>
+        SendBIEvent(new() { Decoration = new() { Feature = "change_style", RoomId = (uint)roomId, RoomNodeId = (uint)nodeId, RoomNodeItemId = itemId } });
 
     /// <summary>Reports that a place got another look.</summary>
     public void SendDecoEvent_ChangeItem(int roomId, int nodeId, string itemId) => BIManager.Instance.SendEvent(new BiEventTamberlin
@@ -114,6 +122,52 @@ public class GameBIManager : Manager<GameBIManager>
         103 => Item.Crystal,
         104 => Item.Exp,
         201 => Item.Energy,
+        902 => Item.Mermaid,
+        1001 => Item.CoinTm,
+        1002 => Item.EnergyTm,
+        1003 => Item.Star,
+        >= 1004 and <= 1015 => Item.MagnetTm + (resourceId - 1004),
         _ => Item.Gem,
     };
+
+    /// <summary>An event by the name that tables give it, "GAME_EVENT_FTUE_LOBBY"; false, after a line in the log, when there is none.</summary>
+    public static bool TryParseGameEventType(string name, out GameEventType type)
+    {
+        var found = eventTypes.FindValueByName(name.ToUpperInvariant());
+        type = (GameEventType)(found?.Number ?? 0);
+        if (found == null)
+            DebugUtil.LogError("TryParseGameEventType, parse error, string : {0}", name);
+        return found != null;
+    }
+
+    /// <summary>The name that tables give an event.</summary>
+    public static string NameOf(GameEventType type) => eventTypes.FindValueByNumber((int)type)?.Name ?? "ERROR";
+
+    void SendBIEvent(BiEventTamberlin happened)
+    {
+        try
+        {
+            happened.Common = new()
+            {
+                Diamond = Amount(UserData.ResourceId.Diamond),
+                Coin = Amount(UserData.ResourceId.Coin),
+                Energy = (ulong)Home.Energy,
+                TotalTask = (ulong)StorageManager.Instance.GetStorage<StorageGame>().TaskGroups.CompleteNormalNum,
+                Level = (uint)Home.Level,
+                CurrentRoomId = (uint)Home.CurRoomId,
+                Adcommonid = (uint)AdConfigHandle.Instance.GetCommonID(),
+                Energyfrenzy = EnergyTorrentModel.Instance.IsOpen(),
+            };
+            BIManager.Instance.SendEvent(happened);
+        }
+        catch (Exception error)
+        {
+            // A report is never worth what the player was doing.
+            DebugUtil.LogError("BI SendGameEvent:{0}", error);
+        }
+    }
+
+    static ulong Amount(UserData.ResourceId id) => (ulong)Math.Max(0, UserData.Instance.GetRes((int)id));
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -7,6 +7,7 @@ public static class Features
     static readonly PerRuntime<Feature[]> all = new(() =>
     [
         new LaunchFeature(),
+        new AnalyticsFeature(),
         new AdsFeature(),
         new DecorationFeature(),
         new PlayerFeature(),

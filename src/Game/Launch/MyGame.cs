@@ -6,6 +6,7 @@ public class MyGame
     /// <summary>The first half, before anything is loaded.</summary>
     public void Init()
     {
+        OutsideServices.Instance.Ads ??= new FilmAds();
         _subSystemManager.Init();
         _InitSubSystems();
         AccountManager.Instance.Init();

@@ -2,12 +2,20 @@ using Google.Protobuf;
 
 namespace Willowmend.GameServer;
 
-/// <summary>Takes the analytics events, and keeps them in one readable file a day when the operator wants them.</summary>
+/// <summary>
+/// Takes the analytics events, and keeps them in one readable file a day when the operator wants them. A client that did not
+/// hear the answer sends its last events again, also after a restart; they are kept once.
+/// </summary>
 sealed class Events(string? folder, TimeProvider clock)
 {
     const long MostBytesADay = 100 << 20;
+    const int MostRemembered = 20_000;
+
+    const string CommonMember = ",\"common\":";
 
     readonly Lock gate = new();
+    readonly HashSet<(string Device, ulong Created, ulong Sequence)> known = [];
+    bool isReadBack;
 
     public SSendEvents Take(Caller caller, CSendEvents request)
     {
@@ -24,15 +32,32 @@ sealed class Events(string? folder, TimeProvider clock)
             if (file.Exists && file.Length > MostBytesADay)
                 return;
             Directory.CreateDirectory(folder);
-            File.AppendAllLines(file.FullName, request.BiEvents.Select(Line));
+            ReadBack(folder);
+            File.AppendAllLines(file.FullName, request.BiEvents.Where(IsNew).Select(Line));
         }
+    }
+
+    bool IsNew(BiEvent sent) => sent.Common is not { } common || known.Add((common.DeviceId, common.CreatedAt, common.Sequence));
+
+    /// <summary>Learns from the newest file what was kept before this start. Later it only makes sure that the memory does not grow for ever.</summary>
+    void ReadBack(string folder)
+    {
+        if (isReadBack && known.Count < MostRemembered)
+            return;
+        isReadBack = true;
+        known.Clear();
+        if (Directory.EnumerateFiles(folder, "*.jsonl").Max() is not { } newest)
+            return;
+        foreach (var line in File.ReadLines(newest).TakeLast(MostRemembered / 2))
+            if (line.LastIndexOf(CommonMember, StringComparison.Ordinal) is > 0 and var start)
+                IsNew(new() { Common = JsonParser.Default.Parse<BiEvent.Types.Common>(line[(start + CommonMember.Length)..^1]) });
     }
 
     static string Line(BiEvent sent)
     {
         var json = JsonFormatter.Default;
         return Payload(sent) is { } payload
-            ? $$"""{"{{payload.Descriptor.Name}}":{{json.Format(payload)}},"common":{{json.Format(sent.Common ?? new BiEvent.Types.Common())}}}"""
+            ? $$"""{"{{payload.Descriptor.Name}}":{{json.Format(payload)}}{{CommonMember}}{{json.Format(sent.Common ?? new BiEvent.Types.Common())}}}"""
             : json.Format(sent);
     }
 

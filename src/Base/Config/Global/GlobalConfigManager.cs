@@ -32,6 +32,7 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
 
     public IReadOnlyList<TableAvatar> tableAvatars { get; private set; } = [];
     public IReadOnlyList<TablePayRebateLocal> tablePayRebateLocals { get; private set; } = [];
+    public IReadOnlyList<TableTrackedEvent> trackedEvents { get; private set; } = [];
 
     /// <summary>Reads all tables anew. The game does so at start and again once newer ones were downloaded.</summary>
     public void InitTableConfigs()
@@ -53,6 +54,7 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
         roleColors.Refill(tables.GetTable<TableRoleColor>());
         tableAvatars = tables.GetTable<TableAvatar>();
         tablePayRebateLocals = tables.GetTable<TablePayRebateLocal>();
+        trackedEvents = tables.GetTable<TableTrackedEvent>();
         energyPackages = tables.GetTable<TableEnergyPackage>();
     }
 

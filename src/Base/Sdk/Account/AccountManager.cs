@@ -35,6 +35,11 @@ public class AccountManager : Manager<AccountManager>
     double lastRelogin = double.NegativeInfinity, reloginPause;
 
     public LoginStatus loginStatus { get; private set; }
+    /// <summary>Whether the account can also be entered in this way.</summary>
+    public bool HasBindFacebook() => Common.FacebookId != "";
+    public bool HasBindApple() => Common.AppleAccountId != "";
+    public bool HasBindEmail() => Common.Email != "";
+
     public bool HasLogin => loginStatus == LoginStatus.LOGIN;
     public string? Token { get; private set; }
     public string? RefreshToken { get; private set; }

@@ -2,20 +2,157 @@ using Google.Protobuf;
 
 namespace ZorvanSDK.Network.BI;
 
-/// <summary>Takes the game's analytics events. Nothing leaves the device yet: they are only logged.</summary>
-public class BIManager : Singleton<BIManager>
+/// <summary>
+/// The one road by which analytics events reach the game's server: queued from any thread, kept on the disk, sent in order and
+/// one batch at a time. An event leaves the queue when the server has answered, so that neither a cut line nor an ended
+/// program loses one.
+/// </summary>
+public partial class BIManager : Manager<BIManager>
 {
-    public void SendCommonGameEvent(BiEventCommon.Types.CommonGameEventType commonGameEventType, params string[] args) =>
-        Log.Debug($"Event {commonGameEventType} {string.Join(", ", args)}");
+    const int BATCH_SIZE = 128;
+    const int MAX_QUEUE_SIZE = 4096;
+    const string LOCAL_BI_LOG_KEY = "local_bi";
+    const float LOCAL_BACKUP_INTERVAL = 2;
+    const float EVENT_SENT_INTERVAL = 16;
 
-    /// <summary>Takes an event of the game itself.</summary>
-    public void SendEvent(IMessage message)
+    /// <summary>A failed batch waits 2, 4, 8, 16 and then always 32 seconds.</summary>
+    const int SEND_MAX_RETRY = 5;
+
+    readonly Queue<BiEvent> eventQueue = new();
+    readonly Lock queueLock = new();
+    volatile bool eventQueueDirty;
+    float localBackupTimer;
+    float eventSendTimer;
+    ulong sequence;
+    bool isSending;
+
+    /// <summary>Adds to what every event says of the player and the device.</summary>
+    public Action<IDictionary<string, string>>? ExtraCommonFiller { get; set; }
+
+    /// <summary>Takes the place of the groups that the configuration hub knows; null for those.</summary>
+    public IReadOnlyDictionary<string, string>? UserGroupDic { get; set; }
+
+    /// <summary>Queues a message under its class's name. Game events that outside trackers want are told to them as well.</summary>
+    public void SendEvent(IMessage specificMsg)
     {
-        if (Log.Least == LogLevel.Debug)
-            Log.Debug($"Event {message}");
+        SendEvent(specificMsg.Descriptor.Name, specificMsg.ToByteString());
+        if (specificMsg is BiEventTamberlin { GameEvent: { } game })
+            onThirdPartyTracking(game.GameEventType.ToString());
     }
 
-    /// <summary>Reports a failure that was caught. Depth and request are for reports that leave the device.</summary>
-    public void SendException(Exception exception, int depth = 0, string protocol = "") =>
-        DebugUtil.LogError("Error Type: {0} , Msg : {1}\n Stack : {2}", exception.GetType().Name, exception.Message, exception.StackTrace);
+    public void SendEvent(string payloadType, ByteString payload)
+    {
+        lock (queueLock)
+        {
+            while (eventQueue.Count >= MAX_QUEUE_SIZE)
+            {
+                DebugUtil.LogWarning("local bi queue full, removing old events");
+                eventQueue.Dequeue();
+            }
+            eventQueue.Enqueue(new BiEvent { PayloadType = payloadType, Payload = payload });
+        }
+        eventQueueDirty = true;
+    }
+
+    /// <summary>Writes down now what waits, before something may end the program.</summary>
+    public void LocalBackupImmediately()
+    {
+        eventQueueDirty = false;
+        localBackupTimer = 0;
+        SaveToLocal();
+    }
+
+    protected override void InitImmediately()
+    {
+        LoadFromLocal();
+        InitSession();
+    }
+
+    protected override void Updated()
+    {
+        CountSession();
+        localBackupTimer += Time.Delta;
+        if (localBackupTimer > LOCAL_BACKUP_INTERVAL && eventQueueDirty)
+            LocalBackupImmediately();
+        eventSendTimer += Time.Delta;
+        if (eventSendTimer <= EVENT_SENT_INTERVAL || isSending || eventQueue.Count == 0 || !APIManager.Instance.Inited || !StorageManager.Instance.Inited)
+            return;
+        eventSendTimer = 0;
+        SendBatch().WrapErrors();
+    }
+
+    protected override void Focused(bool focused) => SendState(BiEventCommon.Types.CommonGameEventType.ApplicationFocus, "focus", focused);
+    protected override void Paused(bool paused) => SendState(BiEventCommon.Types.CommonGameEventType.ApplicationPause, "pause", paused);
+
+    protected override void Quitting() => LocalBackupImmediately();
+
+    void SendState(BiEventCommon.Types.CommonGameEventType type, string key, bool value) =>
+        SendCommonEvent(new BiEventCommon.Types.CommonGameEvent { CommonGameEventType = type, Extras = { [key] = value ? "True" : "False" } });
+
+    /// <summary>Sends the oldest events until the server has them. They keep their stamps through every try, by which the server knows one that it has already.</summary>
+    async Task SendBatch()
+    {
+        isSending = true;
+        var batch = Stamp();
+        LocalBackupImmediately();
+        for (var tries = 0; !await Send(batch); tries = Math.Min(tries + 1, SEND_MAX_RETRY - 1))
+            await Wait.Seconds(2 << tries);
+        lock (queueLock)
+            foreach (var sent in batch.BiEvents)
+                // A full queue may have dropped it meanwhile.
+                if (eventQueue.TryPeek(out var first) && ReferenceEquals(first, sent))
+                    eventQueue.Dequeue();
+        LocalBackupImmediately();
+        isSending = false;
+    }
+
+    CSendEvents Stamp()
+    {
+        var batch = new CSendEvents();
+        lock (queueLock)
+            batch.BiEvents.AddRange(eventQueue.Take(BATCH_SIZE));
+        foreach (var waiting in batch.BiEvents)
+            waiting.Common ??= MakeCommon();
+        return batch;
+    }
+
+    /// <summary>Waits for the line, then sends once. An answer that never comes counts as none.</summary>
+    static async Task<bool> Send(CSendEvents batch)
+    {
+        while (!APIManager.Instance.HasNetwork)
+            await Wait.Seconds(2);
+        var answer = new TaskCompletionSource<bool>();
+        batch.SentAt = (ulong)DeviceHelper.CurrentTimeMillis();
+        APIManager.Instance.Send<CSendEvents, SSendEvents>(batch, _ => answer.TrySetResult(true), (_, _, _) => answer.TrySetResult(false));
+        return await answer.Task;
+    }
+
+    void SaveToLocal()
+    {
+        var backup = new CSendEvents();
+        lock (queueLock)
+            backup.BiEvents.AddRange(eventQueue);
+        var preferences = Runtime.Current.Preferences;
+        if (backup.BiEvents.Count > 0)
+            preferences.Set(LOCAL_BI_LOG_KEY, backup.ToByteString().ToBase64());
+        else if (preferences.Has(LOCAL_BI_LOG_KEY))
+            preferences.Delete(LOCAL_BI_LOG_KEY);
+    }
+
+    void LoadFromLocal()
+    {
+        var text = Runtime.Current.Preferences.GetText(LOCAL_BI_LOG_KEY);
+        if (text == "")
+            return;
+        try
+        {
+            foreach (var kept in CSendEvents.Parser.ParseFrom(ByteString.FromBase64(text)).BiEvents)
+                eventQueue.Enqueue(kept);
+        }
+        catch (Exception error) when (error is FormatException or InvalidProtocolBufferException)
+        {
+            DebugUtil.LogWarning("The events that waited are damaged and lost: {0}", error.Message);
+        }
+        eventQueueDirty = true;
+    }
 }

@@ -31,6 +31,9 @@ public static partial class DeviceHelper
     /// <summary>1 none, 2 mobile data, 3 local network.</summary>
     public static int GetNetworkStatus() => (int)Facts.Network + 1;
 
+    /// <summary>The same as the server's records name it.</summary>
+    public static string GetNetworkName() => Facts.Network switch { NetworkState.None => "NoNetwork", NetworkState.Mobile => "Cellular", _ => "Wifi" };
+
     /// <summary>The id by which the server knows this device. The first one stays for the life of the save.</summary>
     public static string GetDeviceId()
     {

@@ -38,6 +38,7 @@ public class ExperenceModel : Manager<ExperenceModel>
             Report(row.reward[i], row.amount[i], level);
         }
         Home.Level = level + 1;
+        GameBIManager.Instance.SendReachLevelThirdBI(Home.Level);
         TaskModuleManager.Instance.RefreshLevelUpUnLockTask();
         TaskModuleManager.Instance.DynamicAlign();
         EventDispatcher.Instance.DispatchEvent(new ExperienceChanged(IsNewLevel: true));

@@ -1,0 +1,113 @@
+using Prexel.PluginStructs;
+using static Prexel.Constants;
+
+namespace Prexel;
+
+/// <summary>Lets players sign in with Facebook. Each request ends in one event of <see cref="SDK.loginDispatcher"/>.</summary>
+public sealed class FacebookSDKPlugin : IUserLogin
+{
+    static readonly SDKError success = new();
+
+    UserInfo? m_UserInfo;
+
+    static IFacebookClient Client => OutsideServices.Instance.Facebook;
+    static UserLoginDispatcher Reports => SDK.GetInstance().loginDispatcher;
+
+    static AccessToken? ValidToken => Client.Token is { } token && token.Expires > Time.DeviceNow ? token : null;
+
+    public void Initialize()
+    {
+        m_PluginDefine = new("", FaceBook, "1.0");
+        Client.Initialize(() =>
+        {
+            if (!Client.IsInitialized)
+                DebugUtil.LogWarning("FacebookSDKPlugin ----> Failed to Initialize Facebook SDK");
+        });
+    }
+
+    /// <summary>A token that allows all that is asked for needs no new sign-in.</summary>
+    public override void Login(int[] allPermission)
+    {
+        var wanted = NamesOf(allPermission);
+        if (ValidToken is { } token && wanted.All(token.Permissions.Contains))
+            Reports.ProcessLoginOver(FaceBook, TakeUser(token), success);
+        else
+            Client.Login(wanted, answer => Reports.ProcessLoginOver(FaceBook, m_UserInfo, TakeAnswer(answer, "user canceled")));
+    }
+
+    public override void ReauthToken(int[] allPermission) =>
+        Client.Login(NamesOf(allPermission), answer => Reports.ProcessReauthAccessTokenOver(FaceBook, m_UserInfo, TakeAnswer(answer, "ReAuthCallback user canceled")));
+
+    public override void ChangePermission(int[] allPermission) =>
+        Client.Login(NamesOf(allPermission), answer => Reports.ProcessChangePermissionOver(FaceBook, m_UserInfo, TakeAnswer(answer, "user canceled")));
+
+    public override void RefreshUserInfo() => Client.AskAboutMe(answer =>
+    {
+        var error = Failure(answer, "canceled") ?? (m_UserInfo == null ? new(kErrorNotLogin, 0, "should login first") : null);
+        if (error == null)
+            (m_UserInfo!.userName, m_UserInfo.email) = (answer.Name, answer.Email);
+        Reports.ProcessRefreshUserInfoOver(FaceBook, m_UserInfo, error ?? success);
+    });
+
+    public override void Logout()
+    {
+        Client.Logout();
+        m_UserInfo = null;
+        Reports.ProcessLogoutOver(FaceBook, null, success);
+    }
+
+    public override UserInfo? GetUserInfo() => m_UserInfo;
+    public override int GetUserLoginStatus() => m_UserInfo?.status ?? kLoginStatusUnknown;
+    public override bool CheckLoggedIn() => Client.Token != null && m_UserInfo != null;
+
+    public override void LogAdEvent(AD_Type ad_Type, AD_Event_Type event_Type)
+    {
+        if (ad_Type is not (AD_Type.Interstitial or AD_Type.RewardVideo))
+            DebugUtil.LogWarning("Ad Type Not Supported");
+        else if (Client.IsInitialized)
+            Client.LogAppEvent(event_Type == AD_Event_Type.Click ? "AdClick" : "AdImpression", 1,
+                new Dictionary<string, object> { ["ad_type"] = ad_Type == AD_Type.Interstitial ? "Interstitial" : "Rewarded" });
+    }
+
+    public override void LogPurchaseEvent(decimal price, string currency, string productID)
+    {
+        if (Client.IsInitialized)
+            Client.LogAppEvent("purchase", (double)price, new Dictionary<string, object> { ["product_id"] = productID, ["currency"] = currency });
+    }
+
+    static List<string> NamesOf(int[] permissions)
+    {
+        var names = new List<string>();
+        foreach (var permission in permissions)
+            names.AddRange(permission switch
+            {
+                kUserPermissionBasicInfo => ["public_profile", "email"],
+                kUserPermissionPublish => ["publish_actions"],
+                kUserPermissionFriendList => ["user_friends"],
+                _ => (string[])[],
+            });
+        return names;
+    }
+
+    /// <summary>Looks at the answer first: an older token proves nothing for somebody who has just said no.</summary>
+    SDKError TakeAnswer(FacebookAnswer answer, string cancelled)
+    {
+        if (Failure(answer, cancelled) is { } error)
+            return error;
+        if (ValidToken is not { } token)
+            return new(kErrorUnknown, 0, "result is null, but token is illigal, this shouldn't happen");
+        TakeUser(token);
+        return success;
+    }
+
+    static SDKError? Failure(FacebookAnswer answer, string cancelled) =>
+        answer.IsCancelled ? new(kErrorUserCanceled, 0, cancelled) : answer.Error != "" ? new(kErrorChannelError, -1, answer.Error) : null;
+
+    UserInfo TakeUser(AccessToken token) => m_UserInfo = new()
+    {
+        userId = token.UserId,
+        userToken = token.Text,
+        status = kLoginStatusUserLogin,
+        userPermissions = [.. token.Permissions.Select(name => name switch { "public_profile" => kUserPermissionBasicInfo, "publish_actions" => kUserPermissionPublish, "user_friends" => kUserPermissionFriendList, _ => 0 }).Where(number => number != 0)],
+    };
+}

@@ -1,0 +1,90 @@
+using System.Text.Json.Nodes;
+
+namespace Prexel;
+
+/// <summary>
+/// Reads "Settings/PluginsConfig" once. A build whose records hold credentials packs it encrypted with the installation's asset
+/// key; without any it is plain JSON. What is missing or damaged starts no service, and nothing else.
+/// </summary>
+public sealed class PluginsInfoManager
+{
+    const string Path = "Settings/PluginsConfig";
+
+    static readonly PerRuntime<PluginsInfoManager> instance = new(() => new PluginsInfoManager());
+
+    static readonly Dictionary<string, Func<string, PluginsInfoBase>> kinds = new()
+    {
+        [Constants.Admob] = Read<AdmobConfigInfo>,
+        [Constants.Adjust] = Read<AdjustConfigInfo>,
+        [Constants.AdColony] = Read<AdColonyConfigInfo>,
+        [Constants.Audience] = Read<AudienceConfigInfo>,
+        [Constants.FireBase] = Read<FirebaseConfigInfo>,
+        [Constants.FaceBook] = Read<FacebookConfigInfo>,
+        [Constants.Chartboost] = Read<ChartboostConfigInfo>,
+        [Constants.IronSource] = Read<IronSourceConfigInfo>,
+        [Constants.LudrimAds] = Read<LudrimAdsConfigInfo>,
+        [Constants.OneSignal] = Read<OneSignalConfigInfo>,
+        [Constants.AppLovin] = Read<AppLovinConfigInfo>,
+        [Constants.MAX] = Read<MAXConfigInfo>,
+        [Constants.Tapjoy] = Read<TapjoyConfigInfo>,
+        [Constants.APT] = Read<APTPluginInfo>,
+    };
+
+    readonly PluginConfigInfo m_ConfigInfo = LoadPluginConfig();
+
+    public static PluginsInfoManager Instance => instance.Value;
+
+    /// <summary>Whether a service shall be started.</summary>
+    public bool UsePlugin(string pluginName) => m_ConfigInfo.m_Map.ContainsKey(pluginName);
+
+    public T? GetPluginConfig<T>(string pluginName) where T : PluginsInfoBase
+    {
+        if (m_ConfigInfo.m_Map.TryGetValue(pluginName, out var info))
+            return info as T;
+        DebugUtil.LogError("Don't contain the plugin config : {0}", pluginName);
+        return null;
+    }
+
+    /// <summary>What a build with credentials packs.</summary>
+    public static string Pack(PluginConfigInfo info) =>
+        EncryptDecrypt.Encrypt(Json.Write(new Dictionary<string, Dictionary<string, object>> { [nameof(info.m_Map)] = info.m_Map.ToDictionary(pair => pair.Key, pair => (object)pair.Value) }))!;
+
+    static PluginsInfoBase Read<T>(string record) where T : PluginsInfoBase => Json.Read<T>(record);
+
+    static PluginConfigInfo LoadPluginConfig()
+    {
+        var info = new PluginConfigInfo();
+        if (!Runtime.Current.Assets.Has<TextFile>(Path))
+        {
+            DebugUtil.Log("There is no \"{0}\": no outside service is used.", Path);
+            return info;
+        }
+        try
+        {
+            var text = Runtime.Current.Assets.Load<TextFile>(Path)!.Text;
+            var tree = Json.ReadTree(text.TrimStart().StartsWith('{') ? text : EncryptDecrypt.Decrypt(text)!);
+            foreach (var (name, record) in tree?[nameof(info.m_Map)] as JsonObject ?? [])
+                if (kinds.TryGetValue(name, out var read) && record != null)
+                    Add(info, name, read, record.ToJsonString());
+        }
+        catch (Exception error)
+        {
+            DebugUtil.LogError("The settings of outside services are damaged, so that none is used: {0}", error.Message);
+        }
+        return info;
+    }
+
+    static void Add(PluginConfigInfo info, string name, Func<string, PluginsInfoBase> read, string record)
+    {
+        try
+        {
+            var made = read(record);
+            made.pluginName = name;
+            info.m_Map[name] = made;
+        }
+        catch (FormatException error)
+        {
+            DebugUtil.LogError("The settings of {0} are damaged, so that it is not used: {1}", name, error.Message);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Prexel;
+
+/// <summary>Proves who somebody is, for as long as it is good.</summary>
+public sealed record AccessToken(string Text, string UserId, IReadOnlyList<string> Permissions, DateTimeOffset Expires);
+
+/// <summary>How a sign-in or a question ended; the error is empty when it did well.</summary>
+public sealed record FacebookAnswer(bool IsCancelled = false, string Error = "", string Name = "", string Email = "");
+
+/// <summary>A service by which players sign in.</summary>
+public interface IFacebookClient
+{
+    bool IsInitialized { get; }
+    AccessToken? Token { get; }
+
+    void Initialize(Action done);
+
+    /// <summary>Asks the player, then calls back once, whatever the answer.</summary>
+    void Login(IReadOnlyList<string> permissions, Action<FacebookAnswer> done);
+    void Logout();
+    void AskAboutMe(Action<FacebookAnswer> done);
+    void LogAppEvent(string name, double? value, IReadOnlyDictionary<string, object>? parameters);
+}
+
+/// <summary>
+/// A sign-in played by the game's own test server: whoever signs in on this device is always the same person, and another one
+/// on another device, unless <see cref="Person"/> says who it is.
+/// </summary>
+public sealed class TestFacebook : IFacebookClient
+{
+    const string PersonKey = "TestFacebookPerson";
+
+    static readonly TimeSpan goodFor = TimeSpan.FromDays(60);
+
+    /// <summary>The name under which the player signs in.</summary>
+    public static string Person
+    {
+        get => Runtime.Current.Preferences.GetText(PersonKey, Runtime.Current.Device.Id);
+        set => Runtime.Current.Preferences.Set(PersonKey, value);
+    }
+
+    public bool IsInitialized { get; private set; }
+    public AccessToken? Token { get; private set; }
+
+    public void Initialize(Action done)
+    {
+        IsInitialized = true;
+        done();
+    }
+
+    public void Login(IReadOnlyList<string> permissions, Action<FacebookAnswer> done)
+    {
+        var id = new string([.. Person.Where(char.IsLetterOrDigit)]);
+        if (id == "")
+        {
+            done(new(Error: "Nobody is there to sign in."));
+            return;
+        }
+        Token = new($"test:{id}:{id}", id, permissions, Time.DeviceNow + goodFor);
+        done(new());
+    }
+
+    public void Logout() => Token = null;
+
+    public void AskAboutMe(Action<FacebookAnswer> done) => done(Token == null ? new(Error: "Nobody is signed in.") : new(Name: Token.UserId));
+
+    public void LogAppEvent(string name, double? value, IReadOnlyDictionary<string, object>? parameters) => Log.Debug($"App event {name}");
+}

@@ -1,0 +1,42 @@
+using Prexel.PluginStructs;
+
+namespace Prexel;
+
+/// <summary>Several plug-ins of one kind, called as one, in the order in which they were added.</summary>
+public abstract class GroupServiceProvider<T> where T : IServiceProvider
+{
+    protected readonly List<T> m_AllService = [];
+
+    public void AddService(T? provider)
+    {
+        if (provider != null && !m_AllService.Contains(provider))
+            m_AllService.Add(provider);
+    }
+
+    /// <summary>Ends all of them, the last one first.</summary>
+    public void DisposePlugin(string pluginId)
+    {
+        for (var i = m_AllService.Count - 1; i >= 0; i--)
+            m_AllService[i].DisposePlugin(pluginId);
+        m_AllService.Clear();
+    }
+
+    public override string ToString() => "{\n" + string.Concat(m_AllService.Select((service, place) =>
+        $"\tpluginId:{service.m_PluginDefine.m_PluginParam}, pluginType:{service.m_PluginDefine.m_PluginName}, pluginPosition:{place}, version:{service.m_PluginDefine.m_PluginVersion}\n")) + "}\n";
+}
+
+/// <summary>Plays with the first that has something to show.</summary>
+public sealed class GroupAdsProvider : GroupServiceProvider<IAdsProvider>
+{
+    public bool PlayAds(AdsUnitDefine param) => m_AllService.Exists(service => service.PlayAds(param, ""));
+    public bool IsAdsReady(AdsUnitDefine adsUnit) => m_AllService.Exists(service => service.IsAdsReady(adsUnit.m_Type));
+}
+
+/// <summary>Tells all of them of an event.</summary>
+public sealed class GroupDataStatProvider : GroupServiceProvider<IDataStatProvider>
+{
+    public void TrackEvent(string eventId, long secondsInUTC, string infomation) => m_AllService.ForEach(service => service.TrackEvent(eventId, secondsInUTC, infomation));
+    public void TrackLogin(string userId, long secondsInUTC) => TrackEvent(Constants.kEventTypeLogin, secondsInUTC, Json.Write(new { userId }));
+    public void TrackLaunch(long secondsInUTC) => TrackEvent(Constants.kEventTypeLaunch, secondsInUTC, "");
+    public string GetTrackeeID() => m_AllService.Select(service => service.GetTrackeeID()).FirstOrDefault(id => id != "") ?? "";
+}

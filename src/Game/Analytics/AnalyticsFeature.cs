@@ -1,0 +1,13 @@
+/// <summary>What the game tells its makers.</summary>
+public sealed class AnalyticsFeature : Feature
+{
+    /// <summary>Outside trackers hear only of the events in this table.</summary>
+    public override void ReadTables()
+    {
+        BIManager.Instance.ClearThirdPartyTrackingConfigs();
+        foreach (var row in GlobalConfigManager.Instance.trackedEvents)
+            BIManager.Instance.AddThirdPartyTrackingConfig(row.name, new() { eventName = row.name, enableAdjust = true, enableFirebase = row.analytics, adjustEventToken = row.token });
+    }
+
+    public override void Welcome() => PlayerPropertiesManager.Instance.Init();
+}

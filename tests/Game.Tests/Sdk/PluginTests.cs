@@ -1,0 +1,138 @@
+using Prexel.PluginStructs;
+
+namespace Willowmend.Game.Tests.Sdk;
+
+/// <summary>The layer over outside services, with services that fail in every way.</summary>
+public sealed class PluginTests : RuntimeTest
+{
+    const string Settings = """
+        { "m_Map": {
+            "MAX": { "AndroidRewardedPlacementsWithEcpmFloor": [{ "key": "film", "value": "0" }], "AndroidInterstitialPlacementsWithEcpmFloor": [{ "key": "break", "value": "0" }] },
+            "Adjust": { "appToken": 5 },
+            "FireBase": {}, "FaceBook": {} } }
+        """;
+
+    readonly FakeAds ads = new();
+
+    public PluginTests()
+    {
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        OutsideServices.Instance.Ads = ads;
+    }
+
+    [Theory]
+    [InlineData("Displayed RewardReceived Hidden", true)]
+    [InlineData("Displayed Hidden", false)]
+    [InlineData("Displayed RewardReceived Hidden Hidden", true)]
+    [InlineData("DisplayFailed", false)]
+    [InlineData("refuses", false)]
+    public void Every_rewarded_ad_that_is_taken_ends_in_one_answer(string course, bool isEarned)
+    {
+        Start(Settings);
+        var answers = new List<bool>();
+        Frames(200);
+        Assert.True(AdsManager.Instance.IsRewardReady());
+        ads.Refuses = course == "refuses";
+
+        Assert.True(AdsManager.Instance.PlayReward(answers.Add, "bonus"));
+        if (!ads.Refuses)
+            foreach (var kind in course.Split(' '))
+                ads.Report(Enum.Parse<AdNoticeKind>(kind), "film");
+        Frames(2);
+
+        Assert.Equal([isEarned], answers);
+        Assert.False(AdsManager.Instance.IsRewardReady());
+        ads.Refuses = false;
+    }
+
+    [Fact]
+    public void An_interstitial_is_loaded_when_somebody_wants_one_and_ends_in_one_answer()
+    {
+        Start(Settings);
+        var answers = new List<bool>();
+        Frames(200);
+        Assert.False(AdsManager.Instance.PlayInterstitial(answers.Add, "break"));
+        AdsManager.Instance.HandleLoad(AD_Type.Interstitial);
+        Frames(200);
+
+        Assert.True(AdsManager.Instance.PlayInterstitial(answers.Add, "break"));
+        ads.Report(AdNoticeKind.Hidden, "break");
+        Frames(2);
+
+        Assert.Equal([true], answers);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ torn")]
+    [InlineData("no Base64")]
+    [InlineData("""{ "m_Map": 7 }""")]
+    public void Without_usable_settings_no_service_starts_and_all_else_does(string settings)
+    {
+        Start(settings);
+
+        var services = SDK.GetInstance();
+        Assert.Equal((null, null, null), (services.firebase, services.loginService, services.adjustPlugin));
+        Assert.False(services.m_AdsManager!.PlayReward(_ => { }, "bonus"));
+        Complaints.Clear();
+    }
+
+    [Fact]
+    public void A_sign_in_that_fails_is_no_success_by_an_older_token()
+    {
+        Start(Settings);
+        var results = new List<int>();
+        SDK.GetInstance().loginDispatcher.onLoginOver += (_, _, error) => results.Add(error.err);
+        TestFacebook.Person = "Ann";
+        SDK.GetInstance().loginService!.Login([Constants.kUserPermissionBasicInfo]);
+        Assert.Equal("test:Ann:Ann", SDK.GetInstance().loginService!.GetUserInfo()?.userToken);
+
+        TestFacebook.Person = "";
+        SDK.GetInstance().loginService!.Login([Constants.kUserPermissionFriendList]);
+
+        Assert.Equal([Constants.kErrorSuccess, Constants.kErrorChannelError], results);
+    }
+
+    void Start(string settings)
+    {
+        var assets = new MemoryAssets();
+        assets.Add("Settings/ConfigurationController", "{}");
+        if (settings != "")
+            assets.Add("Settings/PluginsConfig", settings);
+        Runtime.Assets.Add(assets);
+        SDK.GetInstance().Initialize(false);
+        // The settings of one service are damaged on purpose.
+        Complaints.Clear();
+    }
+
+    sealed class FakeAds : IAdClient
+    {
+        readonly HashSet<string> loaded = [];
+
+        public event Action<AdNotice>? Happened;
+
+        /// <summary>Has an ad when it is asked, and none when it shall show it.</summary>
+        public bool Refuses { get; set; }
+        public bool IsMuted { get; set; }
+
+        public void Start(string key) => Report(AdNoticeKind.Started, "");
+        public void SetUserId(string id) { }
+        public void SetTestDevices(params string[] ids) { }
+        public void LoadInterstitial(string unit) => Load(unit);
+        public void LoadRewarded(string unit) => Load(unit);
+        public bool IsReady(string unit) => Refuses ? loaded.Remove(unit) : loaded.Contains(unit);
+        public void Show(string unit, string placement) => loaded.Remove(unit);
+        public void CreateView(string unit, bool isBanner) { }
+        public void ShowView(string unit, bool isShown) { }
+        public void MoveView(string unit, Vector2 place) { }
+        public void SetViewWidth(string unit, float width) { }
+        public void Report(AdNoticeKind kind, string unit) => Happened?.Invoke(new(kind, unit));
+
+        void Load(string unit)
+        {
+            loaded.Add(unit);
+            Report(AdNoticeKind.Loaded, unit);
+        }
+    }
+}

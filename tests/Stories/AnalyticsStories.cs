@@ -1,0 +1,40 @@
+using System.Text.RegularExpressions;
+
+namespace Willowmend.Stories;
+
+/// <summary>What the game tells its makers.</summary>
+public partial class AnalyticsStories
+{
+    [Fact]
+    public void Every_event_reaches_the_server_once_and_in_order_through_a_cut_line_and_restarts()
+    {
+        var folder = "";
+        var game = Story.AtHome(withServer: true);
+        Tell(0, 200);
+        game.Wait(18);
+        // Part of it is on its way when the program ends.
+        game = game.StartAgain(left => folder = left);
+        game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+        game.Runtime.Device.Network = NetworkState.None;
+        Tell(200, 300);
+        game.Wait(40);
+        game.Runtime.Device.Network = NetworkState.Local;
+        Tell(300, 310);
+        game.WaitFor(() => { game.Wait(1); return Told().Count >= 310; }, "the events to arrive");
+
+        Assert.Equal(Enumerable.Range(0, 310), Told());
+        game.Dispose();
+
+        static void Tell(int from, int to)
+        {
+            for (var i = from; i < to; i++)
+                BIManager.Instance.SendDebugEvent(new Dictionary<string, string> { ["mark"] = $"{i}" });
+        }
+
+        List<int> Told() => [.. Directory.EnumerateFiles(Path.Combine(folder, "server", "events")).Order()
+            .SelectMany(File.ReadAllLines).Select(line => Mark().Match(line)).Where(found => found.Success).Select(found => int.Parse(found.Groups[1].Value))];
+    }
+
+    [GeneratedRegex("\"mark\": \"(\\d+)\"")]
+    private static partial Regex Mark();
+}
