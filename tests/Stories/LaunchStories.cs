@@ -162,8 +162,8 @@ public class LaunchStories
         });
         later.EnterVillage();
 
-        Assert.Equal(withServer ? 777 : 20, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
         later.ForgetComplaints();
+        Assert.Equal(withServer ? 777 : 20, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
     }
 
     /// <summary>The server has the save of another device, and this one comes to it with progress of its own.</summary>

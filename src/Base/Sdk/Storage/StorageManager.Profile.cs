@@ -114,7 +114,7 @@ public partial class StorageManager
     /// <summary>Settles a copy that the server did not expect, or asks the player to choose.</summary>
     public void OnServerProfileConfict(Profile serverProfile, Action<bool>? callback)
     {
-        DebugUtil.LogWarning("profile conflict: remote_version={0} remote_version_ack={1} remote_version_local={2}, local_version={3} force={4}",
+        DebugUtil.Log("profile conflict: remote_version={0} remote_version_ack={1} remote_version_local={2}, local_version={3} force={4}",
             serverProfile.Version, RemoteVersionACK, RemoteVersionSYN, LocalVersion, serverProfile.Force);
         if (serverProfile.Force || isLost)
         {
