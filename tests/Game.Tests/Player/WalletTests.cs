@@ -141,7 +141,7 @@ public sealed class WalletTests : PlayerTest
 
         void Collect(LogLevel level, string text)
         {
-            if (text.StartsWith("Event {", StringComparison.Ordinal) && BiEventTamberlin.Parser.ParseJson(text["Event ".Length..]).ItemChange is { } change)
+            if (text.StartsWith(nameof(BiEventTamberlin), StringComparison.Ordinal) && BiEventTamberlin.Parser.ParseJson(text[nameof(BiEventTamberlin).Length..]).ItemChange is { } change)
                 reported.Add(change);
         }
     }

@@ -35,6 +35,8 @@ public partial class BIManager : Manager<BIManager>
     /// <summary>Queues a message under its class's name. Game events that outside trackers want are told to them as well.</summary>
     public void SendEvent(IMessage specificMsg)
     {
+        if (Log.Least == LogLevel.Debug)
+            Log.Debug($"{specificMsg.Descriptor.Name} {specificMsg}");
         SendEvent(specificMsg.Descriptor.Name, specificMsg.ToByteString());
         if (specificMsg is BiEventTamberlin { GameEvent: { } game })
             onThirdPartyTracking(game.GameEventType.ToString());
@@ -44,9 +46,9 @@ public partial class BIManager : Manager<BIManager>
     {
         lock (queueLock)
         {
-            while (eventQueue.Count >= MAX_QUEUE_SIZE)
+            if (eventQueue.Count >= MAX_QUEUE_SIZE)
             {
-                DebugUtil.LogWarning("local bi queue full, removing old events");
+                Log.Debug("local bi queue full, removing old events");
                 eventQueue.Dequeue();
             }
             eventQueue.Enqueue(new BiEvent { PayloadType = payloadType, Payload = payload });
