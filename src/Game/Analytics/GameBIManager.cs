@@ -50,11 +50,11 @@ public partial class GameBIManager : Manager<GameBIManager>
     static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
     /// <summary>Reports that something happened in the game, with up to three texts that tell more.</summary>
-    public void SendGameEvent(GameEventType type, string? data1 = null, string? data2 = null, string? data3 = null, IDictionary<string, string>? extras = null, string? status = null)
+    public void SendGameEvent(GameEventType type, string? data1 = null, string? data2 = null, string? data3 = null, Dictionary<string, string>? extras = null, string? status = null)
     {
         if (type.ToString().Contains(FirstTime) && !Home.BiEvents.TryAdd((int)type, (int)type))
             return;
-        SendBIEvent(new() { GameEvent = new() { GameEventType = type, Data1 = data1 ?? "", Data2 = data2 ?? "", Data3 = data3 ?? "", Status = status ?? "", Extras = { extras ?? new Dictionary<string, string>() } } });
+        SendBIEvent(new() { GameEvent = new() { GameEventType = type, Data1 = data1 ?? "", Data2 = data2 ?? "", Data3 = data3 ?? "", Status = status ?? "", Extras = { extras ?? [] } } });
     }
 
     /// <summary>Reports a change of a resource and what the player has now.</summary>
