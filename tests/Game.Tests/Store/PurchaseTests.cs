@@ -39,6 +39,8 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         var isOver = false;
         for (var frames = 0; !isOver; frames++)
         {
+            // What is left of the purchase before is not this one's.
+            Runtime.Preferences.SaveNow();
             var (owned, counted) = (Home.Exp, Count);
             Buy(_ => { });
             for (var i = 0; i < frames && !isOver; i++)
