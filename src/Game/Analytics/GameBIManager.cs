@@ -109,12 +109,6 @@ public partial class GameBIManager : Manager<GameBIManager>
     public void SendDecoEvent_ChangeItem(int roomId, int nodeId, string itemId) =>
         SendBIEvent(new() { Decoration = new() { Feature = "change_style", RoomId = (uint)roomId, RoomNodeId = (uint)nodeId, RoomNodeItemId = itemId } });
 
-    /// <summary>Reports that a place got another look.</summary>
-    public void SendDecoEvent_ChangeItem(int roomId, int nodeId, string itemId) => BIManager.Instance.SendEvent(new BiEventTamberlin
-    {
-        Decoration = new() { Feature = "change_style", RoomId = (uint)roomId, RoomNodeId = (ulong)nodeId, RoomNodeItemId = itemId },
-    });
-
     /// <summary>What the analytics call a resource; things of the board have no name of their own there.</summary>
     public static Item ResourceId2BIItem(int resourceId) => resourceId switch
     {
