@@ -46,8 +46,10 @@ sealed class Trip
             return false;
         Runtime.Current.Preferences.Set(PrivacyModel.GDPR, 1);
         Begin(runtime);
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Login, "the login");
+        SampleGame.KnowTheWay();
         if (place == "village")
-            Restore();
+            SampleGame.RestoreVillage(areas: 9, look: 2);
         Press(UINameConst.UILogin, "PlayButton", StatusType.Home);
         arrival = DateTime.Now;
         if (place == "village")
@@ -69,14 +71,6 @@ sealed class Trip
         }
         else if (UIStoreController.Instance is { } shop)
             shop.Object.GetBelow<ScrollArea>()!.VerticalPosition = (float)(Math.Cos(seconds * 2) + 1) / 2;
-    }
-
-    /// <summary>Gives the player a village in which everything is restored.</summary>
-    void Restore()
-    {
-        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Login, "the login");
-        SampleGame.KnowTheWay();
-        SampleGame.RestoreVillage(areas: 9, look: 2);
     }
 
     /// <summary>Opens the shop with all of its sections filled, for the first time since the start.</summary>

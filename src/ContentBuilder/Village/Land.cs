@@ -10,7 +10,7 @@ namespace Willowmend.ContentBuilder.Village;
 sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons, JobOutput output)
 {
     /// <summary>The map is cut into pieces of this size. Those around the camera's are in memory, so one is as large as half of what the widest view shows.</summary>
-    static readonly Vector2 chunkSize = new(650, 1200);
+    static readonly Vector2 chunkSize = new(650, 1100);
 
     static readonly string worldAtlas = Plan.Atlas("World", "WorldAtlas");
 

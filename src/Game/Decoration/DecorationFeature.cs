@@ -20,6 +20,12 @@ public sealed class DecorationFeature : Feature
     {
         RuntimeAnimatorManager.Instance.InitRuntimeAnimators();
         RuntimeEffectManager.InitEffect();
+        if (ResourcesManager.Instance.useSdAtlas)
+        {
+            // A small machine keeps less in memory.
+            DynamicMapManager.Instance.SetUnLoadTime(1.5f);
+            DynamicMapManager.Instance.SetAtlasConfig(4, 1);
+        }
         DecoManager.Instance.LoadWorlds();
     }
 

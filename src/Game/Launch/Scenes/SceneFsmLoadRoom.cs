@@ -37,6 +37,8 @@ public class SceneFsmLoadRoom : IFsmState
     public void Exit()
     {
         Runtime.Current.Tweens.CompleteAll();
+        // Loading leaves much behind, and nobody plays yet.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         LoadingController.HideLoading();
         UIManager.Instance.CloseWindow(UINameConst.UILogin, destroy: true);
         EventDispatcher.Instance.RemoveEventListener(EventEnum.LOADING_FINISH, LoadingFinish);
