@@ -48,10 +48,12 @@ public sealed partial class SceneObject
         Join(newParent, placing, inWorld);
     }
 
-    /// <summary>The child at a path such as "Root/Item1 (1)", hidden ones included; null when a part of it is missing.</summary>
+    /// <summary>The child at a path such as "Root/Item1 (1)", hidden ones included; null when a part of it is missing. An empty path is the object itself.</summary>
     public SceneObject? Find(string path)
     {
         var at = this;
+        if (path == "")
+            return at;
         foreach (var part in path.AsSpan().Split('/'))
         {
             at = at.Child(path.AsSpan()[part]);
