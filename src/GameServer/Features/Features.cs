@@ -40,6 +40,7 @@ static class Features
         var mails = new Mails(database, live, clock);
         api.Map<CListMail, SListMail>("GET", "/api/mail", mails.List);
         api.Map<CClaimMail, SClaimMail>("POST", "/api/mail/claim", mails.Claim);
+        api.Map<CCheckClaimMails, SCheckClaimMails>("POST", "/api/mail/mul_check_claim", mails.Check);
         api.Map<CClaimCoupon, SClaimCoupon>("POST", "/api/coupon/claim", new Coupons(database, live, clock).Claim);
 
         var support = new Support(database, live, clock);

@@ -16,7 +16,7 @@ sealed class Mails(Database database, string liveFolder, TimeProvider clock)
 
     public SListMail List(Caller caller, CListMail request)
     {
-        var claimed = database.All($"SELECT mail FROM claimed_mail WHERE player = {caller.Player}", row => row.GetString(0)).ToHashSet();
+        var claimed = ClaimedBy(caller);
         var now = clock.GetUtcNow();
         var mails = folder.Files
             .Where(file => IsFor(caller.Player, file.Value, now) && !claimed.Contains(file.Key))
@@ -37,6 +37,19 @@ sealed class Mails(Database database, string liveFolder, TimeProvider clock)
             throw new ApiError(ErrorCode.ParameterError, "the mail is claimed");
         return new SClaimMail { MailId = request.MailId };
     }
+
+    /// <summary>Tells a client whose claim was cut off whether it counted.</summary>
+    public SCheckClaimMails Check(Caller caller, CCheckClaimMails request)
+    {
+        var claimed = ClaimedBy(caller);
+        var answer = new SCheckClaimMails();
+        foreach (var mail in request.MailIds)
+            answer.CheckResult[mail] = claimed.Contains(mail);
+        return answer;
+    }
+
+    HashSet<string> ClaimedBy(Caller caller) =>
+        [.. database.All($"SELECT mail FROM claimed_mail WHERE player = {caller.Player}", row => row.GetString(0))];
 
     static bool IsFor(long player, MailFile mail, DateTimeOffset now) =>
         mail.Counts(now) && (mail.Players.Count == 0 || mail.Players.Contains(player));

@@ -20,6 +20,7 @@ public class SceneFsmHome : IFsmState
         SceneFsm.mInstance.ClientLogin = true;
         UIHomeMainController.ShowUI();
         EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome);
+        MailDataModel.Instance.RequestMailList();
         UserGroupManager.Instance.UpdateSubUserGroup();
         PlayerManager.Instance.UpdatePlayersState(isAnim: false);
         StoryMovieSubSystem.Instance.ShowTraces();

@@ -1,0 +1,131 @@
+using static GameBIManager;
+
+/// <summary>
+/// The player's letters. The server is asked for them every minute, and hands each out once; what is in it is then given here.
+/// So that no cut-off answer swallows a present, the save notes what is being taken before the server hears of it.
+/// </summary>
+public class MailDataModel : Manager<MailDataModel>
+{
+    const float REQUEST_MAIL_CD = 60;
+
+    /// <summary>Stands before the id of a letter whose presents are being taken.</summary>
+    const string TakingMark = "mail:";
+
+    readonly OrderedDictionary<string, Mail> mails = [];
+
+    /// <summary>The letters by their ids, in the server's order.</summary>
+    public IReadOnlyDictionary<string, Mail> Mails => mails;
+
+    /// <summary>The presents on their way, such as "101,20;201,50". Nobody else who plays on this device gets them.</summary>
+    static StorageDictionary<string, string> Taking => StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
+
+    public bool HasNoReadMails() => mails.Count > 0;
+
+    /// <summary>Asks for the letters now, and every minute from now on.</summary>
+    public void RequestMailList()
+    {
+        Repeat(nameof(Ask), REQUEST_MAIL_CD, REQUEST_MAIL_CD, Ask);
+        Ask();
+    }
+
+    /// <summary>Takes a letter with all that is in it. The callback hears whether that worked; if not, the letter stays.</summary>
+    public void ClaimMail(string id, Action<bool> callback) => Claim(id, callback).WrapErrors();
+
+    public static string GetSystemMailTitle(Mail mail) => InfoOf(mail).Title;
+    public static string GetSystemMailMessage(Mail mail) => InfoOf(mail).Message;
+
+    /// <summary>The next player has letters of his own.</summary>
+    internal void Forget()
+    {
+        CancelRepeat(nameof(Ask));
+        mails.Clear();
+    }
+
+    internal void Show(IEnumerable<Mail> listed)
+    {
+        mails.Clear();
+        foreach (var mail in listed)
+            if (!mails.TryAdd(mail.MailId, mail))
+                DebugUtil.LogError("The server lists the letter \"{0}\" twice.", mail.MailId);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.GLOBAL_MAIL_UPDATED);
+    }
+
+    void Ask() => APIManager.Instance.Send<CListMail, SListMail>(new(), answer =>
+    {
+        Show(answer.Mails);
+        SettleOld();
+    }, (error, text, _) => DebugUtil.Log("No letters from the server: {0} {1}", error, text));
+
+    async Task Claim(string id, Action<bool> callback)
+    {
+        if (mails.TryGetValue(id, out var mail) && mail.Rewards.Count > 0)
+        {
+            Taking[TakingMark + id] = string.Join(';', mail.Rewards.Select(reward => $"{reward.RewardId},{reward.RewardValue}"));
+            StorageManager.Instance.SaveToLocal();
+            if (!await Task.Run(Runtime.Current.Preferences.SaveNow))
+            {
+                callback(false);
+                return;
+            }
+        }
+        APIManager.Instance.Send<CClaimMail, SClaimMail>(new() { MailId = id }, answer =>
+        {
+            Give(answer.MailId);
+            mails.Remove(answer.MailId);
+            callback(true);
+            EventDispatcher.Instance.DispatchEvent(EventEnum.GLOBAL_MAIL_UPDATED);
+        }, (error, text, _) =>
+        {
+            DebugUtil.Log("The letter \"{0}\" could not be taken: {1} {2}", id, error, text);
+            callback(false);
+        });
+    }
+
+    /// <summary>Looks after presents whose letter has left the box while nobody heard the answer: it was taken, or its time was over.</summary>
+    void SettleOld()
+    {
+        string[] open = [.. Taking.Keys.Where(key => key.StartsWith(TakingMark)).Select(key => key[TakingMark.Length..]).Where(id => !mails.ContainsKey(id))];
+        if (open.Length == 0 || SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Home or StatusType.BackHome))
+            return;
+        APIManager.Instance.Send<CCheckClaimMails, SCheckClaimMails>(new() { MailIds = { open } }, answer =>
+        {
+            foreach (var (id, isTaken) in answer.CheckResult)
+                if (isTaken)
+                    Give(id);
+                else
+                    Taking.Remove(TakingMark + id);
+        });
+    }
+
+    /// <summary>Gives what was noted for a letter, and strikes out the note in the same save.</summary>
+    static void Give(string id)
+    {
+        if (!Taking.TryGetValue(TakingMark + id, out var noted))
+            return;
+        Taking.Remove(TakingMark + id);
+        var rewards = ResData.ParseList(noted)!.FindAll(static reward => IsKnown(reward));
+        foreach (var reward in rewards)
+            if (!UserData.Instance.IsResource(reward.id))
+                GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonEmailRead, GameConfigManager.Instance.GetItemConfig(reward.id)!)
+                {
+                    isChange = true,
+                    extras = { ["count"] = $"{reward.count}" },
+                });
+        if (rewards.Count > 0)
+            CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
+                new ItemChangeReasonArgs(ItemChangeReason.EmailRead) { data1 = id });
+    }
+
+    /// <summary>What an operator mistyped must not end up on the board.</summary>
+    static bool IsKnown(ResData reward)
+    {
+        if (UserData.Instance.IsResource(reward.id) || GameConfigManager.Instance.GetItemConfig(reward.id) != null)
+            return true;
+        DebugUtil.LogError("A letter holds {0}, which is neither a resource nor a thing of the board.", reward.id);
+        return false;
+    }
+
+    static Mail.Types.MailInfo InfoOf(Mail mail) =>
+        mail.LocaleMailInfos.TryGetValue(LocalizationManager.Instance.GetCurrentLocale(), out var info) || mail.LocaleMailInfos.TryGetValue("en", out info)
+            ? info : mail.MailInfo ?? new();
+}
