@@ -3,7 +3,8 @@ using System.Text.Json;
 /// <summary>Asks the server for news, picks the first that is meant for this player, and fetches its picture.</summary>
 public class NewEventModel : Manager<NewEventModel>
 {
-    bool isLoadingImage;
+    /// <summary>Where the picture comes from that is there or on its way.</summary>
+    string imageAddress = "";
 
     /// <summary>The news to be shown; null while there are none.</summary>
     public Announcement? Data { get; private set; }
@@ -74,16 +75,18 @@ public class NewEventModel : Manager<NewEventModel>
 
     void LoadImage(string address)
     {
-        if (wwwImage != null || isLoadingImage)
+        if (imageAddress == address)
             return;
-        isLoadingImage = true;
+        (imageAddress, wwwImage) = (address, null);
         CustomDownloadSubsystem.Instance.Download(address, (isThere, answer) =>
         {
-            isLoadingImage = false;
-            if (!isThere)
+            // Other news may have come meanwhile, with a picture of their own.
+            if (imageAddress != address)
                 return;
-            try { wwwImage = PictureFile.Read(address, answer!.Answer); }
+            try { wwwImage = isThere ? PictureFile.Read(address, answer!.Answer) : null; }
             catch (InvalidDataException error) { DebugUtil.LogError(error.Message); }
+            if (wwwImage == null)
+                imageAddress = "";
         });
     }
 }
