@@ -17,6 +17,7 @@ public static class Features
         new RewardsFeature(),
         new StoreFeature(),
         new HomeFeature(),
+        new PostFeature(),
     ]);
 
     public static IReadOnlyList<Feature> All => all.Value;

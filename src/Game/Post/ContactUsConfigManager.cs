@@ -1,0 +1,61 @@
+/// <summary>What players often ask: a question, its answer, and the questions that may follow. Row 0 greets whoever wrote for the first time.</summary>
+public sealed class ContactUsFaqConfig
+{
+    public int Id;
+    public int[] AndroidQuestionList = [];
+
+    /// <summary>Keys of the file's own texts.</summary>
+    public string Question = "", Answer = "";
+
+    /// <summary>The row whose answer follows once the server knows of the question; 0 for none.</summary>
+    public int Successor;
+}
+
+/// <summary>The questions that support answers by itself. The server may bring others than those that ship with the game.</summary>
+public class ContactUsConfigManager : Singleton<ContactUsConfigManager>
+{
+    const string Shipped = "Configs/Faq/faq", Route = "config_faq";
+
+    Dictionary<int, ContactUsFaqConfig> rows = [];
+    Dictionary<string, AddedI18nConfig> texts = [];
+
+    /// <summary>Takes the questions that ship with the game.</summary>
+    public void InitConfigs()
+    {
+        if (ResourcesManager.Instance.LoadResource<TextFile>(Shipped) is { } file)
+            InitConfigForString(file.Text);
+    }
+
+    /// <summary>Asks for the server's questions. Without any, or with damaged ones, those that are there stay.</summary>
+    public void GetServerConfig() => APIManager.Instance.Send<CGetConfig, SGetConfig>(new() { Route = Route }, answer =>
+    {
+        if (answer.Config?.Json is { Length: > 0 } json)
+            InitConfigForString(json);
+    });
+
+    public string GetQuestion(int id) => TextOf(rows.GetValueOrDefault(id)?.Question);
+    public string GetAnswer(int id) => TextOf(rows.GetValueOrDefault(id)?.Answer);
+    public int GetSuccessor(int id) => rows.GetValueOrDefault(id)?.Successor ?? 0;
+
+    /// <summary>The questions that may follow a row.</summary>
+    public IReadOnlyList<ContactUsFaqConfig> GetQuestions(int id) =>
+        [.. (rows.GetValueOrDefault(id)?.AndroidQuestionList ?? []).Where(rows.ContainsKey).Select(next => rows[next])];
+
+    /// <summary>Replaces all questions and texts, or none if something is wrong with them.</summary>
+    internal void InitConfigForString(string json)
+    {
+        try
+        {
+            var file = Json.Read<Faq>(json, JsonStyle.AnyCase);
+            (rows, texts) = (file.faq.ToDictionary(row => row.Id), file.i18n.ToDictionary(row => row.Key));
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException)
+        {
+            DebugUtil.LogError("The questions for support are damaged and were left as they are: {0}", error.Message);
+        }
+    }
+
+    string TextOf(string? key) => texts.GetValueOrDefault(key ?? "")?.GetI18nString(LocalizationManager.Instance.GetCurrentLocale()) ?? "";
+
+    sealed record Faq(List<ContactUsFaqConfig> faq, List<AddedI18nConfig> i18n);
+}

@@ -1,0 +1,46 @@
+using static ZorvanSDK.Network.API.Protocol.UserComplainMessage.Types;
+
+/// <summary>Carries notes between the player and support.</summary>
+public static class ContactUsModel
+{
+    static readonly string[] networks = ["Unknown", "NoNetwork", "Cellular", "Wifi"];
+
+    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
+
+    /// <summary>The address to which an answer may go as well; empty when the player never named one.</summary>
+    public static string GetSubscribeEmailAddress() => Common.Email != "" ? Common.Email : Common.FacebookEmail;
+
+    /// <summary>Fetches all notes, the oldest first; null when they cannot be had.</summary>
+    public static void GetMessageList(Action<IReadOnlyList<UserComplainMessage>?> callback) =>
+        APIManager.Instance.Send<CListUserComplainMessage, SListUserComplainMessage>(new(), answer => callback(answer.Messages), (error, text, _) =>
+        {
+            DebugUtil.Log("ContactUs get messageList failed errno = {0} errmsg = {1}", error, text);
+            callback(null);
+        });
+
+    /// <summary>Sends a note, with what helps support to understand it. The callback gets it back, or null when it did not arrive.</summary>
+    public static void SenMyMessage(string email, string message, Action<UserComplainMessage?> callback)
+    {
+        var note = new UserComplainMessage
+        {
+            Message = message,
+            MessageType = MessageType.Complain,
+            PlayerId = Common.PlayerId,
+            CreatedAt = (ulong)CommonUtils.GetTimeStamp(),
+            Email = email,
+            RevenueUsdCents = Common.RevenueUSDCents,
+            DeviceType = DeviceHelper.GetDeviceType(),
+            DeviceModel = DeviceHelper.GetDeviceModel(),
+            DeviceMemory = $"{DeviceHelper.GetTotalMemory()}",
+            NetworkType = networks[DeviceHelper.GetNetworkStatus()],
+            ResVersion = Common.ResVersion,
+            NativeVersion = $"{ZorvanNativeBridge.GetVersionCode()}",
+            Platform = (Platform)DeviceHelper.GetPlatform(),
+        };
+        APIManager.Instance.Send<CSendUserComplainMessage, SSendUserComplainMessage>(new() { Message = note }, _ => callback(note), (error, text, _) =>
+        {
+            DebugUtil.Log("ContactUs send message failed errno = {0} errmsg = {1}", error, text);
+            callback(null);
+        });
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>Letters to the player, and what he writes to the village.</summary>
+public sealed class PostFeature : Feature
+{
+    public override void ReadTables() => ContactUsConfigManager.Instance.InitConfigs();
+    public override void Load() => ContactUsConfigManager.Instance.GetServerConfig();
+    public override void Forget() => MailDataModel.Instance.Forget();
+}

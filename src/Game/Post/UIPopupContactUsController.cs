@@ -1,0 +1,158 @@
+using System.Text.RegularExpressions;
+using static ZorvanSDK.Network.API.Protocol.UserComplainMessage.Types;
+
+/// <summary>
+/// Notes back and forth between the player and the village. Whoever wrote something is offered the questions that others ask,
+/// and their answers at once.
+/// </summary>
+public partial class UIPopupContactUsController : SettingsPageController, ISampled
+{
+    const int MaxInputLength = 2000;
+    const int Greeting = 0;
+
+    TextField message = null!, email = null!;
+    SceneObject notes = null!;
+    bool hasWritten;
+
+    static ContactUsConfigManager Questions => ContactUsConfigManager.Instance;
+
+    protected override void PrivateAwake()
+    {
+        notes = GetItem<ScrollArea>("Root/Notes").Content!;
+        message = GetItem<TextField>("Root/Message");
+        email = GetItem<TextField>("Root/Email");
+        message.Limit = MaxInputLength;
+        // Support reads these notes in tools that know no pictures within a text.
+        message.Accepts = sign => !char.IsSurrogate(sign);
+        BindEvent("Root/SendButton", action: _ => Send());
+    }
+
+    /// <summary>Takes whether the way back leads to the settings.</summary>
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        LeadsBack = objs is not [false, ..];
+        email.SetSilently(ContactUsModel.GetSubscribeEmailAddress());
+        Global.ShowUIWaiting(10);
+        ContactUsModel.GetMessageList(all =>
+        {
+            Global.HideUIWaiting();
+            if (this.Exists())
+                foreach (var note in all ?? [])
+                    Add(note);
+        });
+    }
+
+    void Send()
+    {
+        var address = email.Text.Trim();
+        if (message.Text.Trim() == "")
+            Tell("UI_contactus_panel_input_popup_text");
+        else if (address != "" && !CommonUtils.IsEmail(address))
+            Tell("UI_contactus_panel_email_err_text");
+        else
+        {
+            var common = StorageManager.Instance.GetStorage<StorageCommon>();
+            if (common.Email == "")
+                common.Email = address;
+            Global.ShowUIWaiting(30);
+            ContactUsModel.SenMyMessage(address, message.Text, OnSent);
+        }
+    }
+
+    void OnSent(UserComplainMessage? sent)
+    {
+        Global.HideUIWaiting();
+        if (!this.Exists())
+            return;
+        if (sent == null)
+        {
+            Tell("UI_contactus_panel_send_err_text");
+            return;
+        }
+        message.SetSilently("");
+        Add(sent);
+        if (!hasWritten)
+            Answer(Greeting);
+        hasWritten = true;
+    }
+
+    void Add(UserComplainMessage note)
+    {
+        if (note.MessageType == MessageType.Complain)
+            AddMine(note.Message, note.CreatedAt);
+        else if (note.MessageType == MessageType.Reply)
+            AddTheirs(note.Message, note.CreatedAt);
+    }
+
+    void AddMine(string text, ulong time) => PlayerPicture.ShowOn(GetItem<Image>("Photo/Head", AddNote("Mine", text, time)));
+
+    SceneObject AddTheirs(string text, ulong time)
+    {
+        var note = AddNote("Theirs", WithLinks(text), time);
+        GetItem<Label>("Card/Text", note).LinkClicked += static address => Runtime.Current.Shell.OpenAddress(address);
+        return note;
+    }
+
+    /// <summary>Copies one of the two kinds of notes to the end, and shows it.</summary>
+    SceneObject AddNote(string kind, string text, ulong time)
+    {
+        var note = GetItem(kind, notes)!.Copy(notes);
+        note.ActiveSelf = true;
+        GetItem<LocalizeText>("Card/Text", note).SetText(text);
+        GetItem<LocalizeText>("Card/Time", note).SetText(Utils.GetTimeStampDateString(time, "yyyy-MM-dd HH:mm:ss"));
+        GetItem("Root/Empty")!.ActiveSelf = false;
+        StartRoutine(ScrollToEnd());
+        return note;
+    }
+
+    /// <summary>Shows the answer to a question, and what may be asked next.</summary>
+    void Answer(int id)
+    {
+        var list = GetItem("Card/Questions", AddTheirs(Questions.GetAnswer(id), Now()))!;
+        var next = Questions.GetQuestions(id);
+        list.ActiveSelf = next.Count > 0;
+        list.ShowRows(next, (row, question) =>
+        {
+            GetItem<LocalizeText>("Text", row).SetText(Questions.GetQuestion(question.Id));
+            BindClick("", _ => Ask(question.Id), row);
+        });
+    }
+
+    void Ask(int id)
+    {
+        AddMine(Questions.GetQuestion(id), Now());
+        Answer(id);
+        APIManager.Instance.Send<CAutoSendUserComplainMessage, SAutoSendUserComplainMessage>(new() { Id = (uint)id, Locale = LocalizationManager.Instance.GetCurrentLocale() }, answer =>
+        {
+            if (this.Exists() && Questions.GetSuccessor((int)answer.Id) is not 0 and var successor)
+                Answer(successor);
+        }, static (error, text, _) => DebugUtil.Log("CAutoSendUserComplainMessage erro code = {0} message = {1}", error, text));
+    }
+
+    /// <summary>The new note has its place at the end of the frame.</summary>
+    IEnumerator ScrollToEnd()
+    {
+        yield return Wait.FrameEnd;
+        GetItem<ScrollArea>("Root/Notes").VerticalPosition = 0;
+    }
+
+    static ulong Now() => (ulong)CommonUtils.GetTimeStamp();
+
+    static void Tell(string key) => CommonUtils.OpenCommonConfirmWindow(new() { DescString = key });
+
+    /// <summary>Lets web addresses be tapped. Tags that somebody wrote are shown as they stand: an invisible sign behind "&lt;" makes them none.</summary>
+    internal static string WithLinks(string text) =>
+        Link().Replace(text.Replace("<", "<\u2060"), static link => $"<a href={link.Value}><color=blue><u>{link.Value}</u></color></a>");
+
+    [GeneratedRegex(@"https?://([\w-]+\.)+[\w-]+(/[\w\-./?%&=]*)?")]
+    private static partial Regex Link();
+
+    public static void OpenSample()
+    {
+        if (UIManager.Instance.OpenHomeWindow<UIPopupContactUsController>(UINameConst.UIContactUs) is not { } window)
+            return;
+        window.AddMine("My oven has been cold since yesterday. The bread looks at me.", Now());
+        window.AddTheirs("Ours too. The baker says that it helps to ask the oven nicely: https://willowmend.example/ovens", Now());
+        window.Answer(Greeting);
+    }
+}

@@ -1,0 +1,138 @@
+using Quelmar;
+
+namespace Willowmend.Stories;
+
+/// <summary>What the player sets, and what he and the village write to each other.</summary>
+public sealed class PostStories
+{
+    const string Top = "UIHomeMain/Root/Views/MainGroup/RightGroup/TopGroup/";
+    const string Notes = "UIPopupContactUs/Root/Notes/Viewport/Content";
+
+    static int Gems => UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
+
+    [Fact]
+    public void Settings_count_at_once_and_are_there_after_a_restart()
+    {
+        using var first = Story.AtHome();
+        first.Press(Top + "ButtonSet");
+        first.Press("UIPopupSet/Root/Rows/Music/Switch");
+        Assert.True(Quelmar.AudioManager.Instance.MusicClose);
+        var name = first.See("UIPopupSet/Root/PlayerGroup/Name")!.Get<TextField>()!;
+        name.Text = "Ann";
+        name.Text = "";
+        name.Text = "Annie";
+        first.Press("UIPopupSet/Root/PlayerGroup/HeadGroup");
+        Choose(first, "UIPopupSetHead/Root/Pictures/Viewport/Content", 2);
+        first.Press("UIPopupSetHead/Root/OKButton");
+        first.Press("UIPopupSet/Root/Rows/Ways/LanguageButton");
+        Choose(first, "UIPopupLanguage/Root/Languages/Viewport/Content", 1);
+        first.Press("UIPopupLanguage/Root/OKButton");
+        first.WaitFor(() => first.Scene == StatusType.BackLogin, "the door");
+        first.EnterVillage();
+        Assert.Equal("Einstellungen", first.Read(Top + "ButtonSet/Text"));
+
+        using var game = first.StartAgain();
+        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+        game.EnterVillage();
+        game.Press(Top + "ButtonSet");
+        game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
+        Assert.Equal("Einstellungen", game.Read("UIPopupSet/Root/Title"));
+        Assert.Equal("Annie", game.See("UIPopupSet/Root/PlayerGroup/Name")!.Get<TextField>()!.Text);
+        Assert.Equal("Head_Biscuit", game.See("UIPopupSet/Root/PlayerGroup/HeadGroup/Head")!.Get<Image>()!.Sprite!.Name);
+        Assert.False(game.See("UIPopupSet/Root/Rows/Music/Switch")!.Get<Toggle>()!.IsOn);
+        Assert.True(game.See("UIPopupSet/Root/Rows/Sound/Switch")!.Get<Toggle>()!.IsOn);
+        Assert.True(Quelmar.AudioManager.Instance.MusicClose);
+    }
+
+    [Fact]
+    public void A_letter_gives_what_is_in_it_once()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(() => MailDataModel.Instance.HasNoReadMails(), "the first letter");
+        var gems = Gems;
+        game.Press(Top + "ButtonOpen");
+        game.Press(Top + "ButtonMail");
+        game.WaitFor(() => game.See("UIPopupMailList") != null, "the letters");
+        game.Press(game.See("UIPopupMailList/Root/MiddleGroup/Viewport/Content")!.Children[0].Find("Button")!);
+        game.WaitFor(() => game.See("UIPopupMail") != null, "the letter");
+        Assert.Equal("Welcome to Willowmend", game.Read("UIPopupMail/Root/Title"));
+
+        game.Press("UIPopupMail/Root/ReplayButton");
+        game.WaitFor(() => game.See("UIPopupReward") != null, "the presents");
+        Assert.Equal(gems + 20, Gems);
+        game.Wait(1.5);
+        game.Press("UIPopupReward/Root/getRward");
+        game.WaitFor(() => game.See("UIPopupMailList") == null && game.See("UIPopupMail") == null, "the box to close");
+
+        game.Wait(130);
+        Assert.Equal((0, gems + 20), (MailDataModel.Instance.Mails.Count, Gems));
+    }
+
+    [Fact]
+    public void Presents_whose_answer_was_lost_come_after_the_next_start_and_only_then()
+    {
+        using var first = Story.AtHome(withServer: true);
+        first.WaitFor(() => MailDataModel.Instance.HasNoReadMails(), "the first letter");
+        var (gems, isTaken) = (Gems, false);
+        // The program ends when the server has handed the letter out, but nobody has heard of it yet.
+        Story.Save<StorageCommon>().Extensions["mail:welcome"] = "101,20";
+        APIManager.Instance.Send<CClaimMail, SClaimMail>(new() { MailId = "welcome" }, _ => isTaken = true);
+        first.WaitFor(() => isTaken, "the server");
+
+        using var second = Return(first);
+        second.WaitFor(() => second.See("UIPopupReward") != null, "the presents");
+        Assert.Equal(gems + 20, Gems);
+
+        using var third = Return(second);
+        third.Wait(130);
+        Assert.Equal(gems + 20, Gems);
+    }
+
+    [Fact]
+    public void The_village_answers_notes_and_questions()
+    {
+        using var first = Story.AtHome(withServer: true);
+        var player = Story.Save<StorageCommon>().PlayerId;
+        using var game = Return(first, folder =>
+        {
+            var replies = Directory.CreateDirectory(Path.Combine(folder, "server", "live", "replies")).FullName;
+            File.WriteAllText(Path.Combine(replies, "1.json"), $$"""{"player":{{player}},"sent":"2026-01-01T08:00:00Z","message":"<b>Ours</b> too."}""");
+        });
+        game.Press(Top + "ButtonSet");
+        game.Press("UIPopupSet/Root/Rows/Ways/ChatButton");
+        game.WaitFor(() => Said(game).Count == 1, "the answer");
+        Assert.Equal("<b>Ours</b> too.", Said(game)[0].Replace("\u2060", ""));
+
+        game.Press("UIPopupContactUs/Root/SendButton");
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.Wait(1);
+        game.See("UIPopupContactUs/Root/Message")!.Get<TextField>()!.Text = "My oven is cold.";
+        game.Press("UIPopupContactUs/Root/SendButton");
+        game.WaitFor(() => Said(game).Count == 3, "the note and a greeting");
+        Assert.Equal("My oven is cold.", Said(game)[1]);
+        game.Wait(0.5);
+        game.Press(game.See(Notes)!.Children[^1].Find("Card/Questions")!.Children[0]);
+        game.WaitFor(() => Said(game).Count == 5, "the question and its answer");
+        Assert.StartsWith("It comes back by itself", Said(game)[4]);
+
+        game.PressBack();
+        game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
+    }
+
+    static List<string> Said(Story game) =>
+        [.. (game.See(Notes)?.Children ?? []).Where(note => note.IsActive).Select(note => note.Find("Card/Text")!.Get<Label>()!.Text)];
+
+    static void Choose(Story game, string list, int index)
+    {
+        game.WaitFor(() => game.See(list) != null, list);
+        game.Press(game.See(list)!.Children[index]);
+    }
+
+    static Story Return(Story before, Action<string>? meanwhile = null)
+    {
+        var game = before.StartAgain(meanwhile);
+        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+        game.EnterVillage();
+        return game;
+    }
+}
