@@ -26,21 +26,22 @@ public partial class AdConfigHandle
         };
     }
 
-    /// <summary>The first reward on a new day, then the next for every video.</summary>
-    static List<ResData> InTurn(Bonus bonus, bool isUpdateIndex, bool thenByWeight = false)
+    /// <summary>The first reward on a new day, then the next for every video. A look tells what the next video will earn.</summary>
+    static List<ResData> InTurn(Bonus bonus, bool isGiven, bool thenByWeight = false)
     {
         var key = $"ADRewardKey_{bonus.Id}";
-        var index = 0;
-        if (CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, key))
-            index = Turns.GetValueOrDefault(key) + (isUpdateIndex ? 1 : 0);
-        if (index < 0 || index >= bonus.Rewardid.Length)
+        var index = CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, key) ? Turns.GetValueOrDefault(key, -1) + 1 : 0;
+        if (index >= bonus.Rewardid.Length)
         {
             if (thenByWeight)
                 return ByWeight(bonus);
             index = 0;
         }
-        Turns[key] = index;
-        CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, key, CommonUtils.GetTimeStamp());
+        if (isGiven)
+        {
+            Turns[key] = index;
+            CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, key, CommonUtils.GetTimeStamp());
+        }
         return [new(bonus.Rewardid[index], bonus.Num[index])];
     }
 

@@ -1,11 +1,17 @@
 /// <summary>What each kind of player is offered, and the films that earn something.</summary>
 public sealed class AdsFeature : Feature
 {
+    public override void AddSystems(SubSystemManager host) => host.AddSubSystem<AdSubSystem>();
+
     public override void Load()
     {
         UserGroupManager.Instance.Init();
         AdRemoteConfigLogic.Instance.Init();
     }
 
-    public override void Welcome() => UserGroupManager.Instance.Init();
+    public override void Welcome()
+    {
+        UserGroupManager.Instance.Init();
+        AdSubSystem.Instance.Init();
+    }
 }

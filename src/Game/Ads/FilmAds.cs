@@ -34,7 +34,7 @@ public sealed class FilmAds : IAdClient
 
     void Load(string unit)
     {
-        var isThere = Runtime.Current.Assets.Has<VideoClip>(RewardedVideoController.Film);
+        var isThere = RewardedVideoController.HasFilms;
         if (isThere)
             loaded.Add(unit);
         Report(isThere ? AdNoticeKind.Loaded : AdNoticeKind.LoadFailed, unit);

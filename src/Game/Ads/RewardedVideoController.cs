@@ -2,14 +2,19 @@
 public class RewardedVideoController : UIWindowController, ISampled
 {
     const string Path = "Ads/RewardedVideo";
-    public const string Film = "Video/Ferry";
+
+    /// <summary>One after the other, so that none comes back before all others were there.</summary>
+    static readonly string[] films = ["Video/Ferry", "Video/Kite", "Video/Loaf", "Video/Bees", "Video/Lanterns"];
 
     VideoPlayer film = null!;
     Label time = null!;
     Action<bool>? answer;
     int shownSeconds = -1;
 
-    /// <summary>Plays the film; the callback hears once whether the player saw it to the end.</summary>
+    /// <summary>Whether there is anything to play.</summary>
+    public static bool HasFilms => films.All(Runtime.Current.Assets.Has<VideoClip>);
+
+    /// <summary>Plays a film; the callback hears once whether the player saw it to the end.</summary>
     public static void Show(Action<bool> answer) => UIManager.Instance.OpenRizezuzWindow(Path, UIWindowLayer.Notice, UIWindowType.Normal, answer);
 
     public override bool OnBack()
@@ -25,7 +30,7 @@ public class RewardedVideoController : UIWindowController, ISampled
         BindEvent("CloseButton", action: _ => Finish(isSeen: false));
         var screen = GetItem<TextureImage>("Film");
         film = screen.Object.Add<VideoPlayer>();
-        film.Clip = Runtime.Current.Assets.Load<VideoClip>(Film);
+        film.Clip = Runtime.Current.Assets.Load<VideoClip>(films[StorageManager.Instance.GetStorage<StorageHome>().SendBiIndex % films.Length]);
         film.EndReached += () => Finish(isSeen: true);
         film.Failed += _ => SayThatThereIsNone();
         screen.Texture = film.Target;

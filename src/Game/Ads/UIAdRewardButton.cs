@@ -1,41 +1,61 @@
-/// <summary>A button that a film hides behind: it is there, or can be pressed, only while one may be shown at its place.</summary>
+/// <summary>Makes a button offer a video at one place of the game: it is there only while there is one, and plays it.</summary>
 public class UIAdRewardButton : Component
 {
+    /// <summary>What becomes of the button while there is no video.</summary>
     public enum ButtonStyle { Hide, Disable }
 
-    string place = "";
-    ButtonStyle style;
-    Func<bool>? check;
+    string Pos = "";
+    ButtonStyle Style;
+    Action<bool>? Cb;
+    Func<bool>? customCheck;
+    bool IsOutReward;
+    Button Bt = null!;
 
-    /// <summary>Makes a button show films, in place of whatever it did before.</summary>
-    /// <param name="cb">Hears whether the player saw the film to its end.</param>
-    /// <param name="check">Can keep films away.</param>
-    /// <param name="onBtnClick">Runs before the film.</param>
-    public static UIAdRewardButton Create(string pos, ButtonStyle style, SceneObject go, Action<bool> cb, Func<bool>? check = null, Action? onBtnClick = null)
+    /// <param name="cb">Hears whether the video was watched, after what the place pays has been shown.</param>
+    /// <param name="isOutReward">The caller pays the reward itself.</param>
+    /// <param name="check">Whether the window can use a video now.</param>
+    public static UIAdRewardButton Create(string pos, ButtonStyle style, SceneObject go, Action<bool>? cb, bool isOutReward, Func<bool>? check = null, Action? onBtnClick = null)
     {
         var made = go.GetOrAdd<UIAdRewardButton>();
-        (made.place, made.style, made.check) = (pos, style, check);
-        var button = go.Get<Button>()!;
-        button.RemoveListeners();
-        button.Clicked += () =>
-        {
-            onBtnClick?.Invoke();
-            if (made.CanPlay())
-                AdSubSystem.Instance.PlayRV(pos, cb);
-            else
-                cb(false);
-        };
-        made.Repeat(nameof(Look), 0, 1, made.Look);
+        made.Init(pos, style, cb, isOutReward, check, onBtnClick);
         return made;
     }
 
-    bool CanPlay() => AdSubSystem.Instance.CanPlayRV(place) && check?.Invoke() != false;
-
-    void Look()
+    /// <summary>Looks now whether there is a video, and not only at the next full second.</summary>
+    public void OnCheck()
     {
-        if (style == ButtonStyle.Hide)
-            Object.ActiveSelf = CanPlay();
+        if (Style == ButtonStyle.Disable)
+            Bt.Interactable = Check();
         else
-            Object.Get<Button>()!.Interactable = CanPlay();
+            Object.ActiveSelf = Check();
+    }
+
+    void Init(string pos, ButtonStyle style, Action<bool>? cb, bool isOutReward, Func<bool>? check, Action? onBtnClick)
+    {
+        (Pos, Style, Cb, IsOutReward, customCheck) = (pos, style, cb, isOutReward, check);
+        Bt = Object.Get<Button>() ?? throw new InvalidOperationException($"AdReward button not exist in:{Object.Name}");
+        Bt.RemoveListeners();
+        Bt.Clicked += () =>
+        {
+            onBtnClick?.Invoke();
+            OnClick();
+        };
+        AdPlacementMonitor.Bind(Object, pos, style == ButtonStyle.Disable ? Check : null);
+        OnCheck();
+        // Goes on while the button is hidden, which brings it back.
+        Repeat("check", 1, 1, OnCheck);
+    }
+
+    bool Check() => customCheck?.Invoke() != false && AdLogicManager.Instance.ShouldShowRV(Pos, withBI: true);
+
+    void OnClick()
+    {
+        if (!AdLogicManager.Instance.ShouldShowRV(Pos, withBI: true))
+        {
+            Cb?.Invoke(false);
+            return;
+        }
+        AdSubSystem.Instance.PlayRV(Pos, Cb, IsOutReward);
+        OnCheck();
     }
 }

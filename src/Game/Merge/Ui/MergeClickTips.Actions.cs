@@ -65,7 +65,7 @@ public partial class MergeClickTips
             Model.ResumAllCdTime();
             if (isWatched)
                 OnSpeedUp(useRv: true);
-        });
+        }, outer_reward: true);
     }
 
     /// <summary>Takes gems, or offers more of them and answers false.</summary>

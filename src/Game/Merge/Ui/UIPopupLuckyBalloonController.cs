@@ -14,13 +14,13 @@ public class UIPopupLuckyBalloonController : UIWindowController, ISampled
     {
         var settings = AdConfigHandle.Instance;
         price = settings.GetConsumeExtendID(settings.GetLuckBalloonData());
-        playButton = BindClick("Root/ButtonGroup/PlayButton", _ => AdSubSystem.Instance.PlayRV(ADConstDefine.RV_BALLOON, isWatched =>
+        playButton = GetItem("Root/ButtonGroup/PlayButton")!;
+        UIAdRewardButton.Create(ADConstDefine.RV_BALLOON, UIAdRewardButton.ButtonStyle.Hide, playButton, isWatched =>
         {
             if (isWatched)
                 Take("rv");
-        }))!;
+        }, isOutReward: true, onBtnClick: () => AudioManager.Instance.PlaySound(UISoundConst.Click));
         buyButton = BindClick("Root/ButtonGroup/ButtonBuy", _ => Buy())!;
-        playButton.ActiveSelf = AdSubSystem.Instance.CanPlayRV(ADConstDefine.RV_BALLOON);
         // Nobody is asked for gems that he lacks while a video would do.
         buyButton.ActiveSelf = price != null && ConsumeExtendManager.Instance.CanShowConsumeExtend(price.Id)
             && (!playButton.ActiveSelf || UserData.Instance.CanAford(price.ConsumeType, price.ConsumeValue));

@@ -8,6 +8,9 @@ public class UIPopupBuyEnergyController : UIWindowController
     /// <summary>Who taps a producer quickly taps on for a moment when its energy is gone. Nothing is bought until that is over.</summary>
     const float RestAfterTaps = 0.5f;
 
+    /// <summary>What gives energy on the board.</summary>
+    const int EnergySource = 10201;
+
     DailyShop offer = null!;
     int price;
     int amount;
@@ -17,9 +20,6 @@ public class UIPopupBuyEnergyController : UIWindowController
     static CurrencyGroupManager Bars => CurrencyGroupManager.Instance;
 
     public static void OpenUI(string src) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, src);
-
-    /// <summary>What gives energy on the board.</summary>
-    const int EnergySource = 10201;
 
     public override void ClickUIMask()
     {
@@ -48,8 +48,9 @@ public class UIPopupBuyEnergyController : UIWindowController
         buttons =
         [
             BindEvent(Content + "FG/BuyButton", action: _ => Buy())!.Get<Button>()!,
-            BindEvent(Content + "FG1/WatchButton", action: _ => Watch())!.Get<Button>()!,
+            GetItem<Button>(Content + "FG1/WatchButton"),
         ];
+        UIAdRewardButton.Create(Placement, UIAdRewardButton.ButtonStyle.Disable, buttons[1].Object, OnWatched, isOutReward: false, onBtnClick: () => AudioManager.Instance.PlaySound(UISoundConst.Click));
         Rest();
         BindEvent("Root/BGGroup/CloseButton", action: _ =>
         {
@@ -99,10 +100,11 @@ public class UIPopupBuyEnergyController : UIWindowController
             Bars.currencyController, UserData.ResourceId.Energy, amount, from, 0.8f, showNum: true, showEffect: true, 0.15f));
     }
 
-    void Watch() => AdSubSystem.Instance.PlayRV(Placement, isSeen =>
+    /// <summary>The place has paid already.</summary>
+    void OnWatched(bool isSeen)
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyRv);
-        if (isSeen && AdConfigHandle.Instance.GetBonus(Placement, isUpdateIndex: true) is { Count: > 0 } bonus)
-            AnimCloseWindow(() => CommonRewardManager.Instance.PopCommonReward(bonus, Bars.currencyController, autoAddRes: true, new(ItemChangeReason.AdEnergy)));
-    });
+        if (isSeen)
+            AnimCloseWindow();
+    }
 }

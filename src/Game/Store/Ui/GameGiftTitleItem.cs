@@ -87,7 +87,7 @@ public class GameGiftTitleItem : Component
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventShopFlashsaleFleshWork, "rv");
             if (isSeen)
                 StoreModel.Instance.RefreshFlashShop(StoreModel.Refresh.Film);
-        }, onBtnClick: () => GameBIManager.Instance.SendGameEvent(GameEventType.GameEventShopFlashsaleFleshClick, "rv"));
+        }, isOutReward: true, onBtnClick: () => GameBIManager.Instance.SendGameEvent(GameEventType.GameEventShopFlashsaleFleshClick, "rv"));
 
         var button = buttons.Find("BuyButton")!;
         button.ActiveSelf = GetDiamondsRefreshPrice() != null;

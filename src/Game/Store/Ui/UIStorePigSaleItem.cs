@@ -14,7 +14,7 @@ public class UIStorePigSaleItem : UIStoreSaleItem
             {
                 if (isSeen)
                     TakeFilm();
-            }, onBtnClick: () => ReportClick("rv"));
+            }, isOutReward: true, onBtnClick: () => ReportClick("rv"));
         if (Index != 0)
             return;
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.GetFreeReward, BuyButton);

@@ -1,0 +1,110 @@
+namespace Willowmend.Stories;
+
+/// <summary>The small films that earn something, and every way in which they can end.</summary>
+public class FilmStories
+{
+    const string Place = ADConstDefine.RV_GET_ENERGY, Film = "RewardedVideo", Close = Film + "/CloseButton";
+    const int Energy = (int)UserData.ResourceId.Energy;
+
+    /// <summary>The level from which films are offered.</summary>
+    const int Unlocked = 3;
+
+    static AdSubSystem Ads => AdSubSystem.Instance;
+
+    [Theory]
+    [InlineData("watched", true)]
+    [InlineData("closed", false)]
+    [InlineData("back", false)]
+    [InlineData("minimised", true)]
+    [InlineData("no film", false)]
+    [InlineData("torn down", false)]
+    public void However_a_film_ends_there_is_one_answer_and_all_is_as_before(string end, bool isEarned)
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(Ads.IsRVReady, "a film to be there");
+        var answers = new List<bool>();
+        if (end == "no film")
+            AdsManager.Instance.PlayReward(_ => { }, Place);
+
+        Ads.PlayRV(Place, answers.Add, outer_reward: true);
+        game.Wait(1);
+        switch (end)
+        {
+            case "closed":
+                game.Press(Close);
+                break;
+            case "back":
+                game.PressBack();
+                break;
+            case "minimised":
+                game.Runtime.Pause(true);
+                game.Wait(1);
+                game.Runtime.Pause(false);
+                break;
+            case "torn down":
+                SceneFsm.mInstance.BackToLogin();
+                break;
+        }
+        game.Wait(20);
+
+        Assert.Equal([isEarned], answers);
+        Assert.Equal((0, true, null), (Ads.PlayingAdState, UIRoot.Instance.EnableEventSystem, game.See(Film)));
+        Assert.False(AudioManager.Instance.MusicClose);
+        Assert.Equal(isEarned ? 1 : 0, Ads.GetCurrentPlayCount(Place));
+        game.ForgetComplaints();
+    }
+
+    [Fact]
+    public void The_energy_window_pays_what_it_shows_and_rests_until_the_next_film_is_due()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(Ads.IsRVReady, "a film to be there");
+        Story.Save<StorageHome>().Level = Unlocked;
+        EnergyModel.Instance.SetEnergy(5, false);
+        UIPopupBuyEnergyController.OpenUI("test");
+        var shown = game.Read("UIPopupBuyEnergy/Root/ContentGroup/FG1/NumText");
+        game.Wait(1);
+        game.Press("UIPopupBuyEnergy/Root/ContentGroup/FG1/WatchButton");
+        game.Wait(12);
+        game.Press("UIPopupReward/Root/getRward");
+        game.Wait(3);
+
+        Assert.Equal(shown, $"+{UserData.Instance.GetRes(Energy) - 5}");
+        Assert.False(Ads.CanPlayRV(Place));
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromMinutes(6);
+        game.Wait(3);
+        Assert.True(Ads.CanPlayRV(Place));
+    }
+
+    [Fact]
+    public void A_place_keeps_its_limit_through_restarts_and_begins_anew_each_day()
+    {
+        var game = Story.AtHome(withServer: true);
+        for (var i = 0; i < 5; i++)
+            Ads.ADPlayRecord(Place);
+        game = game.StartAgain();
+        using var later = game;
+        later.EnterVillage();
+        later.WaitFor(Ads.IsRVReady, "a film to be there");
+        Story.Save<StorageHome>().Level = Unlocked;
+        later.Runtime.Clocks.DeviceShift += TimeSpan.FromMinutes(10);
+        Assert.True(Ads.IsFailedByRVWithinLimit(Place));
+        later.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        Assert.True(Ads.CanPlayRV(Place));
+    }
+
+    [Fact]
+    public void Nobody_is_interrupted_in_the_first_hour()
+    {
+        using var game = Story.AtHome();
+        for (var minute = 0; minute < 60; minute += 5)
+        {
+            foreach (var place in (string[])[ADConstDefine.IN_BackGround, ADConstDefine.IN_TaskComplete, ADConstDefine.IN_Room_Decorate])
+                Assert.False(Ads.CanPlayInterstitial(place));
+            game.Runtime.Pause(true);
+            game.Runtime.Pause(false);
+            game.Wait(300);
+            Assert.Null(game.See(Film));
+        }
+    }
+}
