@@ -210,6 +210,9 @@ public class BoardWindowTests : BoardStory
     public void A_video_takes_its_share_off_a_wait_and_keeps_bubbles_from_bursting()
     {
         StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
+        Prexel.SDK.GetInstance().Initialize(isLowPowerDevice: false);
+        Quelmar.ConfigHub.Ad.AdSubSystem.Instance.Init();
+        Hand.Wait(3);
         Put(Free, Hyacinth, MergeItemStatus.bubble);
         var hut = Rest(HutCell);
         Tap(HutCell);

@@ -7,8 +7,8 @@ public sealed class VideoStories
     [Fact]
     public void A_video_answers_once_whether_it_was_seen_to_its_end()
     {
-        using var game = Story.AtHome();
-        game.ForgetComplaints();
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(AdSubSystem.Instance.IsRVReady, "a film to be there");
         Story.Save<StorageHome>().Level = 3;
         var answers = new List<bool>();
         Assert.True(AdSubSystem.Instance.CanPlayRV(Place));
@@ -19,13 +19,14 @@ public sealed class VideoStories
         game.Press("RewardedVideo/CloseButton");
         game.Wait(1);
         Assert.Equal([false], answers);
-        Assert.True(AdSubSystem.Instance.CanPlayRV(Place));
+        game.WaitFor(() => AdSubSystem.Instance.CanPlayRV(Place), "the next film");
 
         AdSubSystem.Instance.PlayRV(Place, answers.Add);
         game.Wait(1);
         game.PressBack();
         game.Wait(1);
         Assert.Equal([false, false], answers);
+        game.WaitFor(() => AdSubSystem.Instance.CanPlayRV(Place), "the next film");
 
         AdSubSystem.Instance.PlayRV(Place, answers.Add);
         game.Wait(11);

@@ -50,6 +50,7 @@ public class MergeMainBalloon : Component
     {
         const string place = ADConstDefine.RV_BALLOON;
         if (isMoving
+            || GuideSubSystem.Instance.IsShowingGuide()
             || !FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.RvBalloon)
             || !UnlockManager.IsOpen(UnlockManager.MergeUnlockType.Balloon)
             || IsFailedWithinLimit()
