@@ -23,6 +23,7 @@ public class UILoginController : UIWindowController
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueEnterLoginScreen);
         StorageManager.Instance.RunOnce(GiveStartingWallet);
+        IDFAManager.Instance.RequestIDFA();
     }
 
     /// <summary>What a new player begins with.</summary>

@@ -224,6 +224,7 @@ public class AccountManager : Manager<AccountManager>
         request.Idfv = common.Idfv;
         request.GpsAdid = common.Gaid;
         request.FirebaseInstanceId = common.FirebaseInstanceId;
+        request.GroupId = ChangeableConfig.Instance.GetGroups();
         request.DeviceId = DeviceHelper.GetDeviceId();
         request.Platform = (Platform)DeviceHelper.GetPlatform();
     }
@@ -237,6 +238,7 @@ public class AccountManager : Manager<AccountManager>
         KeepToken(refreshTokenKey, RefreshToken);
         loginStatus = LoginStatus.LOGIN;
         LoginResult = response;
+        ChangeableConfig.Instance.SetGroupId(response.GroupId);
         UpdateStorageAfterLogin(response);
         EventManager.Instance.Trigger<LoginEvent>().Trigger();
         APIManager.Instance.HeartBeat();

@@ -39,9 +39,13 @@ public partial class APIManager
         return now + (ulong)serverTimeOffset;
     }
 
-    public void HeartBeat() => Send<CHeartBeat, SHeartBeat>(new CHeartBeat(),
-        response => SaveServerTime(response.Timestamp),
-        (code, text, _) => DebugUtil.Log("heart beat errno = {0} errmsg = {1}", code, text));
+    public void HeartBeat()
+    {
+        Send<CHeartBeat, SHeartBeat>(new CHeartBeat(),
+            response => SaveServerTime(response.Timestamp),
+            (code, text, _) => DebugUtil.Log("heart beat errno = {0} errmsg = {1}", code, text));
+        Prexel.SDK.GetInstance().adjustPlugin?.TrackEvent("heart_beat", 0, "{}");
+    }
 
     void CountHeartBeat()
     {

@@ -141,6 +141,7 @@ public sealed partial class IAPManager
         {
             PaidPurchases.Add(payment.TransactionId, false);
             Book(product, payment);
+            Track(product, payment);
         }
         if (deliver?.Invoke(true, product.Id, product, PurchaseFailureReason.Unknown) != true)
             return false;
@@ -159,6 +160,26 @@ public sealed partial class IAPManager
         common.ActiveData.ActiveRevenueUSDCents += cents;
         common.LastRevenueTime = (ulong)DeviceHelper.CurrentTimeMillis();
         common.RevenueCount++;
+    }
+
+    /// <summary>Tells the outside services that count purchases.</summary>
+    static void Track(StoreProduct product, UnfulfilledPayment payment)
+    {
+        var isTest = payment.Order?.IsTest == true;
+        var purchase = Json.Write(new OrderedDictionary<string, object>
+        {
+            ["price"] = product.Price,
+            ["currency"] = product.Currency,
+            ["transactionId"] = payment.TransactionId,
+            ["isTest"] = isTest,
+            ["productId"] = product.Id,
+        });
+        var services = Prexel.SDK.GetInstance();
+        services.adjustPlugin?.TrackEvent("purchase", 0, purchase);
+        services.firebasePlugin?.TrackEvent("purchase", 0, purchase);
+        if (!isTest)
+            services.loginService?.LogPurchaseEvent(product.Price, product.Currency, product.Id);
+        BIManager.Instance.onThirdPartyTracking(product.Id);
     }
 
     /// <summary>Ends the purchase in progress and hands out who waits for it.</summary>
