@@ -60,4 +60,56 @@ public sealed class SceneStories
         game.Wait(1);
         Assert.True(game.CanTouch(Play));
     }
+
+    [Fact]
+    public void The_last_place_of_an_area_has_its_moment_and_opens_the_next_one()
+    {
+        const string panels = "UIHomeMain/Root/Views/UIDecorationMain/";
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 1, look: 0);
+        var pond = DecoManager.Instance.FindNode(101010)!;
+        pond.Storage.Status = (int)DecoNode.Status.Unlock;
+        game.EnterVillage();
+        game.Wait(2);
+        game.WaitFor(() => Dismiss(game) && game.CanTouch(Play), "the thanks for eleven places to be over");
+        UserData.Instance.AddRes((int)UserData.ResourceId.Coin, 1000, default);
+
+        var seen = new List<string>();
+        DecoManager.Instance.SelectNode(DecoManager.Instance.FindNode(101010)!);
+        foreach (var button in (ReadOnlySpan<string>)["RenovationTask/ButtonGroup/StartButton", "SelectUI/SelectFurnituresGroup/SureSelectButton"])
+        {
+            var path = panels + button;
+            game.WaitFor(() => Dismiss(game) && game.CanTouch(path), path);
+            game.Press(path);
+        }
+        game.WaitFor(() => GoOn(game, seen), "the river garden");
+
+        Assert.Equal(["Biscuit, that is a pond. Not a bone.", "a scene", "The old mender’s keys! Page one of my book: lost.", "The bridge is missing its middle."], seen);
+    }
+
+    /// <summary>Takes note of what comes up by itself; true when there is nothing.</summary>
+    static bool Dismiss(Story game)
+    {
+        if (UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) is null or UIStoryController)
+            return true;
+        game.PressBack();
+        game.Wait(0.5);
+        return false;
+    }
+
+    /// <summary>Notes and skips what is told, until the next area is open and the player may go on.</summary>
+    static bool GoOn(Story game, List<string> seen)
+    {
+        if (Scenes.IsShowing && seen[^1] != "a scene")
+            seen.Add("a scene");
+        if (game.CanTouch("UIStory/Dialog/TopGroup/Play"))
+        {
+            seen.Add(game.See("UIStory/Dialog/MiddleGroup/Scroll View/Viewport/Content")!.Children[0].Find("Image/decBg/DecText")!.Get<Label>()!.Text);
+            game.Press("UIStory/Dialog/TopGroup/Play");
+            game.Wait(0.7);
+        }
+        else
+            Dismiss(game);
+        return DecoManager.Instance.IsAreaUnLock(102) && seen.Count > 3 && game.CanTouch(Play);
+    }
 }
