@@ -1,13 +1,11 @@
-/// <summary>
-/// Darkens the screen but for what a step points at, and decides which touches reach it. Switched off, it darkens nothing, but
-/// still decides.
-/// </summary>
+/// <summary>Darkens the screen but for what a step points at, and decides which touches reach it.</summary>
 public sealed class TutorialMask : Component, ITouchFilter
 {
     const float MIN_RADIUS = 15, Reserve = 1.2f;
 
     readonly Material darkness = new("Darkness");
     Image image = null!;
+    Color shade;
     TableGuide? step;
     SceneObject? target;
     bool hasTopLayers;
@@ -25,10 +23,7 @@ public sealed class TutorialMask : Component, ITouchFilter
         var size = target?.Rect?.Size ?? default;
         _radius = target == null ? 0 : Math.Max(Math.Max(size.X, size.Y) / 2, MIN_RADIUS) * Reserve * scale;
         image.Enabled = config.rayCast;
-        image.CatchesTouches = config.rayCast;
-        image.Material = config.clearMask ? new("Fade") : darkness;
-        if (config.clearMask)
-            image.Material.Set("_Alpha", 0);
+        image.Color = config.clearMask ? shade with { A = 0 } : shade;
         Follow();
     }
 
@@ -39,7 +34,11 @@ public sealed class TutorialMask : Component, ITouchFilter
     /// <summary>The middle of an element, wherever its pivot is.</summary>
     internal static Vector3 Middle(SceneObject element) => element.Rect is { } rect ? element.PointToWorld(new(rect.Local.Centre, 0)) : element.Position;
 
-    protected override void Created() => image = Object.Get<Image>()!;
+    protected override void Created()
+    {
+        image = Object.Get<Image>()!;
+        (image.Material, shade) = (darkness, image.Color);
+    }
 
     protected override void LateUpdated() => Follow();
 

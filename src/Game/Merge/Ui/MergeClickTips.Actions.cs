@@ -50,6 +50,7 @@ public partial class MergeClickTips
         {
             Guide.FinishCurrent(GuideTargetType.BoxOpen);
             Guide.Trigger(GuideTriggerPosition.BoxSpeedUp);
+            Guide.SaveStorage(GuideTriggerPosition.BoxSpeedUp);
         }
         boardItem.ActiveTime = MergeManager.Now;
         Model.SetBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
