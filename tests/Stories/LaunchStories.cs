@@ -232,7 +232,7 @@ public class LaunchStories
             game.Press("UILogin/PlayButton");
         game.WaitFor(() => save.RemoteVersionACK > 0, "the save to arrive");
         var preferences = new DirectoryInfo(Path.Combine(game.Runtime.DataFolder!, "preferences"));
-        var killed = preferences.GetFiles().ToDictionary(file => file.FullName, file => File.ReadAllBytes(file.FullName));
+        var killed = FilesOf(preferences);
 
         using var later = game.StartAgain(_ =>
         {
@@ -405,5 +405,13 @@ public class LaunchStories
         public bool IsMended { get; set; }
 
         public object? Load(Type type, AssetPath path) => !IsMended && path.Equals(AssetPath.Parse("configs/global/item")) ? new TextFile("[{") : null;
+    }
+
+    /// <summary>What lies in a folder at one moment. A file that got its final name while it was looked for is looked for again.</summary>
+    static Dictionary<string, byte[]> FilesOf(DirectoryInfo folder)
+    {
+        while (true)
+            try { return folder.GetFiles().ToDictionary(file => file.FullName, file => File.ReadAllBytes(file.FullName)); }
+            catch (FileNotFoundException) { }
     }
 }
