@@ -16,4 +16,5 @@ public sealed class OutsideServices
     public IRemoteValues RemoteValues { get; set; } = new NoRemoteValues();
     public IAttributionClient Attribution { get; set; } = new LocalAttribution();
     public IFacebookClient Facebook { get; set; } = new TestFacebook();
+    public IReminders Reminders { get; set; } = new KeptReminders();
 }

@@ -1,0 +1,55 @@
+using Prexel;
+
+/// <summary>Has the device remind the player of the village while he is away.</summary>
+public class NotificationManager : Manager<NotificationManager>
+{
+    /// <summary>So many rows of the table count, each under its number.</summary>
+    const int UsualReminders = 4;
+
+    /// <summary>What is ready again shares one number: the last of them counts.</summary>
+    const int ReadyAgain = 5;
+
+    /// <summary>The lines of the ice and of the waves.</summary>
+    const int SealLine = 21101, DolphinLine = 23101;
+
+    static IReminders Device => OutsideServices.Instance.Reminders;
+
+    /// <summary>Hands all reminders to the device, in place of earlier ones.</summary>
+    public void RegistLocalNotifications()
+    {
+        var rows = GlobalConfigManager.Instance.GetNotificationConfigs();
+        if (rows.Count < UsualReminders)
+            return;
+        Device.Clear();
+        for (var i = 0; i < UsualReminders; i++)
+            Remind(i + 1, rows[i].timeInSecond, rows[i].text);
+        Remind(ReadyAgain, EnergyModel.Instance.MilisecondsBeforeEnergyFull() / 1000, "UI_push_hp_max");
+        Remind(ReadyAgain, MergeManager.Instance.GetProductCdByLine(SealLine), "Notification_text_5");
+        Remind(ReadyAgain, MergeManager.Instance.GetProductCdByLine(DolphinLine), "Notification_text_6");
+    }
+
+    public void ClearNotifications() => Device.Clear();
+
+    protected override void Paused(bool paused)
+    {
+        if (paused)
+            RegistLocalNotifications();
+        else
+            ClearNotifications();
+    }
+
+    protected override void Focused(bool focused)
+    {
+        if (focused)
+            ClearNotifications();
+    }
+
+    protected override void Quitting() => RegistLocalNotifications();
+
+    /// <summary>What is ready already needs no reminder.</summary>
+    static void Remind(int id, long seconds, string text)
+    {
+        if (seconds > 0)
+            Device.Schedule(id, new(TimeSpan.FromSeconds(seconds), LocalizationManager.Instance.GetLocalizedString("NAME"), LocalizationManager.Instance.GetLocalizedString(text)));
+    }
+}
