@@ -17,7 +17,10 @@ public class PrivacyModel : Singleton<PrivacyModel>
 
     public void SetPrivacyAgreed(bool agreed)
     {
-        Runtime.Current.Preferences.Set(GDPR, 1);
+        if (agreed)
+            Runtime.Current.Preferences.Set(GDPR, 1);
+        else
+            Runtime.Current.Preferences.Delete(GDPR);
         Home.Privacy_agreed = agreed;
     }
 }
