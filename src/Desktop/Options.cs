@@ -11,6 +11,8 @@ sealed class Options
                                    "store" and "village" are played from the start
           --gallery                leafs through what the engine can do, instead of playing
           --server URL             uses a server that runs elsewhere instead of the one inside
+          --link URL               the link by which the game was called: "willowmend://open?route=coupon&couponId=BRIDGE"
+                                   redeems a coupon
         """;
 
     public bool WantsHelp { get; private set; }
@@ -34,6 +36,9 @@ sealed class Options
 
     /// <summary>The server to use in place of the one inside, if there is one.</summary>
     public Uri? Server { get; private set; }
+
+    /// <summary>The link by which the game was called, if there is one.</summary>
+    public Uri? Link { get; private set; }
 
     /// <summary>Reads the arguments; throws <see cref="ArgumentException"/> with a sentence for the player.</summary>
     public static Options Parse(string[] arguments)
@@ -65,6 +70,9 @@ sealed class Options
                     options.Server = Uri.TryCreate(Value(), UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
                         ? address
                         : throw new ArgumentException($"--server needs a http or https address, not \"{arguments[i]}\".");
+                    break;
+                case "--link":
+                    options.Link = Uri.TryCreate(Value(), UriKind.Absolute, out var link) ? link : throw new ArgumentException($"--link needs a whole link, not \"{arguments[i]}\".");
                     break;
                 default:
                     throw new ArgumentException($"\"{name}\" is no option.");

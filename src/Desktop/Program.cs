@@ -58,6 +58,8 @@ static int Run(Options options, LogFile log)
     runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
     runtime.Device = Machine.Read(runtime.Preferences);
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
+    if (options.Link != null)
+        DeepLinkModel.Open(options.Link);
     if (options.IsPlaying)
     {
         Secrets.Use(data, mayMake: true);

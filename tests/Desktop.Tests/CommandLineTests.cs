@@ -14,6 +14,7 @@ public sealed class CommandLineTests
     [InlineData("--sceens", "\"--sceens\" is no option.")]
     [InlineData("--data", "--data needs a value.")]
     [InlineData("--server", "--server needs a value.")]
+    [InlineData("--link BRIDGE", "--link needs a whole link, not \"BRIDGE\".")]
     [InlineData("--server file:///etc/passwd", "--server needs a http or https address, not \"file:///etc/passwd\".")]
     public void Mistakes_are_told_in_a_sentence(string line, string message) =>
         Assert.Equal(message, Assert.Throws<ArgumentException>(() => Options.Parse(line.Split(' '))).Message);

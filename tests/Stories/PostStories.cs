@@ -1,3 +1,4 @@
+using Prexel;
 using Quelmar;
 
 namespace Willowmend.Stories;
@@ -117,6 +118,45 @@ public sealed class PostStories
 
         game.PressBack();
         game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
+    }
+
+    [Fact]
+    public void A_coupon_in_a_link_is_redeemed_once()
+    {
+        const int Coins = (int)UserData.ResourceId.Coin;
+        var bridge = new Uri("willowmend://open?route=coupon&couponId=BRIDGE");
+        using var first = Story.AtHome(withServer: true);
+        var coins = UserData.Instance.GetRes(Coins);
+        // Its answer is lost with the program.
+        var isTaken = false;
+        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = "BRIDGE" }, _ => isTaken = true);
+        first.WaitFor(() => isTaken, "the server");
+        DeepLinkModel.Open(bridge);
+
+        using var second = Return(first);
+        second.WaitFor(() => second.See("UIPopupReward") != null, "the coupon's things");
+        Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
+        DeepLinkModel.Open(bridge);
+
+        using var third = Return(second);
+        third.WaitFor(() => !third.Runtime.Preferences.Has("DeepLinkRawQueryString"), "the server");
+        Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
+    }
+
+    [Fact]
+    public void Reminders_wait_only_while_the_player_is_away()
+    {
+        using var game = Story.AtHome();
+        var reminders = (KeptReminders)OutsideServices.Instance.Reminders;
+        EnergyModel.Instance.SetEnergy(EnergyModel.Instance.MaxEnergyNum - 1, isEvent: true);
+
+        game.Runtime.Pause(true);
+        Assert.Equal([1, 2, 3, 4, 5], reminders.Scheduled.Keys);
+        Assert.Equal("Your energy is full and the village is awake.", reminders.Scheduled[5].Text);
+        Assert.InRange(reminders.Scheduled[5].After.TotalMinutes, 1, 3);
+
+        game.Runtime.Pause(false);
+        Assert.Empty(reminders.Scheduled);
     }
 
     static List<string> Said(Story game) =>

@@ -31,6 +31,7 @@ public static partial class BackHomeControl
     /// <summary>The first arrival of a player who was here before.</summary>
     public static void EnterHomeLogic()
     {
+        DeepLinkModel.TryClaimCoupon();
         CoroutineManager.Instance.StartCoroutine(Steps());
 
         static IEnumerator Steps()

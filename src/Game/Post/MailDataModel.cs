@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 /// <summary>
 /// The player's letters. The server is asked for them every minute, and hands each out once; what is in it is then given here.
 /// So that no cut-off answer swallows a present, the save notes what is being taken before the server hears of it.
@@ -103,26 +101,7 @@ public class MailDataModel : Manager<MailDataModel>
         if (!Taking.TryGetValue(TakingMark + id, out var noted))
             return;
         Taking.Remove(TakingMark + id);
-        var rewards = ResData.ParseList(noted)!.FindAll(static reward => IsKnown(reward));
-        foreach (var reward in rewards)
-            if (!UserData.Instance.IsResource(reward.id))
-                GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonEmailRead, GameConfigManager.Instance.GetItemConfig(reward.id)!)
-                {
-                    isChange = true,
-                    extras = { ["count"] = $"{reward.count}" },
-                });
-        if (rewards.Count > 0)
-            CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
-                new ItemChangeReasonArgs(ItemChangeReason.EmailRead) { data1 = id });
-    }
-
-    /// <summary>What an operator mistyped must not end up on the board.</summary>
-    static bool IsKnown(ResData reward)
-    {
-        if (UserData.Instance.IsResource(reward.id) || GameConfigManager.Instance.GetItemConfig(reward.id) != null)
-            return true;
-        DebugUtil.LogError("A letter holds {0}, which is neither a resource nor a thing of the board.", reward.id);
-        return false;
+        Presents.Give(ResData.ParseList(noted)!, id);
     }
 
     static Mail.Types.MailInfo InfoOf(Mail mail) =>

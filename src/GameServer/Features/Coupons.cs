@@ -22,10 +22,12 @@ sealed class Coupons(Database database, string liveFolder, TimeProvider clock)
         if (!folder.Files.TryGetValue(request.CouponId, out var coupon) || coupon.From > now)
             throw new ApiError(ErrorCode.CouponNotExistsError, "there is no such coupon");
 
+        // A player whose first answer was lost finds in the second one what is in the coupon; his save knows whether he has it.
+        var answer = new SClaimCoupon { Coupon = Answer(request.CouponId, coupon) };
         database.Together(() =>
         {
             if (HasClaimed(request.CouponId, caller.Player))
-                throw new ApiError(ErrorCode.CouponAlreadyClaimedError, "the player has claimed the coupon");
+                throw new ApiError(ErrorCode.CouponAlreadyClaimedError, "the player has claimed the coupon", answer);
             if (!coupon.Counts(now))
                 throw new ApiError(ErrorCode.CouponExpireError, "the coupon has expired");
             if (coupon.Claims > 0 && Claims(request.CouponId) >= coupon.Claims)
@@ -33,7 +35,7 @@ sealed class Coupons(Database database, string liveFolder, TimeProvider clock)
             database.Run($"INSERT INTO coupon (id, claims) VALUES ({request.CouponId}, 1) ON CONFLICT (id) DO UPDATE SET claims = claims + 1");
             return database.Run($"INSERT INTO claimed_coupon (coupon, player) VALUES ({request.CouponId}, {caller.Player})");
         });
-        return new SClaimCoupon { Coupon = Answer(request.CouponId, coupon) };
+        return answer;
     }
 
     /// <summary>Also by players who are gone.</summary>

@@ -54,8 +54,8 @@ public sealed class UtilsTests : RuntimeTest
     [Fact]
     public void Queries_fall_into_names_and_values()
     {
-        var query = Utils.ParseQueryString("willow://open?a=1&b&c=2=3&a=4");
-        Assert.Equal(("1,4", "", ""), (query["a"], query["b"], query["c"]));
+        var query = Utils.ParseQueryString("willow://open?a=1&b&c=2=3%264&a=4");
+        Assert.Equal(("1,4", "", "2=3&4"), (query["a"], query["b"], query["c"]));
     }
 
     [Fact]

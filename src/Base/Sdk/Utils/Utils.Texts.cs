@@ -40,14 +40,14 @@ public static partial class Utils
     public static string PlayerIdToString(long playerId) => ((ulong)playerId + PlayerIdOffset).ToString("x", CultureInfo.InvariantCulture);
     public static long StringToPlayerId(string text) => (long)(ulong.Parse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture) - PlayerIdOffset);
 
-    /// <summary>The names and values of an address's query, as they stand. A part without exactly one "=" has no value.</summary>
+    /// <summary>The names and values of an address's query. A part without a "=" has no value.</summary>
     public static NameValueCollection ParseQueryString(string s)
     {
         var values = new NameValueCollection();
         foreach (var part in s[(s.IndexOf('?') + 1)..].Split('&'))
         {
-            var pieces = part.Split('=');
-            values.Add(pieces[0], pieces.Length == 2 ? pieces[1] : "");
+            var pieces = part.Split('=', 2);
+            values.Add(Uri.UnescapeDataString(pieces[0]), pieces.Length == 2 ? Uri.UnescapeDataString(pieces[1]) : "");
         }
         return values;
     }

@@ -1,0 +1,30 @@
+using static GameBIManager;
+
+/// <summary>Gives the player what others sent him.</summary>
+static class Presents
+{
+    /// <summary>Gives all at once and shows it. What an operator mistyped is left out: it must not end up on the board.</summary>
+    /// <param name="from">The id of the letter or coupon.</param>
+    public static void Give(IEnumerable<ResData> presents, string from)
+    {
+        List<ResData> known = [.. presents.Where(present => IsKnown(present, from))];
+        foreach (var present in known)
+            if (!UserData.Instance.IsResource(present.id))
+                GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonEmailRead, GameConfigManager.Instance.GetItemConfig(present.id)!)
+                {
+                    isChange = true,
+                    extras = { ["count"] = $"{present.count}" },
+                });
+        if (known.Count > 0)
+            CommonRewardManager.Instance.PopCommonReward(known, CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
+                new ItemChangeReasonArgs(ItemChangeReason.EmailRead) { data1 = from });
+    }
+
+    static bool IsKnown(ResData present, string from)
+    {
+        if (UserData.Instance.IsResource(present.id) || GameConfigManager.Instance.GetItemConfig(present.id) != null)
+            return true;
+        DebugUtil.LogError("\"{0}\" holds {1}, which is neither a resource nor a thing of the board.", from, present.id);
+        return false;
+    }
+}
