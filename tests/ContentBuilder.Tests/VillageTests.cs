@@ -23,6 +23,7 @@ public sealed class VillageTests : IDisposable
         content.Write("village/places.csv", "id,#place,x,y\n101001,Mailbox,600,384\n");
         content.Write("village/scenery.csv", "picture,size,x,y,mirrored\n");
         content.Write("village/walks.csv", "id,way,speed,pause,rest,clip,faces\nRobin101,400 700 > 460 700,60,4,stand,walk,\n");
+        content.Write("village/flowers.csv", "id,picture,size,x,y\n");
         content.Write("village/motion.csv", "picture,moves\n");
         content.Write("village/looks.101.csv", Looks + """
             101001,broken,parts/box.svg,40,0,0,,,,,,

@@ -55,4 +55,21 @@ public sealed class VillageStories
         Assert.Single(DecoSceneRoot.Instance.mRoot.Children, child => child.Name.StartsWith("WorldMap", StringComparison.Ordinal));
         Assert.True(WorldFogManager.Instance.GetAreaParent(Hill)!.IsActive);
     }
+
+    [Fact]
+    public void Flowers_that_have_opened_stay_open()
+    {
+        using var game = Story.AtHome();
+        Assert.Equal(0, Flowers().LocalScale.X);
+        InteractLogicManager.Instance.Interact(DecoManager.Instance.FindNode(Mailbox)!.Config.interactLogic);
+        game.WaitFor(() => Flowers().LocalScale.X == 1, "flowers by the road");
+
+        SampleGame.RestoreVillage(areas: 0, look: 0);
+        SceneFsm.mInstance.BackToLogin();
+        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
+        game.EnterVillage();
+        Assert.Equal(1, Flowers().LocalScale.X);
+
+        static SceneObject Flowers() => Village.PinchMap!.Object.Find("Flowers/101")!;
+    }
 }

@@ -23,12 +23,15 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
     readonly Sheet areas = new(sheets[1], output);
     readonly Sheet scenery = new(sheets[2], output);
     readonly Sheet walks = new(sheets[3], output);
+    readonly Sheet flowers = new(sheets[4], output);
 
     internal void Build()
     {
         var trees = scenery.Rows.Select(row => Piece.Read(scenery, row) with { HasShade = true }).ToList();
         foreach (var tree in trees)
             pictures.Add(scenery.File, tree);
+        foreach (var row in flowers.Rows)
+            pictures.Add(flowers.File, Piece.Read(flowers, row));
         pictures.Add(areas.File, cloud);
         pictures.Draw(worldAtlas);
         output.Add($"{Plan.Folder}/Prefabs/Map/WorldMap", new Template(new("WorldMap") { Children = [new("MapLayer") { Children = [new("Viewport") { Children = [Content(trees)] }] }] }));
@@ -60,10 +63,24 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
             {
                 Children = [.. trees.Select((tree, index) => pictures.Show(worldAtlas, index.ToString(CultureInfo.InvariantCulture), tree, 0) with { Position = Plan.Stand(tree.At) })],
             },
+            new("Flowers") { Children = [.. flowers.Rows.Select(Bunch)] },
             new("Areas") { Children = [.. areas.Rows.Select(Anchors)] },
             new("Walks") { Children = [.. walks.Rows.Select(Walker)] },
         ],
     };
+
+    /// <summary>Flowers that open when somebody mends something beside them.</summary>
+    TemplatePart Bunch(Tables.CsvRow row)
+    {
+        var flower = Piece.Read(flowers, row);
+        var bunch = new[] { new Vector2(-34, 8), new(30, 12), new(-4, -6) }.Select((at, index) => pictures.Show(worldAtlas, $"{index}", flower with { At = at }, -index * Plan.Step));
+        return new(flowers.Text(row, "id"))
+        {
+            Position = Plan.Stand(flower.At),
+            Components = [new(nameof(Animator), [("Controller", "Decoration/Animations/Bloom")])],
+            Children = [.. bunch],
+        };
+    }
 
     static TemplatePart Tile(int column, int row) => new($"{row}{column}")
     {
@@ -143,7 +160,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
         var (corner, next) = (lower, areas.Rows.FirstOrDefault(other => areas.Id(other, "id") == id + 1));
         lower.X = lower.X < Extent(row).X ? -Over : lower.X - (next != null && Corner(next).X < lower.X ? Over : 0);
         upper.X = upper.X > Plan.Size.X - Extent(row).X ? Plan.Size.X + Over : upper.X + (next != null && Corner(next).X >= upper.X ? Over : 0);
-        upper.Y = upper.Y + Extent(row).Y > Plan.Size.Y ? Plan.Size.Y + Over : upper.Y + 2 * Over;
+        upper.Y = upper.Y + Extent(row).Y > Plan.Size.Y ? Plan.Size.Y + 2 * Over : upper.Y + 2 * Over;
         var (clouds, chance) = (new List<TemplatePart>(), new Random(id));
         Fill(cloud.Size * 0.45f, lower, upper with { Y = lower.Y + cloud.Size.Y * 0.7f });
         Fill(cloud.Size, lower + new Vector2(0, cloud.Size.Y / 3), upper);
