@@ -42,7 +42,7 @@ public class ContactUsConfigManager : Singleton<ContactUsConfigManager>
         [.. (rows.GetValueOrDefault(id)?.AndroidQuestionList ?? []).Where(rows.ContainsKey).Select(next => rows[next])];
 
     /// <summary>Replaces all questions and texts, or none if something is wrong with them.</summary>
-    internal void InitConfigForString(string json)
+    public void InitConfigForString(string json)
     {
         try
         {

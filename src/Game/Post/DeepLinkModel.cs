@@ -33,14 +33,19 @@ public static class DeepLinkModel
         });
     }
 
-    /// <summary>Gives what is in a coupon, unless the save says that the player has it.</summary>
+    /// <summary>Gives what is in a coupon, unless the save says that the player has it. The link goes last, so that a cut in between loses nothing.</summary>
     static void Take(Coupon coupon)
     {
-        Preferences.Delete(QueryKey);
         var taken = StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
-        if (taken.ContainsKey(TakenMark + coupon.CouponId))
-            return;
-        taken[TakenMark + coupon.CouponId] = "";
-        Presents.Give(coupon.Rewards.Select(static reward => new ResData(int.TryParse(reward.RewardType, CultureInfo.InvariantCulture, out var type) ? type : 0, (int)reward.RewardValue)), coupon.CouponId);
+        if (!taken.ContainsKey(TakenMark + coupon.CouponId))
+        {
+            taken[TakenMark + coupon.CouponId] = "";
+            Presents.Give(coupon.Rewards.Select(PresentOf), coupon.CouponId);
+            StorageManager.Instance.SaveToLocal();
+        }
+        Preferences.Delete(QueryKey);
     }
+
+    static ResData PresentOf(Coupon.Types.Reward reward) =>
+        new(int.TryParse(reward.RewardType, CultureInfo.InvariantCulture, out var type) ? type : 0, (int)reward.RewardValue);
 }

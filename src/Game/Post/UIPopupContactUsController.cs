@@ -141,7 +141,7 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
     static void Tell(string key) => CommonUtils.OpenCommonConfirmWindow(new() { DescString = key });
 
     /// <summary>Lets web addresses be tapped. Tags that somebody wrote are shown as they stand: an invisible sign behind "&lt;" makes them none.</summary>
-    internal static string WithLinks(string text) =>
+    public static string WithLinks(string text) =>
         Link().Replace(text.Replace("<", "<\u2060"), static link => $"<a href={link.Value}><color=blue><u>{link.Value}</u></color></a>");
 
     [GeneratedRegex(@"https?://([\w-]+\.)+[\w-]+(/[\w\-./?%&=]*)?")]
