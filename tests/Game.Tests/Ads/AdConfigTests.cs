@@ -66,7 +66,7 @@ public sealed class AdConfigTests : PlayerTest
         Assert.Equal(earned, string.Join(" ", Enumerable.Range(0, 4).Select(_ => Watch())));
         Assert.Equal(Watch(false), Watch(false));
         Runtime.Clocks.DeviceShift = TimeSpan.FromDays(1);
-        Assert.Equal(("101", "101", "102"), (Watch(false), Watch(false), Watch()));
+        Assert.Equal(("101", "101", "102"), (Watch(false), Watch(), Watch()));
     }
 
     void Load(string document)
