@@ -80,9 +80,9 @@ public sealed class SaleTests : PlayerTest
     }
 
     [Theory]
-    [InlineData("1 5 9", 7, 5)]
-    [InlineData("8 9", 7, 8)]
-    public void An_order_that_needs_help_calls_up_one_pack_for_its_dearest_thing(string levels, int level, int expected)
+    [InlineData("1 5 9", 5)]
+    [InlineData("8 9", 8)]
+    public void An_order_that_needs_help_calls_up_one_pack_for_its_dearest_thing(string levels, int expected)
     {
         Numbers(("store_task_assist", 0));
         Offers($$"""
