@@ -36,6 +36,7 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 
 static int Run(Options options, LogFile log)
 {
+    LinuxMemory.ReturnLargeBlocks();
     // Only who really plays touches the player's own data.
     using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
     var data = scratch?.Path ?? options.Data;
