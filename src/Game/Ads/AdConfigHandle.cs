@@ -80,6 +80,9 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
         return [.. rows.Where(row => row.StarNum == stars)];
     }
 
+    /// <summary>What can lie in the player's mystery gifts.</summary>
+    public IReadOnlyList<MysteryGift> GetMysteryGifts() => Offers<MysteryGift>((row, mine) => row.RvGroup == mine.MysteryGift);
+
     /// <summary>The packs that help this player with orders.</summary>
     public IReadOnlyList<TaskAssist> GetTaskAssistPacks() => Offers<TaskAssist>((row, mine) => row.RvGroup == mine.TaskAssist);
 

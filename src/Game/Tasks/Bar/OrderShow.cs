@@ -5,7 +5,7 @@
 public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
 {
     const int DoneSound = 20, FewIcons = 5;
-    const float ThingSeconds = 0.8f, PaySeconds = 1, BetweenFew = 0.3f, BetweenMany = 0.1f;
+    const float ThingSeconds = 0.8f, PaySeconds = 1, OfferSeconds = 1, BetweenFew = 0.3f, BetweenMany = 0.1f;
 
     readonly StorageTaskItem order = filled.Order;
     int onTheWay = filled.Things.Count;
@@ -66,6 +66,16 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
         if (TaskModuleManager.Instance.CurMergeTask == card)
             TaskModuleManager.Instance.CurMergeTask = null;
         if (card.Exists() && card.StorageTaskItem == order && MergeTaskTipsController.Instance is { IsActive: true } bar)
+        {
             bar.CompleteTask(card, filled.FollowUps);
+            bar.After(OfferSeconds, static () => Offer());
+        }
+    }
+
+    /// <summary>What may come up between two orders, while the player is still at the board.</summary>
+    static void Offer()
+    {
+        if (MergeMainController.Instance is { IsActive: true } && MysteryGiftModel.CanShowUI())
+            MysteryGiftModel.Instance.TryShowMysteryGift();
     }
 }

@@ -1,0 +1,34 @@
+namespace Willowmend.Stories;
+
+/// <summary>Gifts that nobody can look into.</summary>
+public class MysteryGiftStories
+{
+    const int Gems = (int)UserData.ResourceId.Diamond;
+
+    [Fact]
+    public void After_some_orders_a_gift_comes_that_pays_four_things_and_costs_what_it_says()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.EnterBoard();
+        for (var order = 1; order <= 200; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        Story.Save<StorageHome>().Level = 10;
+        UserData.Instance.SetRes(Gems, 30, default);
+        var record = Story.Save<StorageGame>();
+
+        game.WaitFor(MysteryGiftModel.CanShowUI, "the server to allow gifts");
+        MysteryGiftModel.Instance.TryShowMysteryGift();
+        Assert.Null(game.See("UIPopupMysteryGift"));
+        record.MysteryGiftCompTaskCount = record.MysteryGiftShowLimitCount;
+        MysteryGiftModel.Instance.TryShowMysteryGift();
+        game.Wait(1);
+
+        var (coins, box) = (UserData.Instance.GetRes(102), MergeManager.Instance.GetRewardCount());
+        game.Press("UIPopupMysteryGift/Root/ButtonGroup/ButtonBuy");
+        game.Wait(1);
+        Assert.Equal(20, UserData.Instance.GetRes(Gems));
+        Assert.True(UserData.Instance.GetRes(102) > coins);
+        Assert.True(MergeManager.Instance.GetRewardCount() > box);
+        Assert.Equal(0, record.MysteryGiftCompTaskCount);
+    }
+}
