@@ -9,12 +9,19 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
     public ulong EndTime { get; set; }
     public ulong RewardEndTime { get; set; }
 
+    /// <summary>The server has ended it before its time.</summary>
+    public bool ManualEnd { get; private set; }
+
     /// <summary>Under this name the save keeps what the player does in it.</summary>
     public string StorageKey => "Activity_" + ActivityId;
 
     static ulong Now => APIManager.Instance.GetServerTime();
 
-    public virtual bool IsOpened(bool hasLog = false) => ActivityId != "" && StartTime < Now && Now < EndTime;
+    public virtual bool IsOpened(bool hasLog = false) => ActivityId != "" && !ManualEnd && StartTime < Now && Now < EndTime;
+
+    /// <summary>Takes an event that is new or has changed.</summary>
+    public virtual void InitFromServerData(ResActivity activity) => (ActivityId, StartTime, EndTime, RewardEndTime, ManualEnd) =
+        (activity.ActivityId, activity.StartTime, activity.EndTime, activity.RewardEndTime, activity.ManualEnd);
 
     public long GetActivityLeftTime() => Left(EndTime);
     public string GetActivityLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(EndTime));

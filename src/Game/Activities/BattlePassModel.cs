@@ -1,11 +1,184 @@
+using static GameBIManager;
+
 namespace Activity.BattlePass.Model;
 
-/// <summary>The season's ladder.</summary>
-public class BattlePassModel : ActivityEntityBase<BattlePassModel>
+/// <summary>
+/// The season's ladder. Each season has its record in the save, with a copy of its levels, so that what was earned can still be
+/// paid when another season runs.
+/// </summary>
+public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
 {
+    /// <summary>The row of the shop that opens the paid rewards of a season that is over.</summary>
+    public const int EndShopId = 7013;
+
+    /// <summary>Energy that comes with them.</summary>
+    const int EndPresent = 150;
+
+    public string Guid => "OPS_EVENT_TYPE_BATTLEPASS";
+
+    /// <summary>The running season; null before the first one.</summary>
+    public StorageBattlePass? storageBattlePass => Seasons.GetValueOrDefault(StorageKey);
+
     /// <summary>The player has been told of the season.</summary>
-    public bool IsShowStart => StorageManager.Instance.GetStorage<StorageHome>().BattlePass.GetOrAdd(StorageKey).IsShowStart;
+    public bool IsShowStart => storageBattlePass?.IsShowStart == true;
+
+    /// <summary>The points of the season.</summary>
+    public int CurScoreRatio => storageBattlePass?.ActivityScore ?? 0;
+
+    static BattlePassConfigManager Tables => BattlePassConfigManager.Instance;
+    static StorageDictionary<string, StorageBattlePass> Seasons => StorageManager.Instance.GetStorage<StorageHome>().BattlePass;
+
+    public override bool IsOpened(bool hasLog = false) =>
+        storageBattlePass != null && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.BattlePass) && base.IsOpened(hasLog);
+
+    public bool IsPurchase() => storageBattlePass?.IsPurchase == true;
 
     /// <summary>Done tasks, and rewards that the player could take now.</summary>
-    public int GetNewsCount() => 0;
+    public int GetNewsCount() => BattlePassTaskModel.Instance.GetCompleteNum() + CanGetRewardCount();
+
+    public int CanGetRewardCount() => storageBattlePass is { } season ? Owed(season, season.IsPurchase).Count() : 0;
+
+    public override void InitFromServerData(ResActivity activity)
+    {
+        Tables.InitFromServerData(activity.Config);
+        base.InitFromServerData(activity);
+        var season = Seasons.GetOrAdd(StorageKey);
+        if (season.Reward.Count == 0)
+            season.Reward.AddRange(Tables.Levels.Select(CopyOf));
+        (season.StartTime, season.EndTime, season.ManualEnd) = ((long)StartTime, (long)EndTime, ManualEnd);
+        season.ShopId = Tables.Settings?.shopItemId ?? 0;
+        BattlePassTaskModel.Instance.InitTask();
+        GiveBuyReward();
+    }
+
+    public void AddScore(int score)
+    {
+        if (IsOpened())
+            storageBattlePass!.ActivityScore += score;
+    }
+
+    /// <summary>The level that the player is working on; null when all are reached.</summary>
+    public TableBattlePassReward? GetRewardConfig(int score) => Tables.Levels.FirstOrDefault(level => level.exchangeItemNum > score);
+
+    /// <summary>Gives a reward of a level, if it is reached and was not taken yet.</summary>
+    public bool GetReward(int id, bool isNormal)
+    {
+        if (storageBattlePass is not { } season || Owed(season, season.IsPurchase).FirstOrDefault(one => one.Level.Id == id && one.IsNormal == isNormal).Level is not { } level)
+            return false;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpReward, isNormal ? "1" : "2", $"{id}");
+        Give([.. Take(level, isNormal)], new(isNormal ? ItemChangeReason.Bp1 : ItemChangeReason.Bp2) { data1 = $"{id}" },
+            isNormal ? MergeEventType.MergeChangeReasonBp1 : MergeEventType.MergeChangeReasonBp2);
+        return true;
+    }
+
+    /// <summary>
+    /// Opens the paid rewards: those of the running season, or of the one that was offered when it was over. False if there is
+    /// none to open.
+    /// </summary>
+    public bool PurchaseSuccess(TableShop row)
+    {
+        if (row.id == EndShopId)
+        {
+            if (Seasons.FirstOrDefault(static one => one.Value is { IsEndOffered: true, IsPurchase: false }) is not { Value: { } ended, Key: var key })
+                return false;
+            ended.IsPurchase = true;
+            PopCommonReward(key, withPresent: true);
+            EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_PURCHASE);
+            return true;
+        }
+        if ((storageBattlePass ?? Seasons.Values.LastOrDefault()) is not { } season)
+            return false;
+        (season.IsPurchase, season.IsBuyRewardOwed) = (true, true);
+        GiveBuyReward();
+        return true;
+    }
+
+    /// <summary>Notes which season the player is about to buy after its end: the payment may come much later.</summary>
+    public void OfferEnded(string season)
+    {
+        foreach (var (key, record) in Seasons)
+            record.IsEndOffered = key == season;
+    }
+
+    /// <summary>The first season that is over and of which the player has not heard, or that still owes something. Others are closed.</summary>
+    public string? GetRewardData()
+    {
+        foreach (var (key, season) in Seasons)
+        {
+            if (!IsActivityEnd(season))
+                continue;
+            if (season.IsShowStart && (!season.IsShowEnd || Owed(season, season.IsPurchase).Any()))
+                return key;
+            season.IsGetAllReward = true;
+        }
+        return null;
+    }
+
+    /// <summary>Pays all that a season still owes, and closes it.</summary>
+    public void PopCommonReward(string key, bool withPresent = false)
+    {
+        if (Seasons.GetValueOrDefault(key) is not { } season)
+            return;
+        List<ResData> rewards = withPresent ? [new((int)UserData.ResourceId.Energy, EndPresent)] : [];
+        foreach (var (level, isNormal) in Owed(season, season.IsPurchase).ToList())
+            rewards.AddRange(Take(level, isNormal));
+        season.IsGetAllReward = true;
+        Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd);
+    }
+
+    static bool IsActivityEnd(StorageBattlePass season) =>
+        !season.IsGetAllReward && (season.ManualEnd || season.EndTime < (long)APIManager.Instance.GetServerTime());
+
+    /// <summary>The rewards of all reached levels that were not taken.</summary>
+    static IEnumerable<(StorageBattlePassRewardConfig Level, bool IsNormal)> Owed(StorageBattlePass season, bool withPaid)
+    {
+        foreach (var level in season.Reward.Where(level => level.UnlockScore <= season.ActivityScore))
+        {
+            if (!level.IsNormalGet)
+                yield return (level, true);
+            if (withPaid && !level.IsPurchaseGet)
+                yield return (level, false);
+        }
+    }
+
+    static IEnumerable<ResData> Take(StorageBattlePassRewardConfig level, bool isNormal)
+    {
+        if (isNormal)
+            level.IsNormalGet = true;
+        else
+            level.IsPurchaseGet = true;
+        return isNormal ? Pairs(level.NormalRewardIds, level.NormalRewardCounts) : Pairs(level.PurchaseRewardIds, level.PurchaseRewardCounts);
+    }
+
+    static IEnumerable<ResData> Pairs(IEnumerable<int> ids, IEnumerable<int> counts) => ids.Zip(counts, static (id, count) => new ResData(id, count));
+
+    static StorageBattlePassRewardConfig CopyOf(TableBattlePassReward row)
+    {
+        var level = new StorageBattlePassRewardConfig { Id = row.id, UnlockScore = row.exchangeItemNum };
+        level.NormalRewardIds.AddRange(row.normalRewardId);
+        level.NormalRewardCounts.AddRange(row.normalRewardNum);
+        level.PurchaseRewardIds.AddRange(row.keyRewardId);
+        level.PurchaseRewardCounts.AddRange(row.keyRewardNum);
+        return level;
+    }
+
+    /// <summary>Gives what comes with the pass. A pass that was paid before the season's tables are there waits for them.</summary>
+    void GiveBuyReward()
+    {
+        if (storageBattlePass is not { IsBuyRewardOwed: true } season || Tables.Settings?.buyReward is not [var id, var count])
+            return;
+        season.IsBuyRewardOwed = false;
+        Give([new(id, count)], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle,
+            static () => EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_PURCHASE));
+    }
+
+    static void Give(List<ResData> rewards, ItemChangeReasonArgs reason, MergeEventType told, Action? shown = null)
+    {
+        if (rewards.Count == 0)
+            return;
+        foreach (var reward in rewards)
+            if (!UserData.Instance.IsResource(reward.id) && GameConfigManager.Instance.GetItemConfig(reward.id) is { } thing)
+                GameBIManager.Instance.SendMergeEvent(new(told, thing) { isChange = true });
+        CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, reason, shown);
+    }
 }

@@ -18,6 +18,7 @@ public static class Features
         new StoreFeature(),
         new HomeFeature(),
         new PostFeature(),
+        new ActivitiesFeature(),
     ]);
 
     public static IReadOnlyList<Feature> All => all.Value;

@@ -3,7 +3,7 @@ public class Aux_BattlePass : Aux_ItemBase
 {
     static BattlePassModel Model => BattlePassModel.Instance;
 
-    public override bool IsOpen => Model.IsOpened();
+    public override bool IsOpen => Model.IsOpened() && UIManager.HasWindow(UINameConst.UIBattlePassMain);
 
     protected override string Label => Model.GetActivityLeftTimeString();
     protected override int News => Model.GetNewsCount();

@@ -8,6 +8,7 @@ public class SceneFsmBackHome : IFsmState
     {
         UIHomeMainController.ShowUI();
         MailDataModel.Instance.RequestMailList();
+        ActivityManager.Instance.RequestActivityInfosFromServer();
         BackHomeControl.BackHomeLogic(objs is [DecoOperationType errand, ..] ? errand : DecoOperationType.None, objs.ElementAtOrDefault(1));
     }
 

@@ -1,0 +1,9 @@
+/// <summary>The model of an event that the server announces.</summary>
+public interface IActivity
+{
+    /// <summary>The kind of event, as the server calls it.</summary>
+    string Guid { get; }
+
+    /// <summary>Takes an event that is new or has changed.</summary>
+    void InitFromServerData(ResActivity activity);
+}

@@ -1,0 +1,132 @@
+namespace Willowmend.Stories;
+
+/// <summary>Seasons from their first task to what was left behind, on a clock of their own.</summary>
+public class SeasonStories
+{
+    const int Gems = 101, Coins = 102;
+
+    const string Tables = """
+        {
+          "battlepassconfig": [{ "id": 1, "shopItemId": 7011, "buyReward": [101, 7] }],
+          "battlepassreward": [
+            { "id": 1, "normalRewardId": [102], "normalRewardNum": [10], "keyRewardId": [101], "keyRewardNum": [1], "exchangeItemNum": 5 },
+            { "id": 2, "normalRewardId": [102], "normalRewardNum": [20], "keyRewardId": [101], "keyRewardNum": [2], "exchangeItemNum": 10 },
+            { "id": 3, "normalRewardId": [102], "normalRewardNum": [40], "keyRewardId": [101], "keyRewardNum": [4], "exchangeItemNum": 99 }],
+          "battlepasstask": [
+            { "id": 1, "type": 1, "number": 1, "difficulty": 1, "reward": 2 },
+            { "id": 2, "type": 1, "number": 2, "difficulty": 2, "reward": 3 },
+            { "id": 3, "type": 1, "number": 3, "difficulty": 3, "reward": 5 },
+            { "id": 4, "type": 1, "number": 1, "difficulty": 9, "reward": 20 },
+            { "id": 5, "type": 1, "number": 1, "difficulty": 9, "reward": 20 },
+            { "id": 6, "type": 5, "mergeid": 103, "number": 10, "difficulty": 100, "reward": 1 }]
+        }
+        """;
+
+    static BattlePassModel Season => BattlePassModel.Instance;
+    static BattlePassTaskModel Tasks => BattlePassTaskModel.Instance;
+    static (int Coins, int Gems) Purse => (UserData.Instance.GetRes(Coins), UserData.Instance.GetRes(Gems));
+
+    [Fact]
+    public void A_season_pays_everything_once_through_restarts_its_end_and_the_next_one()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Story.Save<StorageHome>().Level = 12;
+        Announce("spring", now);
+        Season.storageBattlePass!.IsShowStart = true;
+        var (coins, gems) = Purse;
+
+        Assert.True(Season.IsOpened());
+        FillOrders(2);
+        Assert.Equal((5, 0), (Collect(), Collect()));
+        Assert.Equal((true, false, false), (Season.GetReward(1, isNormal: true), Season.GetReward(1, isNormal: true), Season.GetReward(1, isNormal: false)));
+        Assert.Equal((coins + 10, gems), Purse);
+
+        using var nextDay = Again(game, now += TimeSpan.FromDays(1));
+        Announce("spring", now - TimeSpan.FromDays(1));
+        Assert.Equal((false, true, false), (Season.GetReward(1, isNormal: true), Tasks.Refresh(), Tasks.Refresh()));
+        FillOrders(3);
+        Assert.Equal((10, 15), (Collect(), Season.CurScoreRatio));
+        Assert.True(Season.PurchaseSuccess(new() { id = 7011 }));
+        Assert.True(Season.GetReward(1, isNormal: false));
+        Assert.Equal((coins + 10, gems + 7 + 1), Purse);
+
+        using var nextSeason = Again(nextDay, now += TimeSpan.FromDays(7));
+        Announce("summer", now);
+        Assert.Equal((0, false), (Season.CurScoreRatio, Season.IsPurchase()));
+        Assert.Equal("Activity_spring", Season.GetRewardData());
+        Season.PopCommonReward("Activity_spring");
+        Season.PopCommonReward("Activity_spring");
+        Assert.Equal((null, (coins + 30, gems + 10)), (Season.GetRewardData(), Purse));
+    }
+
+    [Fact]
+    public void A_pass_that_is_paid_after_the_end_opens_the_season_that_was_offered()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Story.Save<StorageHome>().Level = 12;
+        Announce("spring", now);
+        Season.AddScore(5);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(7);
+        Announce("summer", now + TimeSpan.FromDays(7));
+        var (coins, gems) = Purse;
+
+        Assert.False(Season.PurchaseSuccess(new() { id = BattlePassModel.EndShopId }));
+        Season.OfferEnded("Activity_spring");
+        Assert.True(Season.PurchaseSuccess(new() { id = BattlePassModel.EndShopId }));
+
+        Assert.Equal((coins + 10, gems + 1), Purse);
+        Assert.False(Season.IsPurchase());
+    }
+
+    [Fact]
+    public void The_server_announces_its_events_to_whoever_comes_home()
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        var bank = new Listener();
+        ActivityManager.Instance.Register(bank);
+        game.EnterVillage();
+        game.WaitFor(() => bank.Heard.Count > 0, "the piggy bank, of which there always is one");
+        Assert.Single(bank.Heard);
+    }
+
+    sealed class Listener : IActivity
+    {
+        public List<ResActivity> Heard { get; } = [];
+        public string Guid => "OPS_EVENT_TYPE_PIGGY_BANK";
+
+        public void InitFromServerData(ResActivity activity) => Heard.Add(activity);
+    }
+
+    static Story Again(Story before, DateTimeOffset now)
+    {
+        var game = before.StartAgain();
+        game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+        game.Runtime.Clocks.DeviceShift += now - game.Runtime.Clocks.DeviceTime;
+        return game;
+    }
+
+    static void Announce(string id, DateTimeOffset from) => ActivityManager.Instance.ParseActivityServerData(new()
+    {
+        Activities =
+        {
+            new ResActivity
+            {
+                ActivityId = id,
+                ActivityType = Season.Guid,
+                StartTime = (ulong)from.AddMinutes(-1).ToUnixTimeMilliseconds(),
+                EndTime = (ulong)from.AddDays(5).ToUnixTimeMilliseconds(),
+                Config = Tables,
+            },
+        },
+    });
+
+    static void FillOrders(int count)
+    {
+        for (var i = 0; i < count; i++)
+            EventDispatcher.Instance.DispatchEventImmediately(new BattlePassCounted(TaskType.Serve, 1, 1));
+    }
+
+    static int Collect() => Tasks.Collect(Tasks.battlePassTask!.CompleteDatas.ToDictionary());
+}
