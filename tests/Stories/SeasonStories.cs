@@ -91,6 +91,31 @@ public class SeasonStories
         Assert.Single(bank.Heard);
     }
 
+    [Fact]
+    public void The_fair_comes_to_the_village_and_pays_what_its_window_shows()
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        Story.Save<StorageHome>().Level = 12;
+        game.EnterVillage();
+        game.WaitFor(() => Season.IsOpened(), "the fair");
+        Assert.True(UIPopupBattlePassStartController.CanShowUI());
+        Assert.False(UIPopupBattlePassStartController.CanShowUI());
+        FillOrders(2);
+        game.Wait(1);
+        game.Press("UIPopupBattlePassStart/Root/Button");
+        game.WaitFor(() => game.See("UIBattlePassMain") != null, "the fair's window");
+        Assert.True(Season.CurScoreRatio > 0);
+
+        Season.AddScore(10);
+        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_REFRESH);
+        game.Wait(1);
+        var (coins, level) = (Purse.Coins, Season.storageBattlePass!.Reward[0]);
+        game.Press("UIBattlePassMain/Root/Levels/Viewport/Content/Level/Free/Button");
+        game.Wait(1);
+        Assert.Equal(coins + level.NormalRewardCounts[0], Purse.Coins);
+        Assert.True(level.IsNormalGet);
+    }
+
     sealed class Listener : IActivity
     {
         public List<ResActivity> Heard { get; } = [];
