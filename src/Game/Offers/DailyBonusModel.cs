@@ -1,7 +1,88 @@
-/// <summary>The present of each day. There is none yet.</summary>
+/// <summary>A present for each day in a row on which the player comes, seven of them, and a chest for many presents.</summary>
 public class DailyBonusModel : Singleton<DailyBonusModel>
 {
-    public bool IsOpen() => false;
-    public bool CheckIsHaveCanClaim() => false;
-    public int CheckConsecutiveLoginDays() => 0;
+    public const int DailyDays = 7;
+
+    public enum BonusState { NotCanClaim, CanClaim, NextDayCanClaim }
+
+    static StorageDailyBonus Record => StorageManager.Instance.GetStorage<StorageHome>().DailyBonus;
+    static IReadOnlyList<DailyBonusChest> Chests => AdConfigExtendConfigManager.Instance.GetConfig<DailyBonusChest>() ?? [];
+
+    /// <summary>Days change at midnight in UTC.</summary>
+    static int Today => (int)(CommonUtils.GetTimeStamp() / (long)TimeSpan.FromDays(1).TotalMilliseconds);
+
+    public bool IsOpen() => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DailyBonus);
+
+    public bool CheckIsHaveCanClaim() => IsOpen() && Enumerable.Range(1, DailyDays).Any(day => GetDailyBonusState(day) == BonusState.CanClaim);
+
+    /// <summary>Counts the days in a row. A day without the player begins anew; a clock that was set back changes nothing.</summary>
+    public int CheckConsecutiveLoginDays()
+    {
+        var (today, gap) = (Today, Today - Record.LastLoginDay);
+        Record.LastLoginDay = today;
+        Record.ConsecutiveLoginDays = gap switch { 1 => Record.ConsecutiveLoginDays + 1, > 1 => 1, _ => Record.ConsecutiveLoginDays };
+        return Record.ConsecutiveLoginDays;
+    }
+
+    /// <summary>Whether the present of a day can be taken now, is the next one, or neither.</summary>
+    public BonusState GetDailyBonusState(int day)
+    {
+        var current = (CheckConsecutiveLoginDays() + DailyDays - 1) % DailyDays + 1;
+        if (Record.LastClaimDailyBonusDay < Today)
+            return day == current ? BonusState.CanClaim : BonusState.NotCanClaim;
+        return day == current % DailyDays + 1 ? BonusState.NextDayCanClaim : BonusState.NotCanClaim;
+    }
+
+    public DailyBonus? GetDailyBonus(int day) => AdConfigExtendConfigManager.Instance.GetConfig<DailyBonus>()?.FirstOrDefault(row => row.Id == day);
+
+    /// <summary>Gives the present of a day, and the chest that it opens; false if it cannot be taken.</summary>
+    /// <param name="shown">Called when the player has seen all of it.</param>
+    public bool ClaimBonus(int day, Action? shown = null)
+    {
+        if (GetDailyBonusState(day) != BonusState.CanClaim || GetDailyBonus(day) is not { } present)
+            return false;
+        Record.LastClaimDailyBonusDay = Today;
+        Record.TotalClaimDay++;
+        var chest = GetDailyBonusChest(Record.TotalClaimDay);
+        Give(present.ItemId, present.ItemNum, ItemChangeReason.SignInGet, chest == null ? shown : null);
+        if (chest != null)
+            Give(chest.ItemId, chest.ItemNum, ItemChangeReason.SignInChestGet, shown);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.UpdateDailyBonus);
+        return true;
+    }
+
+    /// <summary>The chest that opens with so many presents; they begin anew after the last one.</summary>
+    public DailyBonusChest? GetDailyBonusChest(int totalDay) =>
+        totalDay < 1 || Chests.Count == 0 ? null : Chests.FirstOrDefault(chest => chest.Day == (totalDay - 1) % Chests[^1].Day + 1);
+
+    /// <summary>The three chests to show: the next two, or the two before the last, and the last.</summary>
+    public IReadOnlyList<DailyBonusChest> GetDailyBoxConfig(int totalDay)
+    {
+        if (Chests.Count < 4)
+            return Chests;
+        var next = Chests.Take(Chests.Count - 1).Count(chest => chest.Day < totalDay % Chests[^1].Day);
+        return [.. Chests.Skip(Math.Min(next, Chests.Count - 3)).Take(2), Chests[^1]];
+    }
+
+    /// <summary>How far the player is along chests, one whole for each.</summary>
+    public float GetSliderValue(IReadOnlyList<DailyBonusChest> chests, int totalDay)
+    {
+        var (done, before, value) = (totalDay % Chests[^1].Day, 0, 0f);
+        foreach (var chest in chests)
+        {
+            if (done < chest.Day)
+                return value + (float)Math.Max(done - before, 0) / (chest.Day - before);
+            (before, value) = (chest.Day, value + 1);
+        }
+        return value;
+    }
+
+    static void Give(int[] ids, int[] counts, ItemChangeReason reason, Action? shown)
+    {
+        foreach (var id in ids)
+            if (GameConfigManager.Instance.GetItemConfig(id) is { } thing)
+                GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonSignIn, thing) { isChange = true });
+        CommonRewardManager.Instance.PopCommonReward([.. ids.Zip(counts, static (id, count) => new ResData(id, count))],
+            CurrencyGroupManager.Instance.currencyController, autoAddRes: true, new(reason), shown);
+    }
 }

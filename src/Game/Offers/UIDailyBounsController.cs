@@ -1,0 +1,101 @@
+/// <summary>Biscuit digs out a present a day. While one waits there is nothing to close.</summary>
+public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
+{
+    const float BubbleSeconds = 3;
+
+    int showDay = 1;
+
+    static DailyBonusModel Model => DailyBonusModel.Instance;
+    static int Total => StorageManager.Instance.GetStorage<StorageHome>().DailyBonus.TotalClaimDay;
+
+    public static bool CanShowUI()
+    {
+        if (!FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.SignIn) || !Model.CheckIsHaveCanClaim())
+            return false;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailySignInDesc, $"{Model.CheckConsecutiveLoginDays()}", $"{Total}");
+        return true;
+    }
+
+    protected override void PrivateAwake()
+    {
+        BindEvent("Root/Button", action: _ => Claim());
+        ShowChests();
+        Refresh();
+        Repeat(nameof(ShowTime), 0, 1, ShowTime);
+    }
+
+    void Claim()
+    {
+        if (Model.ClaimBonus(showDay, () => AnimCloseWindow()))
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        var days = Enumerable.Range(1, DailyBonusModel.DailyDays).ToDictionary(static day => day, Model.GetDailyBonusState);
+        showDay = days.First(static day => day.Value != DailyBonusModel.BonusState.NotCanClaim).Key;
+        var canClaim = days[showDay] == DailyBonusModel.BonusState.CanClaim;
+        GetItem("Root/Button")!.ActiveSelf = canClaim;
+        GetItem("Root/CloseButton")!.ActiveSelf = !canClaim;
+        GetItem("Root/TimeGroup")!.ActiveSelf = !canClaim;
+        GetItem<Label>("Root/Slider/Day/Text").Text = $"{Total}";
+        foreach (var day in days.Keys)
+            ShowDay(GetItem("Root/Content")!.Children[day - 1], day, canClaim);
+    }
+
+    void ShowDay(SceneObject cell, int day, bool canClaim)
+    {
+        var isNow = canClaim && day == showDay;
+        cell.Find("Finish")!.ActiveSelf = day < showDay;
+        cell.Find("Reward")!.ActiveSelf = day >= showDay;
+        cell.Find("Current")!.ActiveSelf = isNow;
+        cell.Find("Normal")!.ActiveSelf = !isNow;
+        if (Model.GetDailyBonus(day) is { } present)
+            cell.Find("Reward")!.ShowRows([.. present.ItemId.Zip(present.ItemNum)], (find, thing) =>
+            {
+                find.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(thing.First, UserData.ResourceSubType.Reward);
+                find.Find("Card/Num")!.Get<Label>()!.Text = $"x{thing.Second}";
+                find.Find("Earth")!.ActiveSelf = !isNow;
+            });
+    }
+
+    void ShowChests()
+    {
+        var chests = Model.GetDailyBoxConfig(Total);
+        GetItem<Slider>("Root/Slider/Bar").Value = Model.GetSliderValue(chests, Total) / chests.Count;
+        for (var i = 0; i < chests.Count; i++)
+        {
+            var chest = chests[i];
+            var cell = GetItem($"Root/Slider/Reward{i + 1}")!;
+            GetItem<Label>("Card/Text", cell).Text = $"{chest.Day}";
+            BindClick("", _ => ShowContents(cell, chest), cell);
+        }
+    }
+
+    void ShowContents(SceneObject cell, DailyBonusChest chest)
+    {
+        var bubble = GetItem("Root/Slider/Bubble")!;
+        bubble.ActiveSelf = true;
+        bubble.LocalPosition = bubble.LocalPosition with { X = Math.Min(cell.LocalPosition.X, 150) };
+        GetItem("Wares", bubble)!.ShowWares(chest.ItemId, chest.ItemNum);
+        CancelRepeat(nameof(ShowContents));
+        Repeat(nameof(ShowContents), BubbleSeconds, BubbleSeconds, () => bubble.ActiveSelf = false);
+    }
+
+    void ShowTime()
+    {
+        if (!GetItem("Root/Button")!.ActiveSelf && Model.CheckIsHaveCanClaim())
+            Refresh();
+        var now = CommonUtils.GetTimeStamp();
+        GetItem<Label>("Root/TimeGroup/TimeText").Text = CommonUtils.FormatLongToTimeStr(CommonUtils.GetTomorrow(now, 1) - now);
+    }
+
+    public static void OpenSample()
+    {
+        var record = StorageManager.Instance.GetStorage<StorageHome>().DailyBonus;
+        Model.CheckConsecutiveLoginDays();
+        (record.ConsecutiveLoginDays, record.TotalClaimDay) = (4, 10);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
+    }
+}

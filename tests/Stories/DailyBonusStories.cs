@@ -1,0 +1,51 @@
+namespace Willowmend.Stories;
+
+/// <summary>What Biscuit digs out, day after day.</summary>
+public class DailyBonusStories
+{
+    static DailyBonusModel Model => DailyBonusModel.Instance;
+    static StorageDailyBonus Record => Story.Save<StorageHome>().DailyBonus;
+
+    /// <summary>Each round is a day later by so many days; then the day of the week that waits, and the chests so far.</summary>
+    [Fact]
+    public void Each_day_pays_once_a_missed_one_begins_anew_and_chests_open_on_the_way()
+    {
+        using var game = Story.AtHome();
+        Unlock();
+        var paid = 0;
+        foreach (var (days, expected) in ((int, int)[])[(0, 1), (1, 2), (1, 3), (2, 1), (1, 2), (1, 3), (1, 4), (1, 5), (1, 6), (1, 7), (1, 1)])
+        {
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(days);
+            Assert.Equal([expected], Enumerable.Range(1, 7).Where(day => Model.GetDailyBonusState(day) == DailyBonusModel.BonusState.CanClaim));
+            Assert.True(Model.ClaimBonus(expected));
+            Assert.False(Model.ClaimBonus(expected));
+            Assert.Equal(++paid, Record.TotalClaimDay);
+            Assert.False(Model.CheckIsHaveCanClaim());
+        }
+        Assert.Equal([7, 14, 28], Enumerable.Range(1, 28).Where(day => Model.GetDailyBonusChest(day) != null));
+        Assert.Equal(7, Model.GetDailyBonusChest(35)!.Day);
+    }
+
+    [Fact]
+    public void The_window_stays_until_the_present_is_taken_and_gives_it()
+    {
+        using var game = Story.AtHome();
+        Unlock();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
+        game.Wait(1);
+        Assert.Null(game.See("UIDailyBouns/Root/CloseButton"));
+        var (coins, present) = (UserData.Instance.GetRes(102), Model.GetDailyBonus(1)!);
+
+        game.Press("UIDailyBouns/Root/Button");
+        game.Wait(2);
+        game.Press("UIPopupReward/Root/getRward");
+        game.WaitFor(() => game.See("UIDailyBouns") == null, "the window to go");
+        Assert.Equal(coins + present.ItemNum[0], UserData.Instance.GetRes(102));
+    }
+
+    static void Unlock()
+    {
+        for (var order = 1; order <= 20; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+    }
+}
