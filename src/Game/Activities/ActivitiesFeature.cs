@@ -4,7 +4,9 @@ public sealed class ActivitiesFeature : Feature
     public override void Load()
     {
         ActivityManager.Instance.Register(BattlePassModel.Instance);
+        ActivityManager.Instance.Register(PigBankModel.Instance);
         StoreModel.Instance.Deliver(StoreModel.eProductType.BattlePass, BattlePassModel.Instance.PurchaseSuccess);
+        StoreModel.Instance.Deliver(StoreModel.eProductType.PigBank, PigBankModel.Instance.PurchaseSuccess);
     }
 
     public override void Welcome() => ActivityManager.Instance.RequestActivityInfosFromServer();

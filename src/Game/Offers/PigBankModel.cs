@@ -1,6 +1,80 @@
-/// <summary>Gems that gather in a piggy bank until the player buys it. None gather yet.</summary>
-public class PigBankModel : ActivityEntityBase<PigBankModel>
+/// <summary>Gems that gather in a piggy bank with every order, until the player buys it. The next one of the row holds more.</summary>
+public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity
 {
-    public bool IsCanBuy() => false;
-    public bool IsFull() => false;
+    const string CoolingKey = "PigBankCooling";
+
+    /// <summary>Orders until a full bank that the player left alone comes up again.</summary>
+    int patience = Chance.Range(3, 7);
+
+    public string Guid => "OPS_EVENT_TYPE_PIGGY_BANK";
+
+    static StoragePigBank Record => StorageManager.Instance.GetStorage<StorageHome>().PigBankData;
+    static IReadOnlyList<PigBank> Rows => AdConfigExtendConfigManager.Instance.GetConfig<PigBank>() ?? [];
+
+    public override bool IsOpened(bool hasLog = false) => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PigBank) && base.IsOpened(hasLog);
+
+    public override void InitFromServerData(ResActivity activity)
+    {
+        base.InitFromServerData(activity);
+        UpdateActivityState();
+    }
+
+    /// <summary>Sets down which banks this event has. Later settings only count for later events.</summary>
+    public void UpdateActivityState()
+    {
+        if (ActivityId == "" || Record.PigBankIds.ContainsKey(StorageKey) || !UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PigBank) || AdConfigHandle.Instance.GetCommon() is not { } mine)
+            return;
+        Record.PigBankIds.GetOrAdd(StorageKey).Ids.AddRange(mine.PigBank);
+    }
+
+    public int GetCurIndex() => Record.Indexs.GetValueOrDefault(StorageKey);
+    public int GetCurCollectValue() => Record.PigBankValue.GetValueOrDefault(StorageKey);
+    public PigBank? GetAdPigBankTable() => BankOf(StorageKey);
+    public bool IsFull() => GetAdPigBankTable() is { } bank && GetCurCollectValue() >= bank.Stage_2;
+    public bool IsCanBuy() => IsOpened() && GetAdPigBankTable() is { } bank && GetCurCollectValue() >= bank.Stage_1;
+
+    /// <summary>An order was filled.</summary>
+    public void AddCollectValue()
+    {
+        UpdateActivityState();
+        if (!IsOpened() || GetAdPigBankTable() is not { } bank)
+            return;
+        Record.PigBankValue[StorageKey] = GetCurCollectValue() + bank.Value;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankObtain, $"{GetCurIndex()}", $"{GetCurCollectValue()}");
+    }
+
+    /// <summary>Opens the window when the bank has just filled up, and now and then after that, at most once a day.</summary>
+    public bool CanShow()
+    {
+        if (!IsOpened() || !IsFull() || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, CoolingKey))
+            return false;
+        if (Record.PigBankAutoPop.GetValueOrDefault(ActivityId) && --patience > 0)
+            return false;
+        Record.PigBankAutoPop[ActivityId] = true;
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, CoolingKey, CommonUtils.GetTimeStamp());
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankOp);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupPigBox);
+        return true;
+    }
+
+    /// <summary>Gives what is in the bank that was bought, also if its event is over by now.</summary>
+    public bool PurchaseSuccess(TableShop row)
+    {
+        var key = Record.PigBankIds.Keys.LastOrDefault(key => BankOf(key) is { } bank && bank.ShopId == row.id && Record.PigBankValue.GetValueOrDefault(key) >= bank.Stage_1);
+        if (key == null)
+            return false;
+        var gems = Math.Min(Record.PigBankValue[key], BankOf(key)!.Stage_2);
+        Record.Indexs[key] = Math.Min(Record.Indexs.GetValueOrDefault(key) + 1, Record.PigBankIds[key].Ids.Count - 1);
+        Record.PigBankValue[key] = 0;
+        Record.PigBankAutoPop[ActivityId] = false;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuySuccess, $"{row.id}", $"{gems}");
+        CommonRewardManager.Instance.PopCommonReward([new((int)UserData.ResourceId.Diamond, gems)], CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
+            new(ItemChangeReason.GemsPiggybankBuy) { data1 = $"{row.id}" }, static () => EventDispatcher.Instance.DispatchEvent(EventEnum.PIGBANK_PURCHASE_REFRESH));
+        return true;
+    }
+
+    static PigBank? BankOf(string key) =>
+        Record.PigBankIds.GetValueOrDefault(key) is { Ids: { Count: > 0 } ids }
+            ? Rows.FirstOrDefault(row => row.Id == ids[Math.Min(Record.Indexs.GetValueOrDefault(key), ids.Count - 1)])
+            : null;
 }

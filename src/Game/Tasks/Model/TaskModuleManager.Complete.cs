@@ -100,6 +100,7 @@ public partial class TaskModuleManager
         if ((TaskType)order.Type is TaskType.Normal or TaskType.Dynamic)
             StorageTaskGroup.ReadilyCompleteNum++;
         StorageManager.Instance.GetStorage<StorageGame>().MysteryGiftCompTaskCount++;
+        PigBankModel.Instance.AddCollectValue();
         EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(Activity.BattlePass.Model.TaskType.Serve, 1, 1));
     }
 

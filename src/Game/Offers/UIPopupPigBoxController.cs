@@ -1,0 +1,78 @@
+/// <summary>Shows how many gems are in the glass piggy bank, from when on it can be bought, and how many it holds.</summary>
+public class UIPopupPigBoxController : UIWindowController, ISampled
+{
+    /// <summary>How far the gems lie below their place in a full bank when it is empty.</summary>
+    const float Depth = 220;
+
+    readonly EventListeners events = new();
+
+    static PigBankModel Model => PigBankModel.Instance;
+
+    protected override void PrivateAwake()
+    {
+        Model.UpdateActivityState();
+        BindEvent("Root/BuyButton", action: _ => Buy());
+        BindEvent("Root/HelpButton", action: static _ => CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_pig_text" }));
+        events.Add(EventEnum.PIGBANK_PURCHASE_REFRESH, _ => Refresh());
+        Refresh();
+        Repeat(nameof(ShowTime), 0, 1, ShowTime);
+    }
+
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
+
+    void Refresh()
+    {
+        if (Model.GetAdPigBankTable() is not { } bank)
+            return;
+        var gems = Model.GetCurCollectValue();
+        var filled = Math.Min(1, (float)gems / bank.Stage_2);
+        var slider = GetItem("Root/Slider")!;
+        GetItem<Slider>("Bar", slider).Value = filled;
+        ShowStage("RewardItem1", bank.Stage_1);
+        ShowStage("RewardItem2", bank.Stage_2);
+        var mark = GetItem("RewardItem1", slider)!;
+        mark.LocalPosition = mark.LocalPosition with { X = slider.Rect!.Width * ((float)bank.Stage_1 / bank.Stage_2 - 0.5f) };
+        var heap = GetItem("Root/StrongboxImage/Glass/Gems")!;
+        heap.LocalPosition = heap.LocalPosition with { Y = Depth * (filled - 1) };
+        GetItem<Label>("Root/Count/Text").Text = $"{Math.Min(gems, bank.Stage_2)}";
+        GetItem<Label>("Root/BuyButton/Text").Text = StoreModel.Instance.GetPrice(bank.ShopId);
+        GetItem<Button>("Root/BuyButton").Interactable = gems >= bank.Stage_1;
+
+        void ShowStage(string name, int stage)
+        {
+            GetItem<Label>($"{name}/Text", slider).Text = $"{stage}";
+            GetItem($"{name}/Finish", slider)!.ActiveSelf = gems >= stage;
+        }
+    }
+
+    void Buy()
+    {
+        if (Model.GetAdPigBankTable() is not { } bank || !Model.IsCanBuy())
+            return;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuy, $"{bank.ShopId}", $"{Model.GetCurCollectValue()}");
+        StoreModel.Instance.Purchase(bank.ShopId, "PigBank");
+    }
+
+    void ShowTime()
+    {
+        if (Model.IsOpened())
+            GetItem<Label>("Root/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();
+        else
+            CloseWindowWithinUIMgr(true);
+    }
+
+    public static void OpenSample()
+    {
+        for (var order = 1; order <= 300; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        var now = APIManager.Instance.GetServerTime();
+        Model.InitFromServerData(new() { ActivityId = "sample", ActivityType = Model.Guid, StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(38).TotalMilliseconds });
+        for (var order = 0; Model.GetCurCollectValue() < 124 && order < 100; order++)
+            Model.AddCollectValue();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupPigBox);
+    }
+}

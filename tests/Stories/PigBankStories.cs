@@ -1,0 +1,34 @@
+namespace Willowmend.Stories;
+
+/// <summary>Gems that gather in a glass pig.</summary>
+public class PigBankStories
+{
+    const int Gems = (int)UserData.ResourceId.Diamond;
+
+    static PigBankModel Model => PigBankModel.Instance;
+
+    [Fact]
+    public void A_bank_fills_with_orders_pays_what_it_shows_and_makes_room_for_the_next()
+    {
+        using var game = Story.AtHome();
+        UIPopupPigBoxController.OpenSample();
+        game.Wait(1);
+        var (bank, gems) = (Model.GetAdPigBankTable()!, UserData.Instance.GetRes(Gems));
+        Assert.Equal((124, true, false), (Model.GetCurCollectValue(), Model.IsCanBuy(), Model.IsFull()));
+        Assert.Equal("124", game.Read("UIPopupPigBox/Root/Count/Text"));
+
+        Assert.False(Model.PurchaseSuccess(new() { id = 4999 }));
+        Assert.True(Model.PurchaseSuccess(new() { id = bank.ShopId }));
+        Assert.False(Model.PurchaseSuccess(new() { id = bank.ShopId }));
+        Assert.Equal((gems + 124, 0, 1), (UserData.Instance.GetRes(Gems), Model.GetCurCollectValue(), Model.GetCurIndex()));
+
+        var next = Model.GetAdPigBankTable()!;
+        while (!Model.IsFull())
+            Model.AddCollectValue();
+        Model.AddCollectValue();
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupPigBox, true);
+        Assert.Equal((true, false), (Model.CanShow(), Model.CanShow()));
+        Assert.True(Model.PurchaseSuccess(new() { id = next.ShopId }));
+        Assert.Equal(gems + 124 + next.Stage_2, UserData.Instance.GetRes(Gems));
+    }
+}
