@@ -89,6 +89,15 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     /// <summary>A pack that helps with an order, whoever it is offered to now.</summary>
     public TaskAssist? GetTaskAssistPackById(int id) => AdConfigExtendConfigManager.Instance.GetConfig<TaskAssist>()?.FirstOrDefault(pack => pack.Id == id);
 
+    /// <summary>The packs of a first purchase. An offer that has begun keeps its own, whatever the player's settings say later.</summary>
+    public IReadOnlyList<IceBreakPack> GetIceBreakPacks(StorageIceBreakPack offer)
+    {
+        var all = AdConfigExtendConfigManager.Instance.GetConfig<IceBreakPack>() ?? [];
+        if (GetCommon() is { } mine && (offer.StartTime == 0 || all.All(pack => pack.RvGroup != offer.CurConfigGroup)))
+            offer.CurConfigGroup = mine.PackData;
+        return [.. all.Where(pack => pack.RvGroup == offer.CurConfigGroup)];
+    }
+
     /// <summary>What a first purchase holds, whoever it is offered to now.</summary>
     public IceBreakPack? GetIceBreakPackByShopID(int shopID) =>
         AdConfigExtendConfigManager.Instance.GetConfig<IceBreakPack>()?.FirstOrDefault(pack => pack.ShopItem == shopID);

@@ -1,8 +1,13 @@
-/// <summary>The first offer for money. None is made yet.</summary>
-public class IcebreakingPackModel : Singleton<IcebreakingPackModel>
+/// <summary>The first offer for money.</summary>
+public class IcebreakingPackModel : FirstPackModel<IcebreakingPackModel>
 {
-    public bool IsOpen() => false;
+    public override StorageIceBreakPack packData => StorageManager.Instance.GetStorage<StorageHome>().IceBreakPackData;
+    protected override int PackType => 1;
+}
 
-    /// <summary>Seconds for which it lasts.</summary>
-    public long GetPackCoolTime() => 0;
+/// <summary>Another one for who let the first one go.</summary>
+public class IcebreakingPackSecondModel : FirstPackModel<IcebreakingPackSecondModel>
+{
+    public override StorageIceBreakPack packData => StorageManager.Instance.GetStorage<StorageHome>().SecondIceBreakPackData;
+    protected override int PackType => 3;
 }

@@ -127,17 +127,14 @@ public partial class StoreModel
     {
         Deliver(eProductType.Diamond, GiveGems, "diamond");
         Deliver(eProductType.Bundle, row => GiveBundle(row, new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle), "bundle");
-        Deliver(eProductType.IceBreakPack, GiveFirstPack);
-        Deliver(eProductType.IceBreakPackSecond, GiveFirstPack);
+        Deliver(eProductType.IceBreakPack, IcebreakingPackModel.Instance.PurchaseSuccess);
+        Deliver(eProductType.IceBreakPackSecond, IcebreakingPackSecondModel.Instance.PurchaseSuccess);
         Deliver(eProductType.RemoveAds, _ => Home.ShopData.GotNoAds = true);
     }
 
     /// <summary>Gives what the bundles' table lists for a row.</summary>
     public bool GiveBundle(TableShop row, ItemChangeReasonArgs reason, MergeEventType told) =>
         GlobalConfigManager.Instance.GetTableBundleByShopID(row.id) is { } bundle && GiveGoods(bundle.bundleItemList, bundle.bundleItemCountList, reason, told);
-
-    bool GiveFirstPack(TableShop row) => AdConfigHandle.Instance.GetIceBreakPackByShopID(row.id) is { } pack
-        && GiveGoods(pack.Content, pack.Count, new(ItemChangeReason.IceBreakerBuy), MergeEventType.MergeChangeReasonIceBreakerBuy);
 
     /// <summary>Gems fly from their place in the shop to the purse. With the village card some come on top, and those are worth a window.</summary>
     bool GiveGems(TableShop row)
