@@ -1,2 +1,69 @@
-/// <summary>Gifts that are taken one after the other.</summary>
-public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>;
+/// <summary>Gifts on a line: some are free, some cost a little, and each can be taken only after the one before.</summary>
+public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
+{
+    const int Free = 1, Paid = 2;
+
+    public string Guid => "OPS_EVENT_TYPE_GIFT_BAG_LINK";
+
+    static StorageGiftBagLink Record => StorageManager.Instance.GetStorage<StorageHome>().GiftBagLink;
+
+    /// <summary>Runs until its last gift is taken.</summary>
+    public override bool IsOpened(bool hasLog = false) =>
+        UnlockManager.IsOpen(UnlockManager.MergeUnlockType.GiftBagLink) && base.IsOpened(hasLog) && GetCurIndex() < GetGiftBagLinkResources().Count;
+
+    public override void InitFromServerData(ResActivity activity)
+    {
+        base.InitFromServerData(activity);
+        UpdateActivityState();
+    }
+
+    /// <summary>Chooses the player's line once for each event. Later settings only count for later events.</summary>
+    public void UpdateActivityState()
+    {
+        if (ActivityId != "" && Record.GiftBagLinkIds.GetValueOrDefault(StorageKey) < 1
+            && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.GiftBagLink) && AdConfigHandle.Instance.GetCommon() is { } mine)
+            Record.GiftBagLinkIds[StorageKey] = mine.GiftBagLinkId;
+    }
+
+    public int GetCurIndex() => Record.GiftBagLinkiIndexs.GetValueOrDefault(StorageKey);
+
+    /// <summary>The gifts of the line, the first one first.</summary>
+    public IReadOnlyList<GiftBagLinkResource> GetGiftBagLinkResources()
+    {
+        var (id, tables) = (Record.GiftBagLinkIds.GetValueOrDefault(StorageKey), AdConfigExtendConfigManager.Instance);
+        var gifts = tables.GetConfig<GiftBagLinkResource>()?.ToDictionary(static gift => gift.Id) ?? [];
+        return [.. (tables.GetConfig<GiftBagLinkList>()?.FirstOrDefault(line => line.Id == id)?.ListData ?? []).Select(gifts.GetValueOrDefault).OfType<GiftBagLinkResource>()];
+    }
+
+    public bool CanGetCurGift() => IsOpened() && GetGiftBagLinkResources()[GetCurIndex()].ConsumeType == Free;
+
+    /// <summary>Takes the gift that comes next, if it is free.</summary>
+    public bool GetCurGift()
+    {
+        if (!CanGetCurGift())
+            return false;
+        Take(GetCurIndex());
+        return true;
+    }
+
+    /// <summary>Gives the next gift of the line that this row of the shop pays for.</summary>
+    public bool PurchaseSuccess(TableShop row)
+    {
+        var gifts = GetGiftBagLinkResources();
+        for (var i = GetCurIndex(); i < gifts.Count; i++)
+            if (gifts[i].ConsumeType == Paid && gifts[i].ConsumeAmount == row.id)
+            {
+                Take(i);
+                return true;
+            }
+        return false;
+    }
+
+    void Take(int index)
+    {
+        var gift = GetGiftBagLinkResources()[index];
+        Record.GiftBagLinkiIndexs[StorageKey] = index + 1;
+        StoreModel.Instance.GiveGoods(gift.RewardID, gift.Amount, new(ItemChangeReason.Iap), MergeEventType.MergeChangeReasonPackageLinkGet);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH);
+    }
+}

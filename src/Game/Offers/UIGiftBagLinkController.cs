@@ -1,0 +1,56 @@
+/// <summary>Shows the next gifts on the line. Take one, and the line moves on.</summary>
+public class UIGiftBagLinkController : UIWindowController, ISampled
+{
+    const int Shown = 4;
+
+    readonly EventListeners events = new();
+
+    static GiftBagLinkModel Model => GiftBagLinkModel.Instance;
+
+    protected override void PrivateAwake()
+    {
+        Model.UpdateActivityState();
+        events.Add(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH, _ => Refresh());
+        Refresh();
+        Repeat(nameof(ShowTime), 0, 1, ShowTime);
+    }
+
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
+
+    void Refresh()
+    {
+        if (!Model.IsOpened())
+        {
+            EventDispatcher.Instance.DispatchEvent(EventEnum.GIFTBAGLINK_OPEN_REFRESH);
+            AnimCloseWindow();
+            return;
+        }
+        var next = Model.GetGiftBagLinkResources().Skip(Model.GetCurIndex()).Take(Shown).ToList();
+        GetItem("Root/Line")!.ShowRows(next, (row, gift) =>
+        {
+            var (isNow, isFree) = (gift == next[0], gift.ConsumeType == 1);
+            row.Find("RewardGroup")!.ShowWares(gift.RewardID, gift.Amount);
+            row.Find("Lock")!.ActiveSelf = !isNow;
+            row.Find("TakeButton")!.ActiveSelf = isNow && isFree;
+            row.Find("BuyButton")!.ActiveSelf = isNow && !isFree;
+            row.Find("BuyButton/Text")!.Get<Label>()!.Text = isFree ? "" : StoreModel.Instance.GetPrice(gift.ConsumeAmount);
+            BindClick("TakeButton", _ => Model.GetCurGift(), row);
+            BindClick("BuyButton", _ => StoreModel.Instance.Purchase(gift.ConsumeAmount, "GiftBagLink"), row);
+        });
+    }
+
+    void ShowTime() => GetItem<Label>("Root/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();
+
+    public static void OpenSample()
+    {
+        for (var order = 1; order <= 300; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        var now = APIManager.Instance.GetServerTime();
+        Model.InitFromServerData(new() { ActivityId = "sample", ActivityType = Model.Guid, StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(38).TotalMilliseconds });
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIGiftBagLink);
+    }
+}
