@@ -40,6 +40,7 @@ public partial class MergeBoard
             isLock = opened,
             extras = new() { ["bonus"] = $"{extra != null}", ["merge_line"] = $"{extra?.in_line ?? 0}", ["level"] = $"{extra?.level ?? 0}" },
         });
+        MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.Merge, id);
         if (made.in_line == MonkeyLine)
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyMergeBubble, $"{made.level}");
     }

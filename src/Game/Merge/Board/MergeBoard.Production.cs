@@ -89,6 +89,7 @@ public partial class MergeBoard
             isChange = true,
             extras = new() { ["amount"] = $"{left}", ["is_auto"] = $"{isAuto}", ["state"] = "not cd", ["cd"] = "0" },
         });
+        MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.TouchProduct, producer.id);
     }
 
     /// <summary>Once the tutorial has given some for nothing, energy is for sale.</summary>

@@ -71,6 +71,7 @@ public partial class MergeManager
         cell.State = cost is ActiveCostType.none or ActiveCostType.time_active ? state : (int)MergeItemStatus.time;
         ResetStorageMergeBoardStatus(cell);
         SetBoardItem(index, id, source, oldIndex, isDispatchEvent, oldId);
+        MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.Product, id);
     }
 
     /// <summary>Puts an item that exists already into a cell, with all that it remembers.</summary>

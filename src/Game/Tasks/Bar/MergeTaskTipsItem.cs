@@ -90,6 +90,8 @@ public class MergeTaskTipsItem : Component
         }
         IsComplteTask |= Orders.IsDebugCompleteTask(task.Id);
         completButton.ActiveSelf = readyFace.ActiveSelf = IsComplteTask;
+        if (IsComplteTask)
+            MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.FinishTask, StorageTaskItem!.Id);
         if (IsComplteTask && !wasComplete)
             PlayCompleteEf(playBomEf: true, isInit);
         else if (!IsComplteTask)
