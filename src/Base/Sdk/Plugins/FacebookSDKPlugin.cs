@@ -32,14 +32,14 @@ public sealed class FacebookSDKPlugin : IUserLogin
         if (ValidToken is { } token && wanted.All(token.Permissions.Contains))
             Reports.ProcessLoginOver(FaceBook, TakeUser(token), success);
         else
-            Client.Login(wanted, answer => Reports.ProcessLoginOver(FaceBook, m_UserInfo, TakeAnswer(answer, "user canceled")));
+            Ask(wanted, "user canceled", Reports.ProcessLoginOver);
     }
 
     public override void ReauthToken(int[] allPermission) =>
-        Client.Login(NamesOf(allPermission), answer => Reports.ProcessReauthAccessTokenOver(FaceBook, m_UserInfo, TakeAnswer(answer, "ReAuthCallback user canceled")));
+        Ask(NamesOf(allPermission), "ReAuthCallback user canceled", Reports.ProcessReauthAccessTokenOver);
 
     public override void ChangePermission(int[] allPermission) =>
-        Client.Login(NamesOf(allPermission), answer => Reports.ProcessChangePermissionOver(FaceBook, m_UserInfo, TakeAnswer(answer, "user canceled")));
+        Ask(NamesOf(allPermission), "user canceled", Reports.ProcessChangePermissionOver);
 
     public override void RefreshUserInfo() => Client.AskAboutMe(answer =>
     {
@@ -74,6 +74,13 @@ public sealed class FacebookSDKPlugin : IUserLogin
         if (Client.IsInitialized)
             Client.LogAppEvent("purchase", (double)price, new Dictionary<string, object> { ["product_id"] = productID, ["currency"] = currency });
     }
+
+    /// <summary>Lets the player sign in and reports who it is then.</summary>
+    void Ask(List<string> wanted, string cancelled, UserLoginCallback report) => Client.Login(wanted, answer =>
+    {
+        var error = TakeAnswer(answer, cancelled);
+        report(FaceBook, m_UserInfo, error);
+    });
 
     static List<string> NamesOf(int[] permissions)
     {
