@@ -168,8 +168,8 @@ public class LaunchStories
 
     /// <summary>The server has the save of another device, and this one comes to it with progress of its own.</summary>
     [Theory]
-    [InlineData("ButtonNew", 5)]
-    [InlineData("ButtonReturn", 9)]
+    [InlineData("Progress2", 5)]
+    [InlineData("Progress1", 9)]
     public void Who_went_on_in_two_places_chooses_a_village_at_the_door(string answer, int level)
     {
         using var game = Story.AtHome(withServer: true);
@@ -189,11 +189,12 @@ public class LaunchStories
             File.WriteAllText(preferences, File.ReadAllText(preferences).Replace("oken\"", "oken.old\""));
         });
         later.Press("UILogin/PlayButton");
-        later.WaitFor(() => later.See("UIPopupNotice") != null, "the question");
+        later.WaitFor(() => later.See("UIPopupChooseProgress") != null, "the question");
         later.Wait(5);
-        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_choose_progress_text"), later.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
         later.PressBack();
-        later.Press($"UIPopupNotice/Root/ButtonGroup/{answer}");
+        Assert.StartsWith($"Level {level} ", later.Read($"UIPopupChooseProgress/Root/{answer}/Level"));
+        later.Press($"UIPopupChooseProgress/Root/{answer}/Button");
+        later.Press($"UIPopupConfirmProgress/Root/{answer}/Button");
         later.WaitFor(() => later.Scene == StatusType.Home, "the village");
 
         Assert.Equal(level, ExperenceModel.Instance.GetLevel());

@@ -18,11 +18,11 @@ public sealed class Story : IDisposable
     readonly Hand hand;
     bool hasEnded;
 
-    Story(string folder, bool withServer)
+    Story(string folder, bool withServer, string device = "")
     {
         this.folder = folder;
         Log.Written += Collect;
-        Runtime = new Runtime(folder) { Random = new Random(1) };
+        Runtime = new Runtime(Path.Combine(folder, device)) { Random = new Random(1) };
         hand = new Hand(Runtime);
         BuiltContent.AddTo(Runtime.Assets);
         GameComponents.Register();
@@ -148,12 +148,15 @@ public sealed class Story : IDisposable
     /// <summary>A part of the player's save.</summary>
     public static T Save<T>() where T : StorageBase => StorageManager.Instance.GetStorage<T>();
 
-    /// <summary>Ends the program and starts it again with what it left on the disk, after something happened to that.</summary>
-    public Story StartAgain(Action<string>? meanwhile = null)
+    /// <summary>
+    /// Ends the program and starts it again with what it left on the disk, after something happened to that; or on another device,
+    /// which has a folder of its own and the same server.
+    /// </summary>
+    public Story StartAgain(Action<string>? meanwhile = null, string device = "")
     {
         End();
         meanwhile?.Invoke(folder);
-        var story = new Story(folder, server != null);
+        var story = new Story(folder, server != null, device);
         MyMain.Launch();
         return story;
     }

@@ -7,24 +7,7 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
     public void OnNotify(ProfileConflictEvent message)
     {
         Global.HideUIWaiting();
-        CommonUtils.OpenCommonConfirmWindow(new()
-        {
-            DescString = "UI_choose_progress_text",
-            OKButtonText = "UI_choose_progress_on_device",
-            OKCallback = () => Keep(useServer: false),
-            HasCancelButton = true,
-            CancelButtonText = "UI_choose_progress_on_server",
-            CancelCallback = () => Keep(useServer: true),
-            HasCloseButton = false,
-            IsLockSystemBack = true,
-        });
-
-        void Keep(bool useServer)
-        {
-            StorageManager.Instance.ResolveProfileConfict(message.ServerProfile!, useServer);
-            if (StorageManager.Instance.InConflict)
-                OnNotify(message);
-        }
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupChooseProgress, message.ServerProfile);
     }
 
     public void OnNotify(AccountLoginOtherDeviceEvent message) => Tell("UI_errmsg_duplicate_login_native", SceneFsm.mInstance.BackToLogin);
@@ -33,7 +16,7 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
     public void OnNotify(ProfileReplacedEvent message)
     {
         SceneFsm.mInstance.ClientInited = false;
-        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Login)
+        if (SceneFsm.mInstance.IsAtDoor)
             return;
         if (message.clear)
             SceneFsm.mInstance.BackToLogin();

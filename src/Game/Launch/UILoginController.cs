@@ -17,6 +17,8 @@ public class UILoginController : UIWindowController
     {
         isPlayDefaultAudio = false;
         BindEvent("PlayButton", action: _ => OnClickPlayButton());
+        BindEvent("FacebookButton", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UISaveProgress))!.ActiveSelf =
+            APIManager.Instance.HasNetwork && !AccountManager.Instance.HasBindFacebook();
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -73,10 +75,10 @@ public class UILoginController : UIWindowController
     });
 
     /// <summary>A failed login enters the game, too: it goes on offline and tries again by itself. A late answer finds the player inside.</summary>
-    static void EnterGame(bool success)
+    internal static void EnterGame(bool success)
     {
         MyMain.Game.InitManager(isLogin: true);
-        if (SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Login or StatusType.BackLogin))
+        if (!SceneFsm.mInstance.IsAtDoor)
             return;
         SceneFsm.mInstance.EnterGame();
         Global.HideUIWaiting();

@@ -15,7 +15,7 @@ public enum LoginStatus
 }
 
 /// <summary>The player's session with the game server: logs in, keeps the tokens, and logs in again when they run out.</summary>
-public class AccountManager : Manager<AccountManager>
+public partial class AccountManager : Manager<AccountManager>
 {
     const string tokenKey = "token";
     const string refreshTokenKey = "refreshToken";
@@ -35,11 +35,6 @@ public class AccountManager : Manager<AccountManager>
     double lastRelogin = double.NegativeInfinity, reloginPause;
 
     public LoginStatus loginStatus { get; private set; }
-    /// <summary>Whether the account can also be entered in this way.</summary>
-    public bool HasBindFacebook() => Common.FacebookId != "";
-    public bool HasBindApple() => Common.AppleAccountId != "";
-    public bool HasBindEmail() => Common.Email != "";
-
     public bool HasLogin => loginStatus == LoginStatus.LOGIN;
     public string? Token { get; private set; }
     public string? RefreshToken { get; private set; }
@@ -77,6 +72,8 @@ public class AccountManager : Manager<AccountManager>
                 callback?.Invoke(true);
             ConfigHubManager.Instance.OnLoginSuccess();
         }
+        else if (HasBindFacebook())
+            LoginAsBound(callback);
         else
             LoginWithDeviceId(DeviceHelper.GetDeviceId(), callback);
     }
@@ -89,8 +86,6 @@ public class AccountManager : Manager<AccountManager>
     }, callback);
 
     public void Relogin(string refreshToken, Action<bool>? callback) => Login(new CLogin { RefreshToken = refreshToken }, callback);
-
-    public void LoginWithFacebook(string token, Action<bool>? callback) => Login(new CLogin { FacebookToken = token }, callback);
 
     public void LoginWithApple(string identityToken, string authorizationCode, Action<bool>? callback) =>
         Login(new CLogin { AppleIdentityToken = identityToken, AppleAuthorizationCode = authorizationCode }, callback);
@@ -259,17 +254,13 @@ public class AccountManager : Manager<AccountManager>
             }
         }
         common.PlayerId = response.PlayerId;
-        common.FacebookId = Or(response.FacebookId, common.FacebookId);
-        common.FacebookName = Or(response.FacebookName, common.FacebookName);
-        common.FacebookEmail = Or(response.FacebookEmail, common.FacebookEmail);
+        KeepFacebook(response.FacebookId, response.FacebookName, response.FacebookEmail);
         if (common.InstalledAt == 0)
             common.InstalledAt = response.Timestamp;
         common.Country = Or(common.Country, response.Region?.CountryCode);
         common.Region = Or(common.Region, response.Region?.RegionCode);
         common.TimeZone = Or(common.TimeZone, response.Region?.TimeZone);
         common.AppleAccountId = Or(common.AppleAccountId, response.AppleAccountId);
-
-        static string Or(string first, string? second) => first.Length > 0 ? first : second ?? "";
     }
 
     static void KeepToken(string key, string token)

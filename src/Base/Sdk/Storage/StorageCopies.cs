@@ -14,4 +14,13 @@ public static class StorageCopies
         using var document = JsonDocument.Parse(text.WrittenMemory);
         return SaveValue<T>.Read(document.RootElement);
     }
+
+    /// <summary>A root record of a save that is not the game's own. Raises an error if it is missing or damaged.</summary>
+    public static T ReadRoot<T>(string save) where T : StorageBase, new()
+    {
+        using var document = JsonDocument.Parse(save);
+        var root = new T();
+        SaveDocument.Read(document.RootElement.GetProperty(typeof(T).Name), root);
+        return root;
+    }
 }

@@ -133,20 +133,18 @@ public partial class StorageManager
     }
 
     /// <summary>
-    /// Ends a conflict with the server's save or with the device's. If the server's cannot be read, the device's stays, the
-    /// conflict stays open, and who waits for its end hears that it failed.
+    /// Ends a conflict with the server's save or with the device's. What the player did not choose is kept. If that fails, or the
+    /// server's cannot be read, the device's stays, the conflict stays open, and who waits for its end hears that it failed.
     /// </summary>
     public void ResolveProfileConfict(Profile serverProfile, bool useServer)
     {
-        if (useServer)
+        var isKept = !InConflict || (useServer ? Keep(ToJson(), "device") : Keep(serverProfile.Json, "server"));
+        if (!isKept || (useServer && !TakeServerProfile(serverProfile)))
         {
-            if (!TakeServerProfile(serverProfile))
-            {
-                AnswerWaiting(false);
-                return;
-            }
+            AnswerWaiting(false);
+            return;
         }
-        else
+        if (!useServer)
         {
             BeAtServerVersion(serverProfile);
             LocalVersion = Math.Max(LocalVersion, serverProfile.Version + 1);
@@ -237,11 +235,9 @@ public partial class StorageManager
 
     bool TakeServerProfile(Profile serverProfile)
     {
-        var common = GetStorage<StorageCommon>();
-        var pushId = common.FirebaseInstanceId;
         try
         {
-            FromJson(serverProfile.Json, clear: true);
+            TakeOver(serverProfile.Json);
         }
         catch (Exception error)
         {
@@ -251,9 +247,7 @@ public partial class StorageManager
         isLost = false;
         BeAtServerVersion(serverProfile);
         LocalVersion = serverProfile.Version;
-        if (pushId != "")
-            common.FirebaseInstanceId = pushId;
-        var isNobody = common.PlayerId == 0;
+        var isNobody = GetStorage<StorageCommon>().PlayerId == 0;
         EventManager.Instance.Trigger<ProfileReplacedEvent>().Data(isNobody).Trigger();
         Report(CommonGameEventType.ProfileReplaced, isNobody.ToString());
         return true;

@@ -82,6 +82,7 @@ public partial class StorageManager : Manager<StorageManager>
             storageMap[root.GetType().Name] = root;
         Inited = true;
         ReadFromLocal();
+        BringBack();
     }
 
     /// <summary>Writes the save and stops all work until <see cref="Reload"/>.</summary>

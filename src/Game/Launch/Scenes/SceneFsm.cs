@@ -15,6 +15,9 @@ public class SceneFsm : Manager<SceneFsm>
     /// <summary>The player has been home since the last login.</summary>
     public bool ClientLogin { get; set; }
 
+    /// <summary>The player has not gone in yet.</summary>
+    public bool IsAtDoor => GetCurrSceneType() is StatusType.Login or StatusType.BackLogin;
+
     /// <summary>Registers the state for a type. An older one for it is forgotten.</summary>
     public void AddState(StatusType type, IFsmState state) => mStateDictionary[type] = state;
 

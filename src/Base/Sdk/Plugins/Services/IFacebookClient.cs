@@ -38,8 +38,14 @@ public sealed class TestFacebook : IFacebookClient
         set => Runtime.Current.Preferences.Set(PersonKey, value);
     }
 
+    AccessToken? token;
+
     public bool IsInitialized { get; private set; }
-    public AccessToken? Token { get; private set; }
+
+    /// <summary>Proves nothing once somebody else is there.</summary>
+    public AccessToken? Token => token?.UserId == PersonId ? token : null;
+
+    static string PersonId => new([.. Person.Where(char.IsLetterOrDigit)]);
 
     public void Initialize(Action done)
     {
@@ -49,17 +55,17 @@ public sealed class TestFacebook : IFacebookClient
 
     public void Login(IReadOnlyList<string> permissions, Action<FacebookAnswer> done)
     {
-        var id = new string([.. Person.Where(char.IsLetterOrDigit)]);
+        var id = PersonId;
         if (id == "")
         {
             done(new(Error: "Nobody is there to sign in."));
             return;
         }
-        Token = new($"test:{id}:{id}", id, permissions, Time.DeviceNow + goodFor);
+        token = new($"test:{id}:{id}", id, permissions, Time.DeviceNow + goodFor);
         done(new());
     }
 
-    public void Logout() => Token = null;
+    public void Logout() => token = null;
 
     public void AskAboutMe(Action<FacebookAnswer> done) => done(Token == null ? new(Error: "Nobody is signed in.") : new(Name: Token.UserId));
 

@@ -1,0 +1,81 @@
+using System.Text.Json;
+
+namespace ZorvanSDK.Storage;
+
+/// <summary>
+/// Saves that gave way to another one. They stay in the folder "saves" of the player's data; the one that somebody names
+/// "back.json" is played on with at the next start.
+/// </summary>
+public partial class StorageManager
+{
+    const string WantedBack = "back.json";
+
+    static string? KeptFolder => Runtime.Current.DataFolder is { } folder ? Path.Combine(folder, "saves") : null;
+
+    /// <summary>Leaves nothing of the player on this device and ends the program. The next start begins a new game.</summary>
+    public void ForgetPlayerAndQuit()
+    {
+        // Many write something down at the end, so it has to come first.
+        Runtime.Current.Quit();
+        uploadEnable = false;
+        Preferences.DeleteAll();
+        Preferences.SaveNow();
+        if (Runtime.Current.DataFolder is not { } folder)
+            return;
+        if (Directory.Exists(KeptFolder))
+            Directory.Delete(KeptFolder, recursive: true);
+        foreach (var damaged in Directory.GetFiles(Path.Combine(folder, "preferences"), "*.damaged-*"))
+            File.Delete(damaged);
+    }
+
+    /// <summary>Keeps a save that the player goes on without; false if the disk refuses.</summary>
+    static bool Keep(string save, string from)
+    {
+        if (KeptFolder is not { } folder)
+            return true;
+        try
+        {
+            WholeFile.Write(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Time.DeviceNow:yyyy-MM-dd HH-mm-ss-fff} {from}.json")), save);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugUtil.LogError("The save that was not chosen cannot be kept in {0}, so nothing was chosen. {1}", folder, error.Message);
+            TellRefused(error as IOException ?? new IOException(error.Message, error));
+            return false;
+        }
+    }
+
+    /// <summary>Takes the save that somebody wants back, as a change that the server has not seen yet.</summary>
+    void BringBack()
+    {
+        if (KeptFolder is not { } folder || Path.Combine(folder, WantedBack) is var path && !File.Exists(path))
+            return;
+        try
+        {
+            var (wanted, before) = (File.ReadAllText(path), ToJson());
+            TakeOver(wanted);
+            Keep(before, "device");
+            Changed(syncForce: true);
+            SaveToLocal();
+            if (Preferences.SaveNow())
+                File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or FormatException or InvalidOperationException or InvalidDataException or OverflowException)
+        {
+            DebugUtil.LogError("The save {0} cannot be brought back; the device's stays. {1}", path, error.Message);
+        }
+    }
+
+    /// <summary>Reads another save in place of the device's. What tells the devices apart stays.</summary>
+    void TakeOver(string save)
+    {
+        var common = GetStorage<StorageCommon>();
+        var (device, pushId) = (common.DeviceId, common.FirebaseInstanceId);
+        FromJson(save, clear: true);
+        if (device != "")
+            common.DeviceId = device;
+        if (pushId != "")
+            common.FirebaseInstanceId = pushId;
+    }
+}

@@ -1,0 +1,20 @@
+/// <summary>A window for a player who went on in two places. It opens with the server's save.</summary>
+public abstract class SaveChoiceController : UIWindowController
+{
+    protected const string Device = "Root/Progress2", Server = "Root/Progress1";
+
+    /// <summary>Tells what is in a save and lets the player take it, if it can be read.</summary>
+    protected void ShowSave(string card, string json, Action take)
+    {
+        var (save, part) = (new ChooseProgressData(json), GetItem(card)!);
+        var place = card == Device ? "UI_choose_progress_on_device" : "UI_choose_progress_on_server";
+        GetItem<LocalizeText>("Level", part).SetText(() => $"{TextOf("UI_choose_progress_level_text1")} {save.Level}  {TextOf(place)}");
+        GetItem<LocalizeText>("Coins", part).SetText(save.CoinNum.ToString(CultureInfo.InvariantCulture));
+        GetItem<LocalizeText>("Places", part).SetText(save.Places.ToString(CultureInfo.InvariantCulture));
+        GetItem<LocalizeText>("Time", part).SetText(Utils.GetTimeStampDateString(save.Time, "yyyy-MM-dd HH:mm:ss"));
+        BindClick("Button", _ => take(), part);
+        GetItem<Button>("Button", part).Interactable = save.IsWhole;
+    }
+
+    static string TextOf(string key) => LocalizationManager.Instance.GetLocalizedString(key);
+}

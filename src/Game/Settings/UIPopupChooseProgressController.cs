@@ -1,0 +1,25 @@
+/// <summary>Lays the device's save beside the server's. Only a choice leads on.</summary>
+public class UIPopupChooseProgressController : SaveChoiceController, ISampled
+{
+    protected override void PrivateAwake()
+    {
+        isPlayDefaultAudio = false;
+        IsLockSystemBack = true;
+    }
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        var profile = (Profile)objs[0]!;
+        ShowSave(Device, StorageManager.Instance.ToJson(), () => Choose(false));
+        ShowSave(Server, profile.Json, () => Choose(true));
+
+        void Choose(bool isServer)
+        {
+            CloseWindowWithinUIMgr(destroy: true);
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupConfirmProgress, profile, isServer);
+        }
+    }
+
+    public static void OpenSample() =>
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupChooseProgress, new Profile { Json = StorageManager.Instance.ToJson() });
+}

@@ -1,0 +1,56 @@
+/// <summary>Ties the village to a sign-in, or brings the one that is tied to it. The sign-in is the test service's: a word, and no password.</summary>
+public class UIPopupSaveProgressController : SettingsPageController
+{
+    const int LongestWord = 40;
+    const float LongestWait = 30;
+
+    protected override void PrivateAwake()
+    {
+        LeadsBack = !SceneFsm.mInstance.IsAtDoor;
+        var (word, button) = (GetItem<TextField>("Root/Word"), GetItem<Button>("Root/FBSignButton"));
+        (word.Limit, word.Accepts, button.Interactable) = (LongestWord, char.IsLetterOrDigit, false);
+        word.Changed += text => button.Interactable = text != "";
+        BindEvent("Root/FBSignButton", action: _ => SignIn(word.Text.ToLowerInvariant()));
+        ShowReward();
+    }
+
+    /// <summary>The village thanks for it once.</summary>
+    void ShowReward()
+    {
+        var rewards = ResData.ParseList(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.link_fb_reward)) ?? [];
+        var list = GetItem("Root/Reward")!;
+        list.ActiveSelf = rewards.Count > 0 && !StorageManager.Instance.GetStorage<StorageHome>().BuildReward_FB;
+        list.ShowRows(rewards, (row, reward) =>
+        {
+            GetItem<Image>("Icon", row).Sprite = UserData.GetResourceIcon(reward.id);
+            GetItem<LocalizeText>("AmountText", row).SetText($"+{reward.count}");
+        });
+    }
+
+    static void SignIn(string word)
+    {
+        Global.ShowUIWaiting(LongestWait);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBindFacebookLogin);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueEnterLoginClick, "2");
+        TestFacebook.Person = word;
+        AccountManager.Instance.BindFacebook(success => OnBindFacebookResult(success, word));
+    }
+
+    /// <summary>The window may be gone by now: the player can have been asked which village goes on.</summary>
+    static void OnBindFacebookResult(bool success, string word)
+    {
+        Global.HideUIWaiting();
+        if (!success)
+        {
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBindFacebookFail, "UNKNOWN");
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_bind_fb_fail_authen_error_text", HasCloseButton = false });
+            return;
+        }
+        SDK.GetInstance().adjustPlugin?.TrackEvent("social_login", 0, "{}");
+        UIManager.Instance.CloseWindow(UINameConst.UISaveProgress, destroy: true);
+        var isHere = !SceneFsm.mInstance.IsAtDoor && SceneFsm.mInstance.ClientInited;
+        UILoginController.EnterGame(success: true);
+        if (isHere)
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_done", word) });
+    }
+}
