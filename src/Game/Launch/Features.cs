@@ -16,6 +16,7 @@ public static class Features
         new TasksFeature(),
         new RewardsFeature(),
         new StoreFeature(),
+        new OffersFeature(),
         new HomeFeature(),
         new PostFeature(),
         new ActivitiesFeature(),

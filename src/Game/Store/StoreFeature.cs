@@ -16,7 +16,6 @@ public sealed class StoreFeature : Feature
     public override void Load()
     {
         StoreModel.Instance.Deliver(StoreModel.eProductType.TaskAssistBundle, TaskAssistPackModel.Instance.PurchaseSuccess, "MasterCard");
-        StoreModel.Instance.Deliver(StoreModel.eProductType.EnergyPack, EnergyPackageModel.Instance.PurchaseSuccess);
         StoreModel.Instance.ShowInStore(ObjectPoolName.TaskAssistBundlePath, TaskAssistPackModel.Instance.Offers);
         var products = GlobalConfigManager.Instance.GetTableShop().Where(row => row.product_id != "").ToLookup(row => row.purchaseType, row => row.product_id);
         if (SDK.GetInstance().iapManager is not { } till)

@@ -127,8 +127,6 @@ public partial class StoreModel
     {
         Deliver(eProductType.Diamond, GiveGems, "diamond");
         Deliver(eProductType.Bundle, row => GiveBundle(row, new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle), "bundle");
-        Deliver(eProductType.IceBreakPack, IcebreakingPackModel.Instance.PurchaseSuccess);
-        Deliver(eProductType.IceBreakPackSecond, IcebreakingPackSecondModel.Instance.PurchaseSuccess);
         Deliver(eProductType.RemoveAds, _ => Home.ShopData.GotNoAds = true);
     }
 

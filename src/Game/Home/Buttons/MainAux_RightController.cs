@@ -12,6 +12,8 @@ public class MainAux_RightController : MainAuxController
         Add<Aux_DailyRank>("LeftGroup/ButtonLevelRanking");
         Add<Aux_DogHope>("LeftGroup/ButtonDog");
         Add<Aux_ClimbTree>("LeftGroup/ClimbTree");
+        Add<Aux_MasterCard>("RightGroup/MasterCard");
+        Add<Aux_RemoveAds>("RightGroup/RemoveAds");
         Add<Aux_PayRebate>("RightGroup/PayRebate");
         Add<Aux_PayRebateLocal>("RightGroup/PayRebateLocal");
         Add<Aux_GarageCleanup>("LeftGroup/GarageCleanup");

@@ -2,7 +2,7 @@
 /// The shop: a list of sections, and between them the offers that run now. It is built anew at each opening, from whatever there
 /// is to sell.
 /// </summary>
-public class UIStoreController : UIWindowController, ISampled
+public class UIStoreController : CurrencyScreen, ISampled
 {
     /// <summary>Goods of every day have no kind of their own among those that are paid with money.</summary>
     const int DailyDeals = 100;
@@ -10,8 +10,6 @@ public class UIStoreController : UIWindowController, ISampled
     /// <summary>Offers that stand between the sections, in this order.</summary>
     static readonly string[] single =
         [ObjectPoolName.ShopItemBattlePass, ObjectPoolName.ShopItemPig, ObjectPoolName.ShopItemSeal, ObjectPoolName.ShopItemDolphin, ObjectPoolName.ShopItemEaster];
-
-    readonly EventListeners events = new();
 
     /// <summary>Cells that go back to their pools, so that the next visit is quick.</summary>
     readonly List<(string Pool, SceneObject Cell)> pooled = [];
@@ -54,10 +52,9 @@ public class UIStoreController : UIWindowController, ISampled
 
     protected override void PrivateAwake()
     {
+        base.PrivateAwake();
         content = GetItem("Root/LevelState2/Viewport/Content")!;
-        events.Add(EventEnum.REWARD_POPUP, _ => LiftCurrencyBar());
-        events.Add(EventEnum.NOTICE_POPUP, _ => LiftCurrencyBar());
-        events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow(() => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain)));
+        Events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow(() => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain)));
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -66,23 +63,17 @@ public class UIStoreController : UIWindowController, ISampled
         Report(GameEventType.GameEventStoreOpen);
         if (areaTitles.Count == 0)
             ShowItems();
-        LiftCurrencyBar();
+        base.OnOpenWindow(objs);
     }
 
     protected override void OnCloseWindow(bool destroy)
     {
-        if (CurrencyGroupManager.Instance.currencyController is { } bar)
-        {
-            bar.RecoverCanvasSortOrder();
-            bar.SetAddButtonsActive(true);
-        }
+        base.OnCloseWindow(destroy);
         foreach (var (pool, cell) in pooled)
             ObjectPoolManager.Instance.DeSpawn(pool, cell);
         pooled.Clear();
         EventDispatcher.Instance.DispatchEvent(new WalletChanged());
     }
-
-    protected override void Destroyed() => events.Clear();
 
     void ShowItems()
     {
@@ -178,15 +169,6 @@ public class UIStoreController : UIWindowController, ISampled
     }
 
     static SceneObject Make(string template, SceneObject parent) => ResourcesManager.Instance.LoadResource<Template>(template)!.Make(parent);
-
-    /// <summary>Over the shop the bar only tells; its buttons would lead here.</summary>
-    void LiftCurrencyBar()
-    {
-        if (CurrencyGroupManager.Instance.currencyController is not { } bar)
-            return;
-        bar.SetCanvasSortOrder(Canvas.Order + 1);
-        bar.SetAddButtonsActive(false);
-    }
 
     void Report(GameEventType type) =>
         GameBIManager.Instance.SendGameEvent(type, openSrc, TaskModuleManager.Instance.GetCurMaxTaskID().ToString(CultureInfo.InvariantCulture));

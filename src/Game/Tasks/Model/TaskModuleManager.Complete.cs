@@ -101,6 +101,7 @@ public partial class TaskModuleManager
             StorageTaskGroup.ReadilyCompleteNum++;
         StorageManager.Instance.GetStorage<StorageGame>().MysteryGiftCompTaskCount++;
         PigBankModel.Instance.AddCollectValue();
+        DailyRVModel.Instance.LevelPassed4RVShop();
         EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(Activity.BattlePass.Model.TaskType.Serve, 1, 1));
     }
 

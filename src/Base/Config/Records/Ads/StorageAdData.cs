@@ -1,7 +1,7 @@
 namespace ZorvanSDK.Storage;
 
 /// <summary>The player's ad state.</summary>
-public partial class StorageAdData : StorageBase
+public partial class StorageAdData : StorageBase, IPriceLevel
 {
     [Forced] int userGroup; // The ad configuration's user group of the player.
     [Forced] int subUserGroup; // The player's commercial sub group.

@@ -1,7 +1,7 @@
 namespace ZorvanSDK.Storage;
 
 /// <summary>The daily pack offer, a set of store packs drawn once per UTC day whose price level follows the player's buying.</summary>
-public partial class StorageDailyPack : StorageBase
+public partial class StorageDailyPack : StorageBase, IPriceLevel
 {
     int popTimes; // Automatic showings today.
     long lastPopUpTime; // Device milliseconds of the last showing.

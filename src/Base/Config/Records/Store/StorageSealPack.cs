@@ -1,7 +1,7 @@
 namespace ZorvanSDK.Storage;
 
 /// <summary>The seal pack, a one-time store pack.</summary>
-public partial class StorageSealPack : StorageBase
+public partial class StorageSealPack : StorageBase, IGuestPack
 {
     int popTimes; // Automatic showings of the pack's window.
     long lastPopUpTime; // Server milliseconds at which the player first closed the window without buying.

@@ -12,7 +12,7 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
     {
         Model.UpdateActivityState();
         BindEvent("Root/BuyButton", action: _ => Buy());
-        BindEvent("Root/HelpButton", action: static _ => CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_pig_text" }));
+        BindEvent("Root/HelpButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPigBoxHelp));
         events.Add(EventEnum.PIGBANK_PURCHASE_REFRESH, _ => Refresh());
         Refresh();
         Repeat(nameof(ShowTime), 0, 1, ShowTime);

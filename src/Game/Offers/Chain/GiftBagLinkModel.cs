@@ -56,14 +56,22 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
                 Take(i);
                 return true;
             }
-        return false;
+        // The line has changed since the player paid: the gift comes all the same.
+        return AdConfigExtendConfigManager.Instance.GetConfig<GiftBagLinkResource>()?.FirstOrDefault(gift => gift.ConsumeType == Paid && gift.ConsumeAmount == row.id) is { } other
+            && Give(other);
     }
 
     void Take(int index)
     {
         var gift = GetGiftBagLinkResources()[index];
         Record.GiftBagLinkiIndexs[StorageKey] = index + 1;
+        Give(gift);
+    }
+
+    static bool Give(GiftBagLinkResource gift)
+    {
         StoreModel.Instance.GiveGoods(gift.RewardID, gift.Amount, new(ItemChangeReason.Iap), MergeEventType.MergeChangeReasonPackageLinkGet);
         EventDispatcher.Instance.DispatchEvent(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH);
+        return true;
     }
 }

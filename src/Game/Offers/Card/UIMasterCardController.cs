@@ -1,0 +1,95 @@
+/// <summary>Oona reads from her notebook what the village card is good for. There is one for a week and one for a month.</summary>
+public class UIMasterCardController : UIWindowController, IPopsUp, ISampled
+{
+    const string Cooling = "masterCard";
+
+    readonly EventListeners events = new();
+
+    static MasterCardModel Model => MasterCardModel.Instance;
+
+    /// <summary>Offers the card, once a day and while the player has none.</summary>
+    public static bool CanShowUI()
+    {
+        Model.InitMasterCard();
+        if (!Model.IsOpen() || Model.IsBuyMasterCard || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Cooling))
+            return false;
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIMasterCard, "auto_main");
+        return true;
+    }
+
+    /// <summary>Reminds who had a card that it has run out.</summary>
+    public static bool CheckRenewal()
+    {
+        if (!Model.IsOpen() || !Model.IsCanPopupRenewal())
+            return false;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIMasterCard, "Renewal");
+        return true;
+    }
+
+    /// <summary>Closing a card that has run out asks once whether that is all right.</summary>
+    public override void AnimCloseWindow(Action? closeCall = null)
+    {
+        if (!Model.IsCanPopupRenewal())
+        {
+            base.AnimCloseWindow(closeCall);
+            return;
+        }
+        CommonUtils.OpenCommonConfirmWindow(new()
+        {
+            DescString = "UI_master_card_end_desc", OKButtonText = "UI_button_later", CancelButtonText = "UI_button_yes", HasCancelButton = true, HasCloseButton = false,
+            OKCallback = () =>
+            {
+                Model.MasterCard.IsPopupRenewal = true;
+                base.AnimCloseWindow(closeCall);
+            },
+        });
+    }
+
+    protected override void PrivateAwake()
+    {
+        Model.InitMasterCard();
+        events.Add(EventEnum.MASTERCARD_PURCHASE, _ => ShowTime());
+        GetItem("Root/Comforts")!.ShowRows(Model.GetMasterCardDatas(), (line, comfort) =>
+        {
+            GetItem<Image>("Icon", line).Sprite = Runtime.Current.Assets.Sprite($"ShopAtlas/{comfort.Icon}");
+            GetItem<LocalizeText>("Text", line).SetTerm(comfort.Description, comfort.RewardParam);
+        });
+        if (Model.GetMasterCardList() is { } card)
+        {
+            ShowPrice("BuyButton1", "ui_master_card_7", card.Buy7_shopId, card.Org7_showPrice);
+            ShowPrice("BuyButton2", "ui_master_card_30", card.Buy30_shopId, card.Org30_showPrice);
+        }
+        Repeat(nameof(ShowTime), 0, 1, ShowTime);
+    }
+
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
+
+    void ShowPrice(string button, string length, int shopId, float usualPrice)
+    {
+        var part = GetItem($"Root/{button}")!;
+        GetItem<LocalizeText>("Length", part).SetTerm(length);
+        GetItem<Label>("BuyButton/Text", part).Text = StoreModel.Instance.GetPrice(shopId);
+        var saving = usualPrice > 0 ? (int)MathF.Round((1 - (StoreModel.Instance.GetShopConfigById(shopId)?.price ?? usualPrice) / usualPrice) * 100) : 0;
+        GetItem("TagGroup", part)!.ActiveSelf = saving > 0;
+        GetItem<Label>("TagGroup/Text1", part).Text = GoodsPrice.SavingText(saving);
+        BindClick("BuyButton", _ => StoreModel.Instance.Purchase(shopId), part);
+    }
+
+    void ShowTime()
+    {
+        GetItem("Root/TimeGroup")!.ActiveSelf = Model.IsBuyMasterCard;
+        GetItem<Label>("Root/TimeGroup/TimeText").Text = Model.GetMasterCareLeftTime();
+    }
+
+    public static void OpenSample()
+    {
+        Model.InitMasterCard();
+        Model.MasterCard.EndTime = (long)APIManager.Instance.GetServerTime() + (long)TimeSpan.FromHours(140).TotalMilliseconds;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIMasterCard, "Click");
+    }
+}

@@ -1,0 +1,118 @@
+using static CoolingTimeManager;
+
+/// <summary>
+/// The village cinema: a row of presents, each to be had for a film, for gems or coins, for money or for nothing, and only after
+/// the one before. Another row comes every day.
+/// </summary>
+public class DailyRVModel : Singleton<DailyRVModel>
+{
+    /// <summary>How a present is paid.</summary>
+    public enum Price { Film = 1, Gems, Free, Money, Coins }
+
+    static StorageAdData Record => StorageManager.Instance.GetStorage<StorageHome>().AdData;
+    static Common? Mine => AdConfigHandle.Instance.GetCommon();
+    static RvShopPrice? Prices => Mine is { } mine ? Rows<RvShopPrice>().FirstOrDefault(row => row.Id == mine.RvshopList) : null;
+
+    /// <summary>The present that comes next, counted from 0.</summary>
+    public int CurRvShopElementIdx => Record.CurRVShopListIndex;
+
+    public bool IsRVShopInCd() => Record.CurRVShopListID > 0;
+    public bool IsRVShopOpen() => IsRVShopInCd() && CurRvShopElementIdx < GetCurRVShopList().Count;
+    public bool IsUnLock() => Mine is { RvshopOpenType: 1 } mine && ExperenceModel.Instance.GetLevel() >= mine.RvUnlock;
+
+    /// <summary>Today's row.</summary>
+    public IReadOnlyList<RVshopResource> GetCurRVShopList()
+    {
+        var presents = Rows<RVshopResource>();
+        var list = Rows<RVshopList>().FirstOrDefault(row => row.Id == Record.CurRVShopListID) ?? GetRvShopList();
+        return [.. (list?.List ?? []).Select(id => presents.FirstOrDefault(present => present.Id == id)).OfType<RVshopResource>()];
+    }
+
+    /// <summary>The row for the player's level and for what the player usually buys.</summary>
+    public RVshopList? GetRvShopList()
+    {
+        if (Prices is not { Groupid.Length: > 0 } prices)
+            return Rows<RVshopList>().FirstOrDefault();
+        var group = prices.Groupid[Record.CurrentPrice < prices.Groupid.Length ? Record.CurrentPrice : 0];
+        var rows = Rows<RVshopList>().Where(row => row.Group == group).ToList();
+        return rows.Find(static row => row.Level >= ExperenceModel.Instance.GetLevel()) ?? rows.LastOrDefault();
+    }
+
+    /// <summary>Opens the cinema for a player who has filled enough orders. Asked after each of them.</summary>
+    public void LevelPassed4RVShop()
+    {
+        if (!IsRVShopInCd() && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DailyRv) && GetCurRVShopList().Count > 0)
+            RefreshRVShopList();
+    }
+
+    /// <summary>Brings a new row if the player's calendar shows another day.</summary>
+    public void UpdateRVShopState()
+    {
+        if (IsRVShopInCd() && !CommonUtils.IsSameDayWithToday(Record.RVShopOpenTime) && Record.RVShopOpenTime < CommonUtils.GetTimeStamp())
+            RefreshRVShopList();
+    }
+
+    public void RefreshRVShopList()
+    {
+        if (Prices is not { Groupid.Length: > 0 } prices)
+            return;
+        PriceLevel.Next(Record, Rows<RvShopPriceRules>(), prices.Groupid.Length, prices.Start_price);
+        (Record.CurRVShopListID, Record.CurRVShopListIndex, Record.RVShopOpenTime) = (GetRvShopList()?.Id ?? 0, 0, CommonUtils.GetTimeStamp());
+        Record.CurRVShopGotRecord.Clear();
+        Record.GotShopItem.Clear();
+        CoolingTimeManager.Instance.RemoveCooling(CDType.LossTime, ADConstDefine.RV_TV_REWARD);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.M3_RV_SHOP_REFRESH);
+    }
+
+    /// <summary>
+    /// Gives a present that has been paid, and moves on. Should another row have come since the player began to pay, the present
+    /// is given all the same, and the new row stays where it is.
+    /// </summary>
+    public void Take(RVshopResource present, Action? shown = null)
+    {
+        if (IsNext(present))
+            MoveOn();
+        StoreModel.Instance.GiveGoods(present.RewardID, present.Amount, new(ItemChangeReason.Adv) { data2 = ADConstDefine.RV_TV_REWARD, data3 = $"{present.Id}" },
+            MergeEventType.MergeChangeReasonTvReward, shown);
+        EventDispatcher.Instance.DispatchEvent(EventEnum.RV_SHOP_DATA_CHANGE);
+    }
+
+    /// <summary>Gives a present that was paid with money, whichever row it stood in.</summary>
+    public bool PurchaseSuccess(TableShop row)
+    {
+        var isPaidWith = (RVshopResource present) => present.ConsumeType == (int)Price.Money && present.ConsumeAmount == row.id;
+        if ((GetCurRVShopList().FirstOrDefault(isPaidWith) ?? Rows<RVshopResource>().FirstOrDefault(isPaidWith)) is not { } present)
+            return false;
+        if (IsNext(present))
+            Record.GotShopItem.Add(CurRvShopElementIdx);
+        Take(present, static () => EventDispatcher.Instance.DispatchEvent(EventEnum.RV_SHOP_PURCHASE));
+        return true;
+    }
+
+    /// <summary>Whether the cinema may open by itself now. Asking uses up the chance.</summary>
+    public bool Time2PopUpRVShop()
+    {
+        if (SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Home or StatusType.BackHome) || !IsRVShopOpen()
+            || CoolingTimeManager.Instance.IsCooling(CDType.LossTime, ADConstDefine.RV_TV_REWARD) || Mine is not { } mine)
+            return false;
+        CoolingTimeManager.Instance.UpdateCoolTime(CDType.LossTime, ADConstDefine.RV_TV_REWARD, CommonUtils.GetTimeStamp(), mine.RvshopCD * 1000L);
+        return true;
+    }
+
+    /// <summary>How long it takes until the next row comes, at the player's midnight.</summary>
+    public string GetCurRVShopListRestTimeString()
+    {
+        var now = Time.DeviceNow;
+        return CommonUtils.FormatLongToTimeStr((long)(now.Date.AddDays(1) - now).TotalMilliseconds);
+    }
+
+    bool IsNext(RVshopResource present) => IsRVShopOpen() && GetCurRVShopList()[CurRvShopElementIdx].Id == present.Id;
+
+    void MoveOn()
+    {
+        Record.CurRVShopGotRecord.Add(CurRvShopElementIdx);
+        Record.CurRVShopListIndex++;
+    }
+
+    static IReadOnlyList<T> Rows<T>() where T : TableBase => AdConfigExtendConfigManager.Instance.GetConfig<T>() ?? [];
+}

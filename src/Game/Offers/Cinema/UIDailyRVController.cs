@@ -1,0 +1,135 @@
+using static DailyRVModel;
+
+/// <summary>One picture of the film is lit: the present that comes next. The two after it wait in the dusk.</summary>
+public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
+{
+    /// <summary>The lit one, those in the dusk, and one that slides in while the film moves on.</summary>
+    const int Shown = 4;
+    const float MoveSeconds = 0.5f;
+
+    SceneObject film = null!;
+    Vector3 rest;
+    float height;
+
+    static DailyRVModel Model => DailyRVModel.Instance;
+
+    public static bool CanShowUI()
+    {
+        Model.UpdateRVShopState();
+        if (!Model.Time2PopUpRVShop())
+            return false;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyRV);
+        return true;
+    }
+
+    protected override void PrivateAwake()
+    {
+        base.PrivateAwake();
+        film = GetItem("Root/Film/Content")!;
+        (rest, height) = (film.LocalPosition, film.Children[0].Rect!.Height);
+        Events.Add(EventEnum.M3_RV_SHOP_REFRESH, _ => ShowPresents());
+        Events.Add(EventEnum.RV_SHOP_PURCHASE, _ => MoveOn());
+        Repeat(nameof(ShowTime), 0, 1, ShowTime);
+    }
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        ShowPresents();
+        base.OnOpenWindow(objs);
+    }
+
+    void ShowPresents()
+    {
+        film.LocalPosition = rest;
+        var isFirst = true;
+        film.ShowRows([.. Model.GetCurRVShopList().Skip(Model.CurRvShopElementIdx).Take(Shown)], (row, present) =>
+        {
+            ShowPresent(row, present, isFirst);
+            isFirst = false;
+        });
+    }
+
+    void ShowPresent(SceneObject row, RVshopResource present, bool isNext)
+    {
+        var payment = (Price)present.ConsumeType;
+        GetItem("Lit", row)!.ActiveSelf = isNext;
+        GetItem("Dark", row)!.ActiveSelf = !isNext;
+        GetItem("RewardGroup", row)!.ShowWares(present.RewardID, present.Amount);
+        GetItem("Later", row)!.ActiveSelf = !isNext;
+        GetItem("WaitButton", row)!.ActiveSelf = isNext && payment == Price.Film;
+        GetItem("BuyButton", row)!.ActiveSelf = isNext && payment == Price.Money;
+        GetItem("ButtonBuy", row)!.ActiveSelf = isNext && payment is Price.Gems or Price.Coins or Price.Free;
+        if (isNext)
+            ShowButton(row, present, payment);
+        else
+            ShowLater(GetItem("Later", row)!, present, payment);
+    }
+
+    void ShowButton(SceneObject row, RVshopResource present, Price payment)
+    {
+        // Behind the film's button stands a grey one, which shows while there is no film.
+        BindClick("WaitButton", static _ => CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_button_loading_ADS" }), row);
+        UIAdRewardButton.Create(ADConstDefine.RV_TV_REWARD, UIAdRewardButton.ButtonStyle.Hide, GetItem("ButtonRv", row)!, isWatched =>
+        {
+            if (isWatched)
+                Take(present);
+        }, isOutReward: true, () => payment == Price.Film);
+        GetItem<Label>("BuyButton/Text", row).Text = StoreModel.Instance.GetPrice(present.ConsumeAmount);
+        BindClick("BuyButton", _ => StoreModel.Instance.Purchase(present.ConsumeAmount), row);
+        var currency = payment == Price.Coins ? UserData.ResourceId.Coin : UserData.ResourceId.Diamond;
+        var price = payment == Price.Free ? 0 : present.ConsumeAmount;
+        new GoodsPrice(GetItem("ButtonBuy", row)!).Show(currency, price);
+        BindClick("ButtonBuy", _ => Pay(present, currency, price), row);
+    }
+
+    void ShowLater(SceneObject later, RVshopResource present, Price payment)
+    {
+        var icon = payment switch { Price.Film => "ShopAtlas/Film", Price.Gems => "CoomonAtlas/Icon_Gem", Price.Coins => "CoomonAtlas/Icon_Coin", Price.Money => "ShopAtlas/Note", _ => null };
+        GetItem("Icon", later)!.ActiveSelf = icon != null;
+        if (icon != null)
+            GetItem<Image>("Icon", later).Sprite = Runtime.Current.Assets.Sprite(icon);
+        var text = GetItem<LocalizeText>("Text", later);
+        if (payment is Price.Film or Price.Free)
+            text.SetTerm(payment == Price.Film ? "UI_button_watch" : "button_free");
+        else
+            text.SetText(payment == Price.Money ? StoreModel.Instance.GetPrice(present.ConsumeAmount) : Utils.FormatNumber(present.ConsumeAmount));
+    }
+
+    void Pay(RVshopResource present, UserData.ResourceId currency, int price)
+    {
+        if (!UserData.Instance.CanAford((int)currency, price))
+        {
+            BuyResourceManager.Instance.TryShowBuyResource((int)currency, "DailyRvShop", $"{present.Id}", "DailyRvShop", showRecharge: true, price);
+            return;
+        }
+        if (price > 0)
+            UserData.Instance.CosumeRes((int)currency, price, new(currency == UserData.ResourceId.Coin ? ItemChangeReason.RvshopCoins : ItemChangeReason.RvshopGems));
+        Take(present);
+    }
+
+    void Take(RVshopResource present) => Model.Take(present, MoveOn);
+
+    /// <summary>The film moves on by a picture. After the last one the cinema closes for today.</summary>
+    void MoveOn()
+    {
+        if (!Model.IsRVShopOpen())
+        {
+            AnimCloseWindow(UIHomeMainController.UpdateAuixControllers);
+            return;
+        }
+        film.MoveTo(rest with { Y = rest.Y + height }, MoveSeconds).WhenDone(ShowPresents);
+    }
+
+    void ShowTime()
+    {
+        Model.UpdateRVShopState();
+        GetItem<Label>("Root/TimeGroup/TimeText").Text = Model.GetCurRVShopListRestTimeString();
+    }
+
+    public static void OpenSample()
+    {
+        Model.RefreshRVShopList();
+        StorageManager.Instance.GetStorage<StorageHome>().AdData.CurRVShopListIndex = 3;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyRV);
+    }
+}

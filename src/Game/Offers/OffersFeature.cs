@@ -1,0 +1,32 @@
+using static StoreModel;
+
+/// <summary>What is offered to the player beside the shop: packs, presents, the village card and the cinema.</summary>
+public sealed class OffersFeature : Feature
+{
+    public override void Load()
+    {
+        var store = StoreModel.Instance;
+        store.Deliver(eProductType.IceBreakPack, IcebreakingPackModel.Instance.PurchaseSuccess);
+        store.Deliver(eProductType.IceBreakPackSecond, IcebreakingPackSecondModel.Instance.PurchaseSuccess);
+        store.Deliver(eProductType.EnergyPack, EnergyPackageModel.Instance.PurchaseSuccess);
+        store.Deliver(eProductType.DailyPack, DailyPackModel.Instance.PurchaseSuccess);
+        store.Deliver(eProductType.PigBank, PigBankModel.Instance.PurchaseSuccess, "PigBank");
+        store.Deliver(eProductType.GiftBagLink, GiftBagLinkModel.Instance.PurchaseSuccess, "GiftBagLink");
+        store.Deliver(eProductType.RvShop, DailyRVModel.Instance.PurchaseSuccess, "rvshop");
+        store.Deliver(eProductType.MasterCard, MasterCardModel.Instance.PurchaseSuccess, "MasterCard");
+        store.Deliver(eProductType.SealPack, SealPackModel.Instance.PurchaseSuccess, "seal", GameEventType.GameEventSealPackageSuccess);
+        store.Deliver(eProductType.DolphinPack, DolphinPackModel.Instance.PurchaseSuccess, "dolphin", GameEventType.GameEventDolphinPackageSuccess);
+        store.ShowInStore(ObjectPoolName.ShopItemSeal, static () => [SealPackModel.Instance]);
+        store.ShowInStore(ObjectPoolName.ShopItemDolphin, static () => [DolphinPackModel.Instance]);
+        store.ShowInStore(ObjectPoolName.ShopItemBundleNomalPath, DailyPackModel.Instance.Offers);
+        store.AddOnGetIPARewardCallback(RecordPurchase, -1);
+        store.AddOnPurchaseAniFinish(PayRebate.OnPurchaseAniFinish);
+        ActivityManager.Instance.Register(PigBankModel.Instance);
+        ActivityManager.Instance.Register(GiftBagLinkModel.Instance);
+        ActivityManager.Instance.Register(PayRebateModel.Instance);
+        MasterCardModel.Instance.InitMasterCard();
+        MasterCardModel.Instance.InitOpenToggle();
+    }
+
+    static void RecordPurchase(TableShop row, string transaction) => PayRebate.OnPurchase();
+}

@@ -1,0 +1,183 @@
+using static StoreModel;
+
+namespace Willowmend.Stories;
+
+/// <summary>What is offered beside the shop: it gives what it shows, once, whatever changes on the way.</summary>
+public class OfferStories
+{
+    const int Gems = (int)UserData.ResourceId.Diamond;
+
+    static readonly TimeSpan day = TimeSpan.FromDays(1);
+
+    [Fact]
+    public void Every_row_of_the_shop_gives_what_its_offer_shows()
+    {
+        using var game = Grown();
+        var checkedKinds = new HashSet<eProductType>();
+        foreach (var row in GlobalConfigManager.Instance.GetTableShop().Where(static row => row.product_id != ""))
+        {
+            if (Shown(row) is not { } shown)
+                continue;
+            checkedKinds.Add((eProductType)row.productType);
+            var before = shown.Ids.Select(Owned).ToList();
+            Assert.True(StoreModel.Instance.ForRewards(row), $"row {row.id}");
+            Assert.True(before.Zip(shown.Counts, static (had, more) => had + more).SequenceEqual(shown.Ids.Select(Owned)), $"row {row.id} gives something else than it shows");
+        }
+        Assert.Equal(11, checkedKinds.Count);
+    }
+
+    [Fact]
+    public void A_guest_comes_with_an_order_then_sells_in_the_shop_and_only_once()
+    {
+        using var game = Grown();
+        var seal = SealPackModel.Instance;
+        Assert.False(UISealPackController.CanShowUI());
+        TaskModuleManager.Instance.AddTask(TaskConfigManager.Instance.GetTableTaskConfig(1101110)!);
+
+        Assert.Equal((true, false, false), (UISealPackController.CanShowUI(), UISealPackController.CanShowUI(), seal.CanShowInStore()));
+        game.Wait(1);
+        game.Press("UISealPack/Root/CloseButton");
+        game.WaitFor(seal.CanShowInStore, "the seal in the shop");
+
+        Assert.True(seal.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(5001)!));
+        game.Runtime.Clocks.DeviceShift += day;
+        Assert.Equal((false, false), (seal.CanShowInStore(), UISealPackController.CanShowUI()));
+    }
+
+    [Fact]
+    public void The_cinema_shows_one_present_after_the_other_and_another_row_the_next_day()
+    {
+        using var game = Grown(withServer: true);
+        var cinema = DailyRVModel.Instance;
+        cinema.LevelPassed4RVShop();
+        var row = cinema.GetCurRVShopList();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyRV);
+        game.Wait(1);
+
+        game.Press("UIDailyRV/Root/Film/Content/Present/ButtonBuy");
+        Collect(game);
+        Assert.Equal(1, cinema.CurRvShopElementIdx);
+        game.WaitFor(AdSubSystem.Instance.IsRVReady, "a film");
+        game.Press("UIDailyRV/Root/Film/Content/Present/ButtonRv");
+        game.Wait(12);
+        Collect(game);
+        Assert.Equal(2, cinema.CurRvShopElementIdx);
+
+        // Whoever began to pay before midnight still gets the present, and the new row stands at its beginning.
+        game.Runtime.Clocks.DeviceShift += day;
+        cinema.UpdateRVShopState();
+        var (present, owned) = (row[2], Owned(row[2].RewardID[0]));
+        cinema.Take(present);
+        Assert.Equal((owned + present.Amount[0], 0), (Owned(present.RewardID[0]), cinema.CurRvShopElementIdx));
+    }
+
+    [Fact]
+    public void Packs_of_the_day_get_dearer_for_who_buys_and_cheaper_for_who_does_not()
+    {
+        using var game = Grown();
+        var (packs, record) = (DailyPackModel.Instance, DailyPackModel.Instance.packData);
+        packs.RefreshPack();
+        Assert.Equal((true, 0, 3), (packs.IsOpen(), record.CurrentPrice, record.PackInfo.Count));
+        var dearest = record.PackInfo[2].Shopid;
+
+        Assert.True(packs.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(dearest)!));
+        Assert.False(packs.IsCanBuyItem(dearest));
+        foreach (var (days, price) in ((int, int)[])[(1, 1), (1, 1), (1, 1), (1, 0)])
+        {
+            game.Runtime.Clocks.DeviceShift += days * day;
+            packs.RefreshPack();
+            packs.RefreshPack();
+            Assert.Equal(price, record.CurrentPrice);
+        }
+        Assert.True(packs.IsCanBuyItem(dearest));
+        // The set changed while somebody paid for a pack of yesterday.
+        var gems = Owned(Gems);
+        Assert.True(packs.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(3005)!));
+        Assert.Equal(gems + 720, Owned(Gems));
+    }
+
+    [Fact]
+    public void The_village_card_lasts_as_long_as_was_paid_and_gives_gems_for_each_day()
+    {
+        using var game = Grown(withServer: true);
+        var card = MasterCardModel.Instance;
+        game.WaitFor(card.IsOpen, "the offer");
+        var (gems, daily) = (Owned(Gems), card.GetMasterCardDatas().First(static row => row.Type == Gems).RewardParam);
+
+        Assert.True(card.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
+        Assert.Equal((true, 6, gems + daily, false), (card.IsBuyMasterCard, card.LeftRewardCount, Owned(Gems), card.GetDailyReward()));
+        Assert.True(card.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4502)!));
+        Assert.Equal((35, gems + 2 * daily), (card.LeftRewardCount, Owned(Gems)));
+
+        game.Runtime.Device.Network = NetworkState.None;
+        Pass(3);
+        Assert.Equal((true, false), (card.GetDailyReward(), card.GetDailyReward()));
+        Assert.Equal((32, gems + 5 * daily), (card.LeftRewardCount, Owned(Gems)));
+        Pass(35);
+        Assert.Equal((false, true), (card.IsBuyMasterCard, UIMasterCardController.CheckRenewal()));
+        game.Wait(1);
+        game.Press("UIMasterCard/Root/CloseButton");
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.WaitFor(() => game.See("UIMasterCard") == null, "the window to go");
+        Assert.False(UIMasterCardController.CheckRenewal());
+
+        static void Pass(int days) => APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)(days * day).TotalMilliseconds);
+    }
+
+    [Fact]
+    public void The_first_purchase_brings_a_present_that_any_button_gives()
+    {
+        using var game = Grown();
+        var rebate = PayRebateLocalModel.Instance;
+        Assert.Equal((true, false), (UIPopupPayRebateLocalController.CanShowUI(), rebate.IsCanClaim()));
+        game.Wait(1);
+        game.Press("UIPopupPayRebateLocal/Root/CloseButton");
+        game.Wait(1);
+
+        StoreModel.Instance.GetIPAReward(GlobalConfigManager.Instance.GetTableShopByID(99)!, "first");
+        Assert.True(Story.Save<StorageHome>().ShopData.GotNoAds);
+        StoreModel.Instance.OnPurchaseAniFinish();
+        game.Wait(1);
+        var gems = Owned(Gems);
+        game.Press("UIPopupPayRebateLocal/Root/CloseButton");
+        Assert.Equal((gems + rebate.Counts[0], false), (Owned(Gems), rebate.IsOpened()));
+    }
+
+    /// <summary>A player to whom everything is offered.</summary>
+    static Story Grown(bool withServer = false)
+    {
+        var game = Story.AtHome(withServer);
+        Story.Save<StorageHome>().Level = 20;
+        for (var order = 1; order <= 300; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        return game;
+    }
+
+    static void Collect(Story game)
+    {
+        game.Wait(2);
+        game.Press("UIPopupReward/Root/getRward");
+        game.Wait(3);
+    }
+
+    /// <summary>What the player sees of a row before buying it; null for what depends on more than the row.</summary>
+    static (IReadOnlyList<int> Ids, IReadOnlyList<int> Counts)? Shown(TableShop row) => (eProductType)row.productType switch
+    {
+        eProductType.Diamond => ([Gems], [row.amount]),
+        eProductType.IceBreakPack or eProductType.IceBreakPackSecond => Rows<IceBreakPack>().First(pack => pack.ShopItem == row.id) is var pack ? (pack.Content, pack.Count) : null,
+        eProductType.DailyPack => Rows<DailyPack>().First(set => set.Shopid.Contains(row.id)) is var set
+            && Rows<DailyPackInfo>().First(info => info.Id == set.Contain[Array.IndexOf(set.Shopid, row.id)]) is var info ? (info.Contain, info.Contain_num) : null,
+        eProductType.TaskAssistBundle => Rows<TaskAssist>().First(pack => pack.ShopItem == row.id) is var pack ? (pack.Content, pack.Count) : null,
+        eProductType.RvShop => Rows<RVshopResource>().First(present => present.ConsumeType == 4 && present.ConsumeAmount == row.id) is var present ? (present.RewardID, present.Amount) : null,
+        eProductType.GiftBagLink => Rows<GiftBagLinkResource>().First(gift => gift.ConsumeType == 2 && gift.ConsumeAmount == row.id) is var gift ? (gift.RewardID, gift.Amount) : null,
+        eProductType.SealPack or eProductType.DolphinPack => GlobalConfigManager.Instance.GetTableBundleByShopID(row.id) is { } bundle ? (bundle.bundleItemList, bundle.bundleItemCountList) : null,
+        eProductType.EnergyPack => GlobalConfigManager.Instance.GetEnergyPackage() is { } energy ? (energy.itemId, energy.ItemNum) : null,
+        eProductType.MasterCard => ([Gems], [Rows<MasterCardResource>().First(static gift => gift.Type == Gems).RewardParam]),
+        _ => null,
+    };
+
+    static IReadOnlyList<T> Rows<T>() where T : TableBase => AdConfigExtendConfigManager.Instance.GetConfig<T>()!;
+
+    static int Owned(int id) =>
+        UserData.Instance.IsResource(id) ? UserData.Instance.GetRes(id) : MergeManager.Instance.storageBoard.Rewards.Count(item => item.Id == id);
+}
