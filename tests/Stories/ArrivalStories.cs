@@ -8,6 +8,7 @@ public sealed class ArrivalStories
     {
         using var game = Story.AtHome();
         FillOrders(400);
+        PayRebateLocalModel.Instance.Record.IsCliam = true;
         var gems = UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
 
         Return(game);

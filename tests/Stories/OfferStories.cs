@@ -104,24 +104,23 @@ public class OfferStories
         game.WaitFor(card.IsOpen, "the offer");
         var (gems, daily) = (Owned(Gems), card.GetMasterCardDatas().First(static row => row.Type == Gems).RewardParam);
 
+        game.Runtime.Device.Network = NetworkState.None;
         Assert.True(card.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
         Assert.Equal((true, 6, gems + daily, false), (card.IsBuyMasterCard, card.LeftRewardCount, Owned(Gems), card.GetDailyReward()));
         Assert.True(card.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4502)!));
         Assert.Equal((35, gems + 2 * daily), (card.LeftRewardCount, Owned(Gems)));
 
         game.Runtime.Device.Network = NetworkState.None;
-        Pass(3);
+        APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)(3 * day).TotalMilliseconds);
         Assert.Equal((true, false), (card.GetDailyReward(), card.GetDailyReward()));
         Assert.Equal((32, gems + 5 * daily), (card.LeftRewardCount, Owned(Gems)));
-        Pass(35);
+        card.MasterCard.EndTime = 1;
         Assert.Equal((false, true), (card.IsBuyMasterCard, UIMasterCardController.CheckRenewal()));
         game.Wait(1);
         game.Press("UIMasterCard/Root/CloseButton");
         game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
         game.WaitFor(() => game.See("UIMasterCard") == null, "the window to go");
         Assert.False(UIMasterCardController.CheckRenewal());
-
-        static void Pass(int days) => APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)(days * day).TotalMilliseconds);
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public class UIMasterCardController : UIWindowController, IPopsUp, ISampled
             base.AnimCloseWindow(closeCall);
             return;
         }
+        SetCanClickMask(true);
         CommonUtils.OpenCommonConfirmWindow(new()
         {
             DescString = "UI_master_card_end_desc", OKButtonText = "UI_button_later", CancelButtonText = "UI_button_yes", HasCancelButton = true, HasCloseButton = false,

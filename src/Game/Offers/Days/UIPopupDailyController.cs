@@ -28,6 +28,7 @@ public class UIPopupDailyController : UIWindowController, IPopsUp, ISampled
             base.AnimCloseWindow(closeCall);
             return;
         }
+        SetCanClickMask(true);
         isAskedAgain = true;
         ShowPerson();
     }
