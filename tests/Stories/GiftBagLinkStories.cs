@@ -16,12 +16,16 @@ public class GiftBagLinkStories
             var (id, isFree) = (gift.RewardID[0], gift.ConsumeType == 1);
             var before = Count(id);
             Assert.Equal(isFree, model.CanGetCurGift());
-            Assert.True(isFree ? model.GetCurGift() : model.PurchaseSuccess(new() { id = gift.ConsumeAmount }));
+            Assert.True(isFree ? model.GetCurGift(model.GetCurIndex()) : model.PurchaseSuccess(new() { id = gift.ConsumeAmount }));
             Assert.Equal(before + gift.Amount[0], Count(id));
         }
-        Assert.Equal((false, false), (model.IsOpened(), model.GetCurGift()));
-        game.Wait(1);
-        Assert.Null(game.See("UIGiftBagLink"));
+        Assert.Equal((false, false), (model.IsOpened(), model.GetCurGift(gifts.Count)));
+        for (var shown = 0; shown < gifts.Count; shown++)
+        {
+            game.Wait(2);
+            game.Press("UIPopupReward/Root/getRward");
+        }
+        game.WaitFor(() => game.See("UIGiftBagLink") == null, "the window to go");
     }
 
     static int Count(int id) => UserData.Instance.IsResource(id)

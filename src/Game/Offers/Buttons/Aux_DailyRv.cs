@@ -12,6 +12,8 @@ public class Aux_DailyRv : Aux_ItemBase
         }
     }
 
+    protected override bool LooksWhileHidden => true;
+
     protected override void OnButtonClick()
     {
         if (Model.IsRVShopOpen())

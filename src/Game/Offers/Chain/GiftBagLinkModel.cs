@@ -37,10 +37,10 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
 
     public bool CanGetCurGift() => IsOpened() && GetGiftBagLinkResources()[GetCurIndex()].ConsumeType == Free;
 
-    /// <summary>Takes the gift that comes next, if it is free.</summary>
-    public bool GetCurGift()
+    /// <summary>Takes a free gift, if it comes next.</summary>
+    public bool GetCurGift(int index)
     {
-        if (!CanGetCurGift())
+        if (index != GetCurIndex() || !CanGetCurGift())
             return false;
         Take(GetCurIndex());
         return true;
@@ -68,10 +68,7 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
         Give(gift);
     }
 
-    static bool Give(GiftBagLinkResource gift)
-    {
-        StoreModel.Instance.GiveGoods(gift.RewardID, gift.Amount, new(ItemChangeReason.Iap), MergeEventType.MergeChangeReasonPackageLinkGet);
-        EventDispatcher.Instance.DispatchEvent(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH);
-        return true;
-    }
+    static bool Give(GiftBagLinkResource gift) =>
+        StoreModel.Instance.GiveGoods(gift.RewardID, gift.Amount, new(ItemChangeReason.PackageLinkGet) { data1 = $"{gift.Id}" },
+            MergeEventType.MergeChangeReasonPackageLinkGet, static () => EventDispatcher.Instance.DispatchEvent(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH));
 }

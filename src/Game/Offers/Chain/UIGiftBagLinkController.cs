@@ -1,17 +1,20 @@
 /// <summary>Shows the next gifts on the line. Take one, and the line moves on.</summary>
 public class UIGiftBagLinkController : UIWindowController, ISampled
 {
-    const int Shown = 4;
+    /// <summary>Those that can be seen, and one that slides in.</summary>
+    const int Shown = 5;
 
     readonly EventListeners events = new();
+    MovingList line = null!;
 
     static GiftBagLinkModel Model => GiftBagLinkModel.Instance;
 
     protected override void PrivateAwake()
     {
         Model.UpdateActivityState();
-        events.Add(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH, _ => Refresh());
-        Refresh();
+        line = new(GetItem("Root/Line/Content")!);
+        events.Add(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH, _ => MoveOn());
+        ShowGifts();
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
 
@@ -21,24 +24,26 @@ public class UIGiftBagLinkController : UIWindowController, ISampled
         base.Destroyed();
     }
 
-    void Refresh()
+    void MoveOn()
     {
-        if (!Model.IsOpened())
+        if (Model.IsOpened())
+            line.MoveOn(ShowGifts);
+        else
+            AnimCloseWindow(static () => EventDispatcher.Instance.DispatchEvent(EventEnum.GIFTBAGLINK_OPEN_REFRESH));
+    }
+
+    void ShowGifts()
+    {
+        var current = Model.GetCurIndex();
+        line.Show([.. Model.GetGiftBagLinkResources().Skip(current).Take(Shown)], (row, gift, isNow) =>
         {
-            EventDispatcher.Instance.DispatchEvent(EventEnum.GIFTBAGLINK_OPEN_REFRESH);
-            AnimCloseWindow();
-            return;
-        }
-        var next = Model.GetGiftBagLinkResources().Skip(Model.GetCurIndex()).Take(Shown).ToList();
-        GetItem("Root/Line")!.ShowRows(next, (row, gift) =>
-        {
-            var (isNow, isFree) = (gift == next[0], gift.ConsumeType == 1);
+            var isFree = gift.ConsumeType == 1;
             row.Find("RewardGroup")!.ShowWares(gift.RewardID, gift.Amount);
             row.Find("Lock")!.ActiveSelf = !isNow;
             row.Find("TakeButton")!.ActiveSelf = isNow && isFree;
             row.Find("BuyButton")!.ActiveSelf = isNow && !isFree;
             row.Find("BuyButton/Text")!.Get<Label>()!.Text = isFree ? "" : StoreModel.Instance.GetPrice(gift.ConsumeAmount);
-            BindClick("TakeButton", _ => Model.GetCurGift(), row);
+            BindClick("TakeButton", _ => Model.GetCurGift(current), row);
             BindClick("BuyButton", _ => StoreModel.Instance.Purchase(gift.ConsumeAmount, "GiftBagLink"), row);
         });
     }

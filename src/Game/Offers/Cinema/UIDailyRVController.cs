@@ -5,11 +5,8 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
 {
     /// <summary>The lit one, those in the dusk, and one that slides in while the film moves on.</summary>
     const int Shown = 4;
-    const float MoveSeconds = 0.5f;
 
-    SceneObject film = null!;
-    Vector3 rest;
-    float height;
+    MovingList film = null!;
 
     static DailyRVModel Model => DailyRVModel.Instance;
 
@@ -25,8 +22,7 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
     protected override void PrivateAwake()
     {
         base.PrivateAwake();
-        film = GetItem("Root/Film/Content")!;
-        (rest, height) = (film.LocalPosition, film.Children[0].Rect!.Height);
+        film = new(GetItem("Root/Film/Content")!);
         Events.Add(EventEnum.M3_RV_SHOP_REFRESH, _ => ShowPresents());
         Events.Add(EventEnum.RV_SHOP_PURCHASE, _ => MoveOn());
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
@@ -38,16 +34,7 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
         base.OnOpenWindow(objs);
     }
 
-    void ShowPresents()
-    {
-        film.LocalPosition = rest;
-        var isFirst = true;
-        film.ShowRows([.. Model.GetCurRVShopList().Skip(Model.CurRvShopElementIdx).Take(Shown)], (row, present) =>
-        {
-            ShowPresent(row, present, isFirst);
-            isFirst = false;
-        });
-    }
+    void ShowPresents() => film.Show([.. Model.GetCurRVShopList().Skip(Model.CurRvShopElementIdx).Take(Shown)], ShowPresent);
 
     void ShowPresent(SceneObject row, RVshopResource present, bool isNext)
     {
@@ -112,12 +99,10 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
     /// <summary>The film moves on by a picture. After the last one the cinema closes for today.</summary>
     void MoveOn()
     {
-        if (!Model.IsRVShopOpen())
-        {
+        if (Model.IsRVShopOpen())
+            film.MoveOn(ShowPresents);
+        else
             AnimCloseWindow(UIHomeMainController.UpdateAuixControllers);
-            return;
-        }
-        film.MoveTo(rest with { Y = rest.Y + height }, MoveSeconds).WhenDone(ShowPresents);
     }
 
     void ShowTime()

@@ -40,7 +40,7 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity
         if (!IsOpened() || GetAdPigBankTable() is not { } bank)
             return;
         Record.PigBankValue[StorageKey] = GetCurCollectValue() + bank.Value;
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankObtain, $"{GetCurIndex()}", $"{GetCurCollectValue()}");
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankObtain, extras: Facts(bank, GetCurCollectValue(), bank.Value));
     }
 
     /// <summary>Opens the window when the bank has just filled up, and now and then after that, at most once a day.</summary>
@@ -63,15 +63,26 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity
         var key = Record.PigBankIds.Keys.LastOrDefault(key => BankOf(key) is { } bank && bank.ShopId == row.id && Record.PigBankValue.GetValueOrDefault(key) >= bank.Stage_1);
         if (key == null)
             return false;
-        var gems = Math.Min(Record.PigBankValue[key], BankOf(key)!.Stage_2);
+        var bank = BankOf(key)!;
+        var gems = Math.Min(Record.PigBankValue[key], bank.Stage_2);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuySuccess, extras: Facts(bank, bank.Stage_2, gems));
         Record.Indexs[key] = Math.Min(Record.Indexs.GetValueOrDefault(key) + 1, Record.PigBankIds[key].Ids.Count - 1);
         Record.PigBankValue[key] = 0;
         Record.PigBankAutoPop[ActivityId] = false;
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuySuccess, $"{row.id}", $"{gems}");
         CommonRewardManager.Instance.PopCommonReward([new((int)UserData.ResourceId.Diamond, gems)], CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
-            new(ItemChangeReason.GemsPiggybankBuy) { data1 = $"{row.id}" }, static () => EventDispatcher.Instance.DispatchEvent(EventEnum.PIGBANK_PURCHASE_REFRESH));
+            new(ItemChangeReason.GemsPiggybankBuy) { data1 = $"{row.id}" }, static () =>
+            {
+                EventDispatcher.Instance.DispatchEvent(EventEnum.PIGBANK_PURCHASE_REFRESH);
+                StoreModel.Instance.OnPurchaseAniFinish();
+            });
         return true;
     }
+
+    /// <summary>What is reported of a bank.</summary>
+    public Dictionary<string, string> Facts(PigBank bank, int gems, int collected) => new()
+    {
+        ["pigIndex"] = $"{GetCurIndex()}", ["pigShopId"] = $"{bank.ShopId}", ["diamond"] = $"{gems}", ["collectDiamond"] = $"{collected}",
+    };
 
     static PigBank? BankOf(string key) =>
         Record.PigBankIds.GetValueOrDefault(key) is { Ids: { Count: > 0 } ids }

@@ -53,7 +53,8 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
     {
         if (Model.GetAdPigBankTable() is not { } bank || !Model.IsCanBuy())
             return;
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuy, $"{bank.ShopId}", $"{Model.GetCurCollectValue()}");
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuy,
+            extras: Model.Facts(bank, bank.Stage_2, Math.Min(Model.GetCurCollectValue(), bank.Stage_2)));
         StoreModel.Instance.Purchase(bank.ShopId, "PigBank");
     }
 

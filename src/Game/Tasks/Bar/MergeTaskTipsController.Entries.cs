@@ -8,6 +8,7 @@ public partial class MergeTaskTipsController
 
     void FindEntries()
     {
+        content.Find("RVBtn")!.Add<Aux_DailyRv>();
         dailyTaskItem = content.Find("TaskButton")!;
         dailyTaskItem.Get<Button>()!.Clicked += static () =>
         {

@@ -75,7 +75,9 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
     /// <summary>What may come up between two orders, while the player is still at the board.</summary>
     static void Offer()
     {
-        if (MergeMainController.Instance is not { IsActive: true } || GuideSubSystem.Instance.IsShowingGuide() || PigBankModel.Instance.CanShow())
+        if (MergeMainController.Instance is not { IsActive: true } || GuideSubSystem.Instance.IsShowingGuide()
+            || UIPopupIcebreakingPackController.CanShowUI() || UIPopupIcebreakingPackLowController.CanShowUI()
+            || UIPopupPayRebateController.CanShowUI() || UIPopupPayRebateLocalController.CanShowUI() || PigBankModel.Instance.CanShow())
             return;
         if (MysteryGiftModel.CanShowUI())
             MysteryGiftModel.Instance.TryShowMysteryGift();
