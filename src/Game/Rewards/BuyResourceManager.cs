@@ -4,6 +4,7 @@ using static Gameplay.UserData;
 public class BuyResourceManager : Singleton<BuyResourceManager>
 {
     static StorageBuyResource Record => StorageManager.Instance.GetStorage<StorageHome>().BuyResource;
+    static IReadOnlyList<BuyResource> Rows => AdConfigExtendConfigManager.Instance.GetConfig<BuyResource>() ?? [];
 
     /// <summary>Opens the window that leads to more of a resource. Coins are earned on the board alone. False for what nobody sells.</summary>
     /// <param name="source">Where the player was, for the reports.</param>
@@ -24,21 +25,49 @@ public class BuyResourceManager : Singleton<BuyResourceManager>
         }
     }
 
+    /// <summary>Begins the player's own offer: from its first step, and with the heaps that the settings name now.</summary>
+    public void InitResData(int resId)
+    {
+        Record.BuyResourcesId = AdConfigHandle.Instance.GetCommon()?.BuyResource ?? 0;
+        Record.PopupResTime[resId] = ZorvanSDK.Utils.GetTomorrowTimestamp();
+        Record.BuyResIndex[resId] = 0;
+        SetResCloseData(resId, false);
+    }
+
+    /// <summary>What the player can buy next of a resource; after the last heap that one again. Null without an offer.</summary>
+    public (int ShopId, int Amount, string Icon)? GetBuyResourceData(int resId)
+    {
+        if (Rows.FirstOrDefault(static offer => offer.Id == Record.BuyResourcesId) is not { } offer)
+            return null;
+        var (rows, amounts, icons) = (ResourceId)resId switch
+        {
+            ResourceId.Coin => (offer.CoinGroup, offer.CoinReward, offer.CoinIcons),
+            ResourceId.Diamond => (offer.DiamondGroup, offer.DiamondRward, offer.DiamondIcons),
+            ResourceId.Energy => (offer.EnergyGroup, offer.EnergyReward, offer.EnergyIcons),
+            _ => ([], [], []),
+        };
+        var step = Math.Min(Record.BuyResIndex.GetValueOrDefault(resId), rows.Length - 1);
+        return step < 0 ? null : (rows[step], amounts[step], icons[step]);
+    }
+
+    /// <summary>Keeps whether the player left such an offer without buying.</summary>
+    public void SetResCloseData(int resId, bool isClose) => Record.IsCloseResView[resId] = isClose;
+
     /// <summary>Gives what a row of the shop sells to those who ran out. False if no offer has it: then the purchase stays undelivered.</summary>
     public bool PurchaseSuccess(TableShop config)
     {
-        var offers = AdConfigExtendConfigManager.Instance.GetConfig<BuyResource>() ?? [];
         // Whoever has an offer of one's own gets what that one promised.
-        var found = offers.OrderBy(offer => offer.Id != Record.BuyResourcesId).Select(offer => FindReward(config.id, offer)).FirstOrDefault(static reward => reward != null);
+        var found = Rows.OrderBy(offer => offer.Id != Record.BuyResourcesId).Select(offer => FindReward(config.id, offer)).FirstOrDefault(static reward => reward != null);
         if (found == null)
         {
             Log.Error($"Row {config.id} of the shop was paid for, but no row of BuyResource has it.");
             return false;
         }
+        EventDispatcher.Instance.DispatchEvent(EventEnum.BUYSOURCES_PURCHASE);
         CommonRewardManager.Instance.PopCommonReward([found], CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
-            new(ItemChangeReason.RescurcPopBuy) { data1 = $"{config.id}" });
+            new(ItemChangeReason.RescurcPopBuy) { data1 = $"{config.id}" }, StoreModel.Instance.OnPurchaseAniFinish);
         Record.BuyResIndex[found.id] = Record.BuyResIndex.GetValueOrDefault(found.id) + 1;
-        Record.IsCloseResView[found.id] = false;
+        SetResCloseData(found.id, false);
         return true;
     }
 

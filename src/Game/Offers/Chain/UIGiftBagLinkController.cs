@@ -39,7 +39,11 @@ public class UIGiftBagLinkController : UIWindowController, ISampled
         {
             var isFree = gift.ConsumeType == 1;
             row.Find("RewardGroup")!.ShowWares(gift.RewardID, gift.Amount);
-            row.Find("Lock")!.ActiveSelf = !isNow;
+            row.Find("Later")!.ActiveSelf = !isNow;
+            if (isFree)
+                LaterPrice.ShowFree(row.Find("Later")!);
+            else
+                LaterPrice.ShowMoney(row.Find("Later")!, gift.ConsumeAmount);
             row.Find("TakeButton")!.ActiveSelf = isNow && isFree;
             row.Find("BuyButton")!.ActiveSelf = isNow && !isFree;
             row.Find("BuyButton/Text")!.Get<Label>()!.Text = isFree ? "" : StoreModel.Instance.GetPrice(gift.ConsumeAmount);

@@ -69,17 +69,16 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
         BindClick("ButtonBuy", _ => Pay(present, currency, price), row);
     }
 
-    void ShowLater(SceneObject later, RVshopResource present, Price payment)
+    static void ShowLater(SceneObject tag, RVshopResource present, Price payment)
     {
-        var icon = payment switch { Price.Film => "ShopAtlas/Film", Price.Gems => "CoomonAtlas/Icon_Gem", Price.Coins => "CoomonAtlas/Icon_Coin", Price.Money => "ShopAtlas/Note", _ => null };
-        GetItem("Icon", later)!.ActiveSelf = icon != null;
-        if (icon != null)
-            GetItem<Image>("Icon", later).Sprite = Runtime.Current.Assets.Sprite(icon);
-        var text = GetItem<LocalizeText>("Text", later);
-        if (payment is Price.Film or Price.Free)
-            text.SetTerm(payment == Price.Film ? "UI_button_watch" : "button_free");
-        else
-            text.SetText(payment == Price.Money ? StoreModel.Instance.GetPrice(present.ConsumeAmount) : Utils.FormatNumber(present.ConsumeAmount));
+        switch (payment)
+        {
+            case Price.Film: LaterPrice.ShowFilm(tag); break;
+            case Price.Gems: LaterPrice.ShowGems(tag, present.ConsumeAmount); break;
+            case Price.Coins: LaterPrice.ShowCoins(tag, present.ConsumeAmount); break;
+            case Price.Money: LaterPrice.ShowMoney(tag, present.ConsumeAmount); break;
+            default: LaterPrice.ShowFree(tag); break;
+        }
     }
 
     void Pay(RVshopResource present, UserData.ResourceId currency, int price)

@@ -11,9 +11,8 @@ public class UIPopupBuyEnergyController : UIWindowController
     /// <summary>What gives energy on the board.</summary>
     const int EnergySource = 10201;
 
-    DailyShop offer = null!;
+    DailyResource offer = null!;
     int price;
-    int amount;
     Button[] buttons = [];
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
@@ -29,9 +28,8 @@ public class UIPopupBuyEnergyController : UIWindowController
 
     protected override void PrivateAwake()
     {
-        offer = AdConfigHandle.Instance.GetDailyShops().First(row => row.Type == EnergyOffer);
-        price = offer.Price[1] + StoreModel.Instance.GetStorageItem(offer.ShopItemId).PriceAdd;
-        amount = GlobalConfigManager.Instance.GetTableShopByID(offer.ShopItemId)!.amount;
+        offer = new(AdConfigHandle.Instance.GetDailyShops().First(row => row.Type == EnergyOffer));
+        price = offer.Price;
         if (EnergyModel.Instance.EnergyNumber() > 0)
         {
             GetItem<Quelmar.LocalizeText>("Root/BGGroup/Title/Text").SetTerm("UI_energy_title");
@@ -41,7 +39,7 @@ public class UIPopupBuyEnergyController : UIWindowController
         // The tutorial gives the first one for nothing.
         if (Guide.Trigger(GuideTriggerPosition.FreeEnergy, $"{EnergyModel.Instance.EnergyNumber()}"))
             price = 0;
-        Show("FG/NumText", $"+{amount}");
+        Show("FG/NumText", $"+{offer.Amount}");
         Show("FG/BuyButton/Price/Text", price.ToString(CultureInfo.InvariantCulture));
         GetItem(Content + "FG1")!.ActiveSelf = AdSubSystem.Instance.CanPlayRV(Placement);
         Show("FG1/NumText", $"+{AdConfigHandle.Instance.GetBonus(Placement, isUpdateIndex: false)?.FirstOrDefault()?.count}");
@@ -85,19 +83,13 @@ public class UIPopupBuyEnergyController : UIWindowController
     void Buy()
     {
         Guide.FinishCurrent(GuideTargetType.FreeEnergy);
-        if (!UserData.Instance.CanAford((int)UserData.ResourceId.Diamond, price))
-        {
-            BuyResourceManager.Instance.TryShowBuyResource((int)UserData.ResourceId.Diamond, "", $"{offer.ItemId}", "diamond_lack_flash", true, price);
+        if (!offer.Pay(price))
             return;
-        }
         var from = new Vector2(Object.Position.X, Object.Position.Y);
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyGem);
-        UserData.Instance.CosumeRes((int)UserData.ResourceId.Diamond, price, new(ItemChangeReason.ShopBuyEnergy));
-        EnergyModel.Instance.AddEnergy(amount, new(ItemChangeReason.ShopBuyEnergy), isEvent: false);
-        StoreModel.Instance.AddItemCount(offer.ShopItemId, offer);
+        EnergyModel.Instance.AddEnergy(offer.Amount, new(ItemChangeReason.ShopBuyEnergy), isEvent: false);
         EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.buyEnergy, 1));
         AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyCurrency(
-            Bars.currencyController, UserData.ResourceId.Energy, amount, from, 0.8f, showNum: true, showEffect: true, 0.15f));
+            Bars.currencyController, UserData.ResourceId.Energy, offer.Amount, from, 0.8f, showNum: true, showEffect: true, 0.15f));
     }
 
     /// <summary>The place has paid already.</summary>

@@ -18,6 +18,9 @@ public class UIPopupNoMoneyController : UIWindowController, ISampled
             return;
         GetItem<Image>(Group + "MiddleGroup/CurrencyIcon").Sprite = UserData.GetResourceIcon(costId, UserData.ResourceSubType.Big);
         var cost = (UserData.ResourceId)costId;
+        var figure = cost switch { RareDecoCoin => "Gem", Seal => "Seal", Dolphin => "Dolphin", _ => "Coin" };
+        foreach (var one in GetItem(Group + "MiddleGroup/Role")!.Children)
+            one.ActiveSelf = one.Name == figure;
         var name = cost switch { RareDecoCoin => "crystal", Seal => "seal_card", Dolphin => "dolphin_card", _ => "" };
         if (name == "")
             return;
