@@ -16,6 +16,7 @@ public sealed class OffersFeature : Feature
         store.Deliver(eProductType.MasterCard, MasterCardModel.Instance.PurchaseSuccess, "MasterCard");
         store.Deliver(eProductType.SealPack, SealPackModel.Instance.PurchaseSuccess, "seal", GameEventType.GameEventSealPackageSuccess);
         store.Deliver(eProductType.DolphinPack, DolphinPackModel.Instance.PurchaseSuccess, "dolphin", GameEventType.GameEventDolphinPackageSuccess);
+        store.ShowInStore(ObjectPoolName.ShopItemPig, static () => [PigBankModel.Instance]);
         store.ShowInStore(ObjectPoolName.ShopItemSeal, static () => [SealPackModel.Instance]);
         store.ShowInStore(ObjectPoolName.ShopItemDolphin, static () => [DolphinPackModel.Instance]);
         store.ShowInStore(ObjectPoolName.ShopItemBundleNomalPath, DailyPackModel.Instance.Offers);

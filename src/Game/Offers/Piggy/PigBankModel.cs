@@ -1,5 +1,5 @@
 /// <summary>Gems that gather in a piggy bank with every order, until the player buys it. The next one of the row holds more.</summary>
-public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity
+public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStorePack
 {
     const string CoolingKey = "PigBankCooling";
 
@@ -7,6 +7,10 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity
     int patience = Chance.Range(3, 7);
 
     public string Guid => "OPS_EVENT_TYPE_PIGGY_BANK";
+
+    int IStorePack.ShopId => GetAdPigBankTable()?.ShopId ?? 0;
+    IReadOnlyList<int> IStorePack.Ids => [(int)UserData.ResourceId.Diamond];
+    IReadOnlyList<int> IStorePack.Counts => [GetCanCollectValue()];
 
     static StoragePigBank Record => StorageManager.Instance.GetStorage<StorageHome>().PigBankData;
     static IReadOnlyList<PigBank> Rows => AdConfigExtendConfigManager.Instance.GetConfig<PigBank>() ?? [];
@@ -32,6 +36,20 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity
     public PigBank? GetAdPigBankTable() => BankOf(StorageKey);
     public bool IsFull() => GetAdPigBankTable() is { } bank && GetCurCollectValue() >= bank.Stage_2;
     public bool IsCanBuy() => IsOpened() && GetAdPigBankTable() is { } bank && GetCurCollectValue() >= bank.Stage_1;
+
+    /// <summary>What a purchase would pay now.</summary>
+    public int GetCanCollectValue() => Math.Min(GetCurCollectValue(), GetAdPigBankTable()?.Stage_2 ?? int.MaxValue);
+
+    bool IStorePack.CanShowInStore() => IsCanBuy();
+    string IStorePack.GetActiveTime() => GetActivityLeftTimeString();
+
+    /// <summary>In the shop it explains itself by its own window.</summary>
+    void IStorePack.Dress(SceneObject cell)
+    {
+        var help = cell.Find("PigHelp")!.Get<Button>()!;
+        help.RemoveListeners();
+        help.Clicked += static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupPigBox);
+    }
 
     /// <summary>An order was filled.</summary>
     public void AddCollectValue()

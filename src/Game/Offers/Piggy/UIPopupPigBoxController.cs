@@ -38,7 +38,7 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
         mark.LocalPosition = mark.LocalPosition with { X = slider.Rect!.Width * ((float)bank.Stage_1 / bank.Stage_2 - 0.5f) };
         var heap = GetItem("Root/StrongboxImage/Glass/Gems")!;
         heap.LocalPosition = heap.LocalPosition with { Y = Depth * (filled - 1) };
-        GetItem<Label>("Root/Count/Text").Text = $"{Math.Min(gems, bank.Stage_2)}";
+        GetItem<Label>("Root/Count/Text").Text = $"{Model.GetCanCollectValue()}";
         GetItem<Label>("Root/BuyButton/Text").Text = StoreModel.Instance.GetPrice(bank.ShopId);
         GetItem<Button>("Root/BuyButton").Interactable = gems >= bank.Stage_1;
 
@@ -54,7 +54,7 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
         if (Model.GetAdPigBankTable() is not { } bank || !Model.IsCanBuy())
             return;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuy,
-            extras: Model.Facts(bank, bank.Stage_2, Math.Min(Model.GetCurCollectValue(), bank.Stage_2)));
+            extras: Model.Facts(bank, bank.Stage_2, Model.GetCanCollectValue()));
         StoreModel.Instance.Purchase(bank.ShopId, "PigBank");
     }
 

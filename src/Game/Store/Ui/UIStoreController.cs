@@ -176,6 +176,7 @@ public class UIStoreController : CurrencyScreen, ISampled
     public static void OpenSample()
     {
         TaskAssistPackModel.Instance.DebugGenTaskAssistPack();
+        DailyPackModel.Instance.RefreshPack();
         OpenUI("shop");
     }
 }
