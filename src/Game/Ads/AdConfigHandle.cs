@@ -51,57 +51,6 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
 
     public InterstitialAd? GetInterstitialAd(int subUserGroup, string placeId) => Find(GetInterstitialAds(), subUserGroup, placeId);
 
-    /// <summary>What something costs that a video gives too.</summary>
-    public ConsumeExtend? GetConsumeExtendID(int id)
-    {
-        if (GetCommon() == null || AdConfigExtendConfigManager.Instance.GetConfig<ConsumeExtend>() is not { } rows)
-            return null;
-        for (var i = 0; i < rows.Count; i++)
-            if (rows[i].Id == id)
-                return rows[i];
-        return null;
-    }
-
-    /// <summary>What the player can buy at prices that start anew every day.</summary>
-    public IEnumerable<DailyShop> GetDailyShops() =>
-        AdConfigExtendConfigManager.Instance.GetConfig<DailyShop>()?.Where(row => row.RvGroup == GetCommon()?.DilayShop) ?? [];
-
-    /// <summary>How the player's flash sales are drawn.</summary>
-    public IReadOnlyList<FlashSale> GetFlashSales() => Offers<FlashSale>((row, mine) => row.GroupId == mine.FlashSale);
-
-    /// <summary>What the boxes of the shop can hold for the player.</summary>
-    public IReadOnlyList<FlashSaleBox> GetFlashSaleBoxs() => Offers<FlashSaleBox>((row, mine) => row.RvGroup == mine.FlashSaleBox);
-
-    /// <summary>The small list of every day, for what the player has earned so far.</summary>
-    public IReadOnlyList<PigSale> GetPigSale()
-    {
-        var rows = Offers<PigSale>((row, mine) => row.GroupId == mine.FlashSaleBox);
-        var stars = rows.FirstOrDefault(row => row.StarNum > UserData.Instance.GetTotalDecoCoin())?.StarNum ?? 0;
-        return [.. rows.Where(row => row.StarNum == stars)];
-    }
-
-    /// <summary>What can lie in the player's mystery gifts.</summary>
-    public IReadOnlyList<MysteryGift> GetMysteryGifts() => Offers<MysteryGift>((row, mine) => row.RvGroup == mine.MysteryGift);
-
-    /// <summary>The packs that help this player with orders.</summary>
-    public IReadOnlyList<TaskAssist> GetTaskAssistPacks() => Offers<TaskAssist>((row, mine) => row.RvGroup == mine.TaskAssist);
-
-    /// <summary>A pack that helps with an order, whoever it is offered to now.</summary>
-    public TaskAssist? GetTaskAssistPackById(int id) => AdConfigExtendConfigManager.Instance.GetConfig<TaskAssist>()?.FirstOrDefault(pack => pack.Id == id);
-
-    /// <summary>The packs of a first purchase. An offer that has begun keeps its own, whatever the player's settings say later.</summary>
-    public IReadOnlyList<IceBreakPack> GetIceBreakPacks(StorageIceBreakPack offer)
-    {
-        var all = AdConfigExtendConfigManager.Instance.GetConfig<IceBreakPack>() ?? [];
-        if (GetCommon() is { } mine && (offer.StartTime == 0 || all.All(pack => pack.RvGroup != offer.CurConfigGroup)))
-            offer.CurConfigGroup = mine.PackData;
-        return [.. all.Where(pack => pack.RvGroup == offer.CurConfigGroup)];
-    }
-
-    /// <summary>What a first purchase holds, whoever it is offered to now.</summary>
-    public IceBreakPack? GetIceBreakPackByShopID(int shopID) =>
-        AdConfigExtendConfigManager.Instance.GetConfig<IceBreakPack>()?.FirstOrDefault(pack => pack.ShopItem == shopID);
-
     public int GetCommonID() => GetCommon()?.Id ?? 0;
 
     /// <summary>A <see cref="UserTaskType"/>.</summary>
@@ -113,10 +62,6 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     public IReadOnlyList<int>? GetLuckBalloonResIds() => GetCommon()?.LuckBalloonResIds;
     public int GetMysteryGiftConsumeData() => GetCommon()?.MysteryGiftConsume ?? -1;
     public IReadOnlyList<int> GetDailyRankDefaultValue() => GetCommon()?.DailyRank ?? [1000, 1000, 1000, 1000];
-
-    /// <summary>The rows of an offer that the player's settings choose; none without settings.</summary>
-    IReadOnlyList<T> Offers<T>(Func<T, Common, bool> isMine) where T : TableBase =>
-        GetCommon() is { } mine && AdConfigExtendConfigManager.Instance.GetConfig<T>() is { } rows ? [.. rows.Where(row => isMine(row, mine))] : [];
 
     T? Find<T>(IReadOnlyList<T>? rows, int subUserGroup, string placeId) where T : PlaceRow
     {

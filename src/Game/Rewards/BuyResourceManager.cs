@@ -4,7 +4,6 @@ using static Gameplay.UserData;
 public class BuyResourceManager : Singleton<BuyResourceManager>
 {
     static StorageBuyResource Record => StorageManager.Instance.GetStorage<StorageHome>().BuyResource;
-    static IReadOnlyList<BuyResource> Rows => AdConfigExtendConfigManager.Instance.GetConfig<BuyResource>() ?? [];
 
     /// <summary>Opens the window that leads to more of a resource. Coins are earned on the board alone. False for what nobody sells.</summary>
     /// <param name="source">Where the player was, for the reports.</param>
@@ -37,7 +36,7 @@ public class BuyResourceManager : Singleton<BuyResourceManager>
     /// <summary>What the player can buy next of a resource; after the last heap that one again. Null without an offer.</summary>
     public (int ShopId, int Amount, string Icon)? GetBuyResourceData(int resId)
     {
-        if (Rows.FirstOrDefault(static offer => offer.Id == Record.BuyResourcesId) is not { } offer)
+        if (AdConfigHandle.Instance.GetBuyResource(Record.BuyResourcesId) is not { } offer)
             return null;
         var (rows, amounts, icons) = (ResourceId)resId switch
         {
@@ -57,7 +56,7 @@ public class BuyResourceManager : Singleton<BuyResourceManager>
     public bool PurchaseSuccess(TableShop config)
     {
         // Whoever has an offer of one's own gets what that one promised.
-        var found = Rows.OrderBy(offer => offer.Id != Record.BuyResourcesId).Select(offer => FindReward(config.id, offer)).FirstOrDefault(static reward => reward != null);
+        var found = AdConfigHandle.Rows<BuyResource>().OrderBy(offer => offer.Id != Record.BuyResourcesId).Select(offer => FindReward(config.id, offer)).FirstOrDefault(static reward => reward != null);
         if (found == null)
         {
             Log.Error($"Row {config.id} of the shop was paid for, but no row of BuyResource has it.");

@@ -16,6 +16,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
 
     public StorageMasterCard MasterCard => StorageManager.Instance.GetStorage<StorageHome>().MasterCard;
 
+    static AdConfigHandle Tables => AdConfigHandle.Instance;
     static long Now => (long)APIManager.Instance.GetServerTime();
 
     /// <summary>Whether the player has a card that is still good.</summary>
@@ -34,14 +35,13 @@ public class MasterCardModel : Singleton<MasterCardModel>
     public void InitMasterCard()
     {
         if (MasterCard.MasterCardId < 1 || MasterCard.EndTime < Now)
-            MasterCard.MasterCardId = AdConfigHandle.Instance.GetCommon()?.MasterCardId ?? -1;
+            MasterCard.MasterCardId = Tables.GetMasterCardId();
     }
 
-    public MasterCardList? GetMasterCardList() => Rows<MasterCardList>().FirstOrDefault(card => card.Id == MasterCard.MasterCardId);
+    public MasterCardList? GetMasterCardList() => Tables.GetMasterCardList(MasterCard.MasterCardId);
 
     /// <summary>The comforts and daily presents of the card, in their order.</summary>
-    public IReadOnlyList<MasterCardResource> GetMasterCardDatas() =>
-        [.. (GetMasterCardList()?.ListData ?? []).Select(static id => Rows<MasterCardResource>().FirstOrDefault(row => row.Id == id)).OfType<MasterCardResource>()];
+    public IReadOnlyList<MasterCardResource> GetMasterCardDatas() => Tables.GetMasterCardDatas(MasterCard.MasterCardId);
 
     public MasterCardResource? GetMasterCardResource(MCRewardType type) => GetMasterCardDatas().FirstOrDefault(row => row.Type == (int)type);
 
@@ -67,12 +67,12 @@ public class MasterCardModel : Singleton<MasterCardModel>
     /// <summary>Begins a card that was paid, or lengthens the one that runs. Also for who was offered another one since.</summary>
     public bool PurchaseSuccess(TableShop row)
     {
-        var days = DaysOf(row.id);
-        if (days == 0)
+        if (Tables.GetMasterCardByShopID(row.id) is not { } card)
             return false;
+        var days = card.Buy7_shopId == row.id ? 7 : 30;
         InitMasterCard();
         if (GetMasterCardList() == null)
-            MasterCard.MasterCardId = Rows<MasterCardList>().First(card => card.Buy7_shopId == row.id || card.Buy30_shopId == row.id).Id;
+            MasterCard.MasterCardId = card.Id;
         MasterCard.EndTime = Math.Max(MasterCard.EndTime, Now) + days * Day;
         MasterCard.LeftPayDoubleCount += GetMasterCardResource(MCRewardType.PayDouble)?.RewardParam ?? 0;
         (MasterCard.IsRecharge7, MasterCard.IsRecharge30, MasterCard.IsPopupRenewal) = (days == 7, days == 30, false);
@@ -135,10 +135,4 @@ public class MasterCardModel : Singleton<MasterCardModel>
     }
 
     bool IsDaily(MasterCardResource row) => UserData.Instance.IsResource(row.Type);
-
-    /// <summary>How long a row of the shop lasts, whichever card it belongs to.</summary>
-    static int DaysOf(int shopId) =>
-        Rows<MasterCardList>().Any(card => card.Buy7_shopId == shopId) ? 7 : Rows<MasterCardList>().Any(card => card.Buy30_shopId == shopId) ? 30 : 0;
-
-    static IReadOnlyList<T> Rows<T>() where T : TableBase => AdConfigExtendConfigManager.Instance.GetConfig<T>() ?? [];
 }

@@ -28,12 +28,8 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
     public int GetCurIndex() => Record.GiftBagLinkiIndexs.GetValueOrDefault(StorageKey);
 
     /// <summary>The gifts of the line, the first one first.</summary>
-    public IReadOnlyList<GiftBagLinkResource> GetGiftBagLinkResources()
-    {
-        var (id, tables) = (Record.GiftBagLinkIds.GetValueOrDefault(StorageKey), AdConfigExtendConfigManager.Instance);
-        var gifts = tables.GetConfig<GiftBagLinkResource>()?.ToDictionary(static gift => gift.Id) ?? [];
-        return [.. (tables.GetConfig<GiftBagLinkList>()?.FirstOrDefault(line => line.Id == id)?.ListData ?? []).Select(gifts.GetValueOrDefault).OfType<GiftBagLinkResource>()];
-    }
+    public IReadOnlyList<GiftBagLinkResource> GetGiftBagLinkResources() =>
+        AdConfigHandle.Instance.GetGiftBagLinkDatas(Record.GiftBagLinkIds.GetValueOrDefault(StorageKey));
 
     public bool CanGetCurGift() => IsOpened() && GetGiftBagLinkResources()[GetCurIndex()].ConsumeType == Free;
 
@@ -57,7 +53,7 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
                 return true;
             }
         // The line has changed since the player paid: the gift comes all the same.
-        return AdConfigExtendConfigManager.Instance.GetConfig<GiftBagLinkResource>()?.FirstOrDefault(gift => gift.ConsumeType == Paid && gift.ConsumeAmount == row.id) is { } other
+        return AdConfigHandle.Rows<GiftBagLinkResource>().FirstOrDefault(gift => gift.ConsumeType == Paid && gift.ConsumeAmount == row.id) is { } other
             && Give(other);
     }
 

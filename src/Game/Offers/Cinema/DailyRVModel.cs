@@ -11,7 +11,7 @@ public class DailyRVModel : Singleton<DailyRVModel>
 
     static StorageAdData Record => StorageManager.Instance.GetStorage<StorageHome>().AdData;
     static Common? Mine => AdConfigHandle.Instance.GetCommon();
-    static RvShopPrice? Prices => Mine is { } mine ? Rows<RvShopPrice>().FirstOrDefault(row => row.Id == mine.RvshopList) : null;
+    static AdConfigHandle Tables => AdConfigHandle.Instance;
 
     /// <summary>The present that comes next, counted from 0.</summary>
     public int CurRvShopElementIdx => Record.CurRVShopListIndex;
@@ -21,21 +21,15 @@ public class DailyRVModel : Singleton<DailyRVModel>
     public bool IsUnLock() => Mine is { RvshopOpenType: 1 } mine && ExperenceModel.Instance.GetLevel() >= mine.RvUnlock;
 
     /// <summary>Today's row.</summary>
-    public IReadOnlyList<RVshopResource> GetCurRVShopList()
-    {
-        var presents = Rows<RVshopResource>();
-        var list = Rows<RVshopList>().FirstOrDefault(row => row.Id == Record.CurRVShopListID) ?? GetRvShopList();
-        return [.. (list?.List ?? []).Select(id => presents.FirstOrDefault(present => present.Id == id)).OfType<RVshopResource>()];
-    }
+    public IReadOnlyList<RVshopResource> GetCurRVShopList() => Tables.GetRVshopResources(Tables.GetRvShopListByID(Record.CurRVShopListID) ?? GetRvShopList());
 
     /// <summary>The row for the player's level and for what the player usually buys.</summary>
     public RVshopList? GetRvShopList()
     {
-        if (Prices is not { Groupid.Length: > 0 } prices)
-            return Rows<RVshopList>().FirstOrDefault();
-        var group = prices.Groupid[Record.CurrentPrice < prices.Groupid.Length ? Record.CurrentPrice : 0];
-        var rows = Rows<RVshopList>().Where(row => row.Group == group).ToList();
-        return rows.Find(static row => row.Level >= ExperenceModel.Instance.GetLevel()) ?? rows.LastOrDefault();
+        if (Tables.GetRvShopPrice() is not { Groupid.Length: > 0 } prices)
+            return AdConfigHandle.Rows<RVshopList>().FirstOrDefault();
+        var rows = Tables.GetRvShopListByGroup(prices.Groupid[Record.CurrentPrice < prices.Groupid.Length ? Record.CurrentPrice : 0]);
+        return rows.FirstOrDefault(static row => row.Level >= ExperenceModel.Instance.GetLevel()) ?? rows.LastOrDefault();
     }
 
     /// <summary>Opens the cinema for a player who has filled enough orders. Asked after each of them.</summary>
@@ -54,9 +48,9 @@ public class DailyRVModel : Singleton<DailyRVModel>
 
     public void RefreshRVShopList()
     {
-        if (Prices is not { Groupid.Length: > 0 } prices)
+        if (Tables.GetRvShopPrice() is not { Groupid.Length: > 0 } prices)
             return;
-        PriceLevel.Next(Record, Rows<RvShopPriceRules>(), prices.Groupid.Length, prices.Start_price);
+        PriceLevel.Next(Record, Tables.GetRvShopPriceRules(), prices.Groupid.Length, prices.Start_price);
         (Record.CurRVShopListID, Record.CurRVShopListIndex, Record.RVShopOpenTime) = (GetRvShopList()?.Id ?? 0, 0, CommonUtils.GetTimeStamp());
         Record.CurRVShopGotRecord.Clear();
         Record.GotShopItem.Clear();
@@ -80,8 +74,7 @@ public class DailyRVModel : Singleton<DailyRVModel>
     /// <summary>Gives a present that was paid with money, whichever row it stood in.</summary>
     public bool PurchaseSuccess(TableShop row)
     {
-        var isPaidWith = (RVshopResource present) => present.ConsumeType == (int)Price.Money && present.ConsumeAmount == row.id;
-        if ((GetCurRVShopList().FirstOrDefault(isPaidWith) ?? Rows<RVshopResource>().FirstOrDefault(isPaidWith)) is not { } present)
+        if (Tables.GetRVshopResourceByShopID(row.id) is not { } present)
             return false;
         if (IsNext(present))
             Record.GotShopItem.Add(CurRvShopElementIdx);
@@ -113,6 +106,4 @@ public class DailyRVModel : Singleton<DailyRVModel>
         Record.CurRVShopGotRecord.Add(CurRvShopElementIdx);
         Record.CurRVShopListIndex++;
     }
-
-    static IReadOnlyList<T> Rows<T>() where T : TableBase => AdConfigExtendConfigManager.Instance.GetConfig<T>() ?? [];
 }

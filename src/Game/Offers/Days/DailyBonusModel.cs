@@ -6,7 +6,7 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     public enum BonusState { NotCanClaim, CanClaim, NextDayCanClaim }
 
     static StorageDailyBonus Record => StorageManager.Instance.GetStorage<StorageHome>().DailyBonus;
-    static IReadOnlyList<DailyBonusChest> Chests => AdConfigExtendConfigManager.Instance.GetConfig<DailyBonusChest>() ?? [];
+    static IReadOnlyList<DailyBonusChest> Chests => AdConfigHandle.Instance.GetDailyBonusChest();
 
     /// <summary>Days change at midnight in UTC.</summary>
     static int Today => (int)(CommonUtils.GetTimeStamp() / (long)TimeSpan.FromDays(1).TotalMilliseconds);
@@ -33,7 +33,7 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
         return day == current % DailyDays + 1 ? BonusState.NextDayCanClaim : BonusState.NotCanClaim;
     }
 
-    public DailyBonus? GetDailyBonus(int day) => AdConfigExtendConfigManager.Instance.GetConfig<DailyBonus>()?.FirstOrDefault(row => row.Id == day);
+    public DailyBonus? GetDailyBonus(int day) => AdConfigHandle.Instance.GetDailyBonus(day);
 
     /// <summary>Gives the present of a day, and the chest that it opens; false if it cannot be taken.</summary>
     /// <param name="shown">Called when the player has seen all of it.</param>

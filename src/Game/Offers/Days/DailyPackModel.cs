@@ -3,7 +3,8 @@ public class DailyPackModel : Singleton<DailyPackModel>
 {
     public StorageDailyPack packData => StorageManager.Instance.GetStorage<StorageHome>().DailyBundleData;
 
-    static Common? Mine => AdConfigHandle.Instance.GetCommon();
+    static AdConfigHandle Tables => AdConfigHandle.Instance;
+    static Common? Mine => Tables.GetCommon();
     static long Now => CommonUtils.GetTimeStamp() / 1000;
 
     bool IsOfToday => packData.StartTime > 0 && Utils.IsSameDay(packData.StartTime, Now);
@@ -21,11 +22,11 @@ public class DailyPackModel : Singleton<DailyPackModel>
     /// <summary>Lays out the packs of a new day. Whoever shows them may call it at any time.</summary>
     public void RefreshPack()
     {
-        if (!IsCanRefreshPack() || Rows<DailyPackPrice>().FirstOrDefault(row => row.Id == Mine!.DailyPackContain) is not { Groupid.Length: > 0 } prices)
+        if (!IsCanRefreshPack() || Tables.GetDailyPackPrice() is not { Groupid.Length: > 0 } prices)
             return;
         // A day counts once, also when there was nothing to lay out.
         if (!IsOfToday)
-            PriceLevel.Next(packData, Rows<DailyPackPriceRules>(), prices.Groupid.Length, prices.Start_price);
+            PriceLevel.Next(packData, Tables.GetDailyPackPriceRules(), prices.Groupid.Length, prices.Start_price);
         LayOut(prices.Groupid[Math.Min(packData.CurrentPrice, prices.Groupid.Length - 1)]);
     }
 
@@ -50,7 +51,7 @@ public class DailyPackModel : Singleton<DailyPackModel>
     public bool PurchaseSuccess(TableShop row)
     {
         var pack = packData.PackInfo.FirstOrDefault(pack => pack.Shopid == row.id);
-        var (ids, counts) = pack != null ? (pack.Id, pack.Count) : ContentsOf(row.id) is { } info ? (info.Contain, info.Contain_num) : ((IReadOnlyList<int>)[], (IReadOnlyList<int>)[]);
+        var (ids, counts) = pack != null ? (pack.Id, pack.Count) : Tables.GetDailyPackInfoByShopID(row.id) is { } info ? (info.Contain, info.Contain_num) : ((IReadOnlyList<int>)[], (IReadOnlyList<int>)[]);
         if (!StoreModel.Instance.GiveGoods(ids, counts, new(ItemChangeReason.DailyDeals), MergeEventType.MergeChangeReasonDailyDeals))
             return false;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailyDealsSuccess, StoreModel.Instance.openSrc);
@@ -79,34 +80,23 @@ public class DailyPackModel : Singleton<DailyPackModel>
 
     void LayOut(int group)
     {
-        var sets = Rows<DailyPack>();
-        var set = sets.FirstOrDefault(row => row.Groupid == group);
-        if (set == null)
-            DebugUtil.LogError("No row of DailyPack has the group {0}.", group);
         packData.PackInfo.Clear();
         packData.GotShopItem.Clear();
-        if ((set ?? sets.FirstOrDefault()) is { } row)
-            foreach (var (shop, id) in row.Shopid.Zip(row.Contain))
-                if (Rows<DailyPackInfo>().FirstOrDefault(info => info.Id == id) is { } info)
-                {
-                    var pack = new StorageDailyPackItem { Shopid = shop, PackId = row.Id, PackInfoId = id };
-                    packData.PackInfo.Add(pack);
-                    foreach (var (thing, count) in info.Contain.Zip(info.Contain_num))
-                    {
-                        pack.Id.Add(thing);
-                        pack.Count.Add(count);
-                    }
-                }
+        if (Tables.GetDailyPack(group) is { } set)
+            foreach (var (shop, id) in set.Shopid.Zip(set.Contain))
+                if (Tables.GetDailyPackInfoById(id) is { } info)
+                    Add(set.Id, shop, info);
         (packData.StartTime, packData.IsFinish) = (Now, false);
         EventDispatcher.Instance.DispatchEventImmediately(EventEnum.Daily_Pack_Time_REFRESH);
     }
 
-    static DailyPackInfo? ContentsOf(int shopId) =>
-        Rows<DailyPack>().FirstOrDefault(row => row.Shopid.Contains(shopId)) is { } row
-            ? Rows<DailyPackInfo>().FirstOrDefault(info => info.Id == row.Contain[Array.IndexOf(row.Shopid, shopId)])
-            : null;
-
-    static IReadOnlyList<T> Rows<T>() where T : TableBase => AdConfigExtendConfigManager.Instance.GetConfig<T>() ?? [];
+    void Add(int set, int shop, DailyPackInfo info)
+    {
+        var pack = new StorageDailyPackItem { Shopid = shop, PackId = set, PackInfoId = info.Id };
+        packData.PackInfo.Add(pack);
+        pack.Id.AddRange(info.Contain);
+        pack.Count.AddRange(info.Contain_num);
+    }
 
     /// <summary>One of today's packs.</summary>
     sealed class Offer(StorageDailyPackItem pack) : IStorePack

@@ -36,7 +36,7 @@ public class UIDailyPackController : UIWindowController, IPopsUp, IPopsUpAtNewLe
 
     void ShowPacks() => GetItem("Root/Packs")!.ShowRows(Model.packData.PackInfo, (shelf, pack) =>
     {
-        var info = AdConfigExtendConfigManager.Instance.GetConfig<DailyPackInfo>()?.FirstOrDefault(row => row.Id == pack.PackInfoId);
+        var info = AdConfigHandle.Instance.GetDailyPackInfoById(pack.PackInfoId);
         var canBuy = Model.IsCanBuyItem(pack.Shopid);
         GetItem<LocalizeText>("TitleText", shelf).SetTerm(info?.Name ?? "");
         GetItem("BestTag", shelf)!.ActiveSelf = info?.Best_deal == Best && canBuy;

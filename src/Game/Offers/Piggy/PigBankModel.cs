@@ -13,7 +13,6 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
     IReadOnlyList<int> IStorePack.Counts => [GetCanCollectValue()];
 
     static StoragePigBank Record => StorageManager.Instance.GetStorage<StorageHome>().PigBankData;
-    static IReadOnlyList<PigBank> Rows => AdConfigExtendConfigManager.Instance.GetConfig<PigBank>() ?? [];
 
     public override bool IsOpened(bool hasLog = false) => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PigBank) && base.IsOpened(hasLog);
 
@@ -104,6 +103,6 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
 
     static PigBank? BankOf(string key) =>
         Record.PigBankIds.GetValueOrDefault(key) is { Ids: { Count: > 0 } ids }
-            ? Rows.FirstOrDefault(row => row.Id == ids[Math.Min(Record.Indexs.GetValueOrDefault(key), ids.Count - 1)])
+            ? AdConfigHandle.Instance.GetPigBank(ids[Math.Min(Record.Indexs.GetValueOrDefault(key), ids.Count - 1)])
             : null;
 }

@@ -48,7 +48,7 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
     /// <summary>Gives what belongs to a row of the shop, whether or not it is still on offer.</summary>
     public bool PurchaseSuccess(TableShop shopConfig)
     {
-        if (AdConfigExtendConfigManager.Instance.GetConfig<TaskAssist>()?.FirstOrDefault(pack => pack.ShopItem == shopConfig.id) is not { } row
+        if (AdConfigHandle.Rows<TaskAssist>().FirstOrDefault(pack => pack.ShopItem == shopConfig.id) is not { } row
             || !StoreModel.Instance.GiveGoods(row.Content, row.Count, new(ItemChangeReason.TaskAssist) { data1 = $"{shopConfig.id}" }, MergeEventType.MergeChangeReasonTaskAssist))
             return false;
         if (GetTaskAssistPackItem(row.Id) is { } pack)
