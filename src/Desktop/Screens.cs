@@ -25,6 +25,7 @@ static class Screens
         new("board", () => ShowWindow(UINameConst.MergeMain)),
         .. VillageScreens.All(EnterVillage),
         new("home-rewards", ShowFlight) { Settles = 1.35 },
+        new("home-buttons", ShowAllButtons) { Settles = 0.2 },
         new("lesson", ShowLesson) { Settles = 2.2 },
         .. OrderMoments.Select(moment => new Screen($"order-{moment * 1000:0000}", ShowOrder) { Settles = moment }),
         .. ShopSheet.Screens(ShowHome),
@@ -86,6 +87,14 @@ static class Screens
 
     /// <summary>The village, for a player who has been there for a while.</summary>
     internal static void ShowHome() => EnterVillage(SampleGame.FillPurse);
+
+    /// <summary>The village on a day on which all is offered that there can be.</summary>
+    static void ShowAllButtons()
+    {
+        ShowHome();
+        foreach (var button in UIHomeMainController.mainController!.GetItem("Root/Views/MainGroup")!.Children.SelectMany(static group => group.Children))
+            button.ActiveSelf = true;
+    }
 
     /// <summary>Goes home from the login, after the save was changed.</summary>
     static void EnterVillage(Action prepare)

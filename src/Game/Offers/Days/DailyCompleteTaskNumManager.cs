@@ -7,6 +7,16 @@ public class DailyCompleteTaskNumManager : Singleton<DailyCompleteTaskNumManager
     public int GetDayNum() =>
         Utils.GetDayInterval((long)(StorageManager.Instance.GetStorage<StorageCommon>().InstalledAt / 1000), Utils.GetTimeStampSeconds()) + 1;
 
+    /// <summary>How many orders the player usually fills a day, never less than a few.</summary>
+    public int GetAverageTaskNum()
+    {
+        var (numbers, counts) = (GlobalConfigManager.Instance, StorageManager.Instance.GetStorage<StorageHome>().DailyCompleteTaskNums);
+        var days = numbers.GetNumValue("daily_package_task_num_days");
+        return days < 1 || counts.Count < days
+            ? numbers.GetNumValue("daily_package_task_num")
+            : Math.Max(counts.TakeLast(days).Sum(static day => day.CompleteTaskNum) / days, numbers.GetNumValue("daily_package_task_num_min"));
+    }
+
     /// <summary>Counts one more order for today.</summary>
     public void SaveCompleteTaskNum()
     {
