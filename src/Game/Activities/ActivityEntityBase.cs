@@ -17,7 +17,14 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
 
     static ulong Now => APIManager.Instance.GetServerTime();
 
-    public virtual bool IsOpened(bool hasLog = false) => ActivityId != "" && !ManualEnd && StartTime < Now && Now < EndTime;
+    /// <param name="hasLog">Tells in the log why it is open or not.</param>
+    public virtual bool IsOpened(bool hasLog = false)
+    {
+        var (hasFiles, hasBegun, goesOn) = (ActivityResHotUpdate.Instance.IsActivityResourcesDownloaded(ActivityId), StartTime < Now, Now < EndTime);
+        if (hasLog)
+            DebugUtil.LogError("IsOpened: resOk={0}, !ManualEnd={1}, startTimeOk={2}, endTimeOk={3}, ActivityId={4}", hasFiles, !ManualEnd, hasBegun, goesOn, ActivityId);
+        return ActivityId != "" && hasFiles && !ManualEnd && hasBegun && goesOn;
+    }
 
     /// <summary>Takes an event that is new or has changed.</summary>
     public virtual void InitFromServerData(ResActivity activity) => (ActivityId, StartTime, EndTime, RewardEndTime, ManualEnd) =

@@ -15,33 +15,34 @@ public class ActivityManager : Manager<ActivityManager>
     public void RequestActivityInfosFromServer()
     {
         if (Time.RealSeconds < nextRequest)
+        {
+            UpdateActivityState();
             return;
-        APIManager.Instance.Send<CGetResActivities, SGetResActivities>(new(), answer =>
+        }
+        APIManager.Instance.Send<CGetResActivities, SGetResActivities>(new() { Platform = Platform.Google }, answer =>
         {
             nextRequest = Time.RealSeconds + SecondsBetweenAnswers;
             ParseActivityServerData(answer);
         }, static (error, text, _) => DebugUtil.Log("No events from the server: {0} {1}", error, text));
     }
 
-    /// <summary>Hands over what is new or has changed. An event that needs files of its own stays closed. One event that fails keeps no other from it, and is tried again.</summary>
+    /// <summary>Hands over what is new or has changed. One event that fails keeps no other from it, and is tried again.</summary>
     public void ParseActivityServerData(SGetResActivities data)
     {
         foreach (var activity in data.Activities)
         {
             var facts = (activity.ActivityId, activity.StartTime, activity.EndTime, activity.RewardEndTime, activity.ManualEnd);
-            if (activity.ResourcePath.Count > 0 || !models.TryGetValue(activity.ActivityType, out var model) || applied.GetValueOrDefault(activity.ActivityType) == facts)
+            if (!models.TryGetValue(activity.ActivityType, out var model) || applied.GetValueOrDefault(activity.ActivityType) == facts)
                 continue;
-            try
-            {
-                model.InitFromServerData(activity);
+            if (!activity.ManualEnd)
+                ActivityResHotUpdate.Instance.SetActivityRes(activity.ActivityId, activity.ResourcePath);
+            if (Guard(activity.ActivityId, () => model.InitFromServerData(activity)))
                 applied[activity.ActivityType] = facts;
-            }
-            catch (Exception error)
-            {
+            else
                 applied.Remove(activity.ActivityType);
-                Log.Error($"The event {activity.ActivityId} could not begin", error);
-            }
         }
+        UpdateActivityState();
+        ActivityResHotUpdate.Instance.TryPullActivityRes();
     }
 
     /// <summary>The next player begins the events himself.</summary>
@@ -49,5 +50,25 @@ public class ActivityManager : Manager<ActivityManager>
     {
         applied.Clear();
         nextRequest = 0;
+    }
+
+    void UpdateActivityState()
+    {
+        foreach (var (kind, model) in models)
+            Guard(kind, model.UpdateActivityState);
+    }
+
+    static bool Guard(string what, Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The event {what} failed", error);
+            return false;
+        }
     }
 }

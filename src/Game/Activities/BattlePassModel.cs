@@ -22,6 +22,8 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
     /// <summary>The player has been told of the season.</summary>
     public bool IsShowStart => storageBattlePass?.IsShowStart == true;
 
+    public void RecordShowStart() => storageBattlePass?.IsShowStart = true;
+
     /// <summary>The points of the season.</summary>
     public int CurScoreRatio => storageBattlePass?.ActivityScore ?? 0;
 
@@ -57,8 +59,14 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
             storageBattlePass!.ActivityScore += score;
     }
 
-    /// <summary>The level that the player is working on; null when all are reached.</summary>
-    public TableBattlePassReward? GetRewardConfig(int score) => Tables.Levels.FirstOrDefault(level => level.exchangeItemNum > score);
+    /// <summary>Where a score stands on the ladder.</summary>
+    public BattlePassStage StageAt(int score)
+    {
+        var levels = Tables.Levels;
+        var reached = levels.Count(level => level.exchangeItemNum <= score);
+        var from = reached == 0 ? 0 : levels[reached - 1].exchangeItemNum;
+        return reached == levels.Count ? new(reached, 0, 0) : new(reached, score - from, levels[reached].exchangeItemNum - from);
+    }
 
     /// <summary>Gives a reward of a level, if it is reached and was not taken yet.</summary>
     public bool GetReward(int id, bool isNormal)
@@ -114,10 +122,17 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         return null;
     }
 
+    /// <summary>The season of a key; null for none.</summary>
+    public StorageBattlePass? GetSeason(string key) => Seasons.GetValueOrDefault(key);
+
+    /// <summary>What a season still owes, with or without the rewards of the pass. Nothing is taken yet.</summary>
+    public List<ResData> GetRewardList(string key, bool withPaid) =>
+        GetSeason(key) is { } season ? [.. Owed(season, withPaid).SelectMany(static one => RewardsOf(one.Level, one.IsNormal))] : [];
+
     /// <summary>Pays all that a season still owes, and closes it.</summary>
     public void PopCommonReward(string key, bool withPresent = false)
     {
-        if (Seasons.GetValueOrDefault(key) is not { } season)
+        if (GetSeason(key) is not { } season)
             return;
         List<ResData> rewards = withPresent ? [new((int)UserData.ResourceId.Energy, EndPresent)] : [];
         foreach (var (level, isNormal) in Owed(season, season.IsPurchase).ToList())
@@ -147,10 +162,11 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
             level.IsNormalGet = true;
         else
             level.IsPurchaseGet = true;
-        return isNormal ? Pairs(level.NormalRewardIds, level.NormalRewardCounts) : Pairs(level.PurchaseRewardIds, level.PurchaseRewardCounts);
+        return RewardsOf(level, isNormal);
     }
 
-    static IEnumerable<ResData> Pairs(IEnumerable<int> ids, IEnumerable<int> counts) => ids.Zip(counts, static (id, count) => new ResData(id, count));
+    static IEnumerable<ResData> RewardsOf(StorageBattlePassRewardConfig level, bool isNormal) =>
+        (isNormal ? level.NormalRewardIds : level.PurchaseRewardIds).Zip(isNormal ? level.NormalRewardCounts : level.PurchaseRewardCounts, static (id, count) => new ResData(id, count));
 
     static StorageBattlePassRewardConfig CopyOf(TableBattlePassReward row)
     {

@@ -18,6 +18,9 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
     /// <summary>Kinds of tasks that wait to be collected.</summary>
     public int GetCompleteNum() => battlePassTask?.CompleteDatas.Count ?? 0;
 
+    /// <summary>The time until there are other tasks.</summary>
+    public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(Tomorrow * 1000 - (long)APIManager.Instance.GetServerTime());
+
     /// <summary>Begins to count, and draws the first tasks of a season.</summary>
     public void InitTask()
     {
@@ -27,12 +30,18 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
             Draw(tasks);
     }
 
+    /// <summary>Another day has begun, and the player still has the tasks of the last one.</summary>
+    public bool IsRefreshDue => Season.IsOpened() && battlePassTask is { } tasks && tasks.RefreshTime != Tomorrow;
+
+    /// <summary>Finished tasks wait since before the last drawing.</summary>
+    public bool IsCollectLate => battlePassTask is { } tasks && tasks.RefreshTime != tasks.GetRewardTime;
+
     /// <summary>Draws other tasks if another day has begun, and says whether it did.</summary>
     public bool Refresh()
     {
-        if (!Season.IsOpened() || battlePassTask is not { } tasks || tasks.RefreshTime == Tomorrow)
+        if (!IsRefreshDue)
             return false;
-        Draw(tasks);
+        Draw(battlePassTask!);
         EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_REFRESH);
         return true;
     }
@@ -54,8 +63,11 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
                 tasks.CompleteDatas.Remove(id);
             foreach (var task in tasks.DailyTask.TaskInfos.Concat(tasks.ChallengeTask.TaskInfos).Where(task => task.Id == id && task.IsComplete))
                 task.IsShow = true;
+            foreach (var task in tasks.FixationTask.TaskInfos.Where(task => task.Id == id))
+                (task.IsComplete, task.CompleteNum) = (false, 0);
         }
-        tasks.GetRewardTime = tasks.RefreshTime;
+        if (paid.Count > 0)
+            tasks.GetRewardTime = tasks.RefreshTime;
         Season.AddScore(score);
         return score;
     }

@@ -6,4 +6,7 @@ public interface IActivity
 
     /// <summary>Takes an event that is new or has changed.</summary>
     void InitFromServerData(ResActivity activity);
+
+    /// <summary>The player comes home. All events that the server knows of have been taken.</summary>
+    void UpdateActivityState() { }
 }

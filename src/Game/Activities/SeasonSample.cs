@@ -10,9 +10,15 @@ static class SeasonSample
             { "id": 3, "normalRewardId": [201], "normalRewardNum": [25], "keyRewardId": [101], "keyRewardNum": [30], "exchangeItemNum": 52 },
             { "id": 4, "normalRewardId": [101], "normalRewardNum": [3], "keyRewardId": [202], "keyRewardNum": [1800], "exchangeItemNum": 90 }],
           "battlepasstask": [
-            { "id": 1, "contentKey": "UI_fair_task_merge", "image": "Icon_Wand", "type": 4, "number": 40, "difficulty": 1, "reward": 5 },
-            { "id": 2, "contentKey": "UI_fair_task_orders", "image": "Icon_Bell", "type": 1, "number": 5, "difficulty": 1, "reward": 4 },
-            { "id": 3, "contentKey": "UI_fair_task_orders", "image": "Icon_Trophy", "type": 1, "number": 12, "difficulty": 9, "reward": 20 }]
+            { "id": 1, "contentKey": "UI_fair_task_make", "type": 2, "mergeid": 1008, "number": 1, "difficulty": 1, "reward": 3 },
+            { "id": 2, "contentKey": "UI_fair_task_make", "type": 2, "mergeid": 4005, "number": 3, "difficulty": 2, "reward": 5 },
+            { "id": 3, "contentKey": "UI_fair_task_make", "type": 2, "mergeid": 2008, "number": 2, "difficulty": 3, "reward": 8 },
+            { "id": 4, "contentKey": "UI_fair_task_orders", "image": "Icon_Bell", "type": 1, "number": 2, "difficulty": 1, "reward": 3 },
+            { "id": 5, "contentKey": "UI_fair_task_orders", "image": "Icon_Bell", "type": 1, "number": 5, "difficulty": 2, "reward": 5 },
+            { "id": 6, "contentKey": "UI_fair_task_merge", "image": "Icon_Wand", "type": 4, "number": 20, "difficulty": 1, "reward": 3 },
+            { "id": 7, "contentKey": "UI_fair_task_merge", "image": "Icon_Wand", "type": 4, "number": 60, "difficulty": 2, "reward": 5 },
+            { "id": 8, "contentKey": "UI_fair_task_orders", "image": "Icon_Trophy", "type": 1, "number": 12, "difficulty": 9, "reward": 20 },
+            { "id": 9, "contentKey": "UI_fair_task_energy", "image": "Icon_Energy", "type": 3, "mergeid": 201, "number": 60, "difficulty": 100, "reward": 1 }]
         }
         """;
 

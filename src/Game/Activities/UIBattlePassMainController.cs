@@ -1,31 +1,76 @@
-/// <summary>The fair: a way of levels with something for everybody and something for who has a ticket, and the tasks that lead along it.</summary>
-public class UIBattlePassMainController : UIWindowController, ISampled
+/// <summary>
+/// The fair: a way of levels with something for everybody and something for who has a ticket, and below it the tasks that lead
+/// along it. New points fly into the bar, and then the player moves on along the way.
+/// </summary>
+public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAtNewLevel, ISampled
 {
-    const float RowHeight = 230, HalfRow = RowHeight / 2;
+    const string CoolingKey = "battlepass";
+    const float RowHeight = 230;
+    const int RowsInSight = 3, MostIcons = 10;
+    const float BarSeconds = 1, PauseSeconds = 0.4f, LevelSeconds = 0.5f, FlySeconds = 0.3f, BetweenIcons = 0.1f, TipSeconds = 0.8f;
 
     readonly EventListeners events = new();
+    readonly List<BattlePassItem> _battlePassItems = [];
+    SceneObject _contentRect = null!, _rewardIcon = null!, tips = null!;
+    Slider _totalSlider = null!, _bottomSlider = null!;
+    Label _bottomSliderText = null!;
+    Routine show = Routine.Ended;
 
     static BattlePassModel Model => BattlePassModel.Instance;
     static BattlePassTaskModel Tasks => BattlePassTaskModel.Instance;
-    static IReadOnlyList<TableBattlePassReward> Levels => BattlePassConfigManager.Instance.Levels;
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
+
+    /// <summary>Once a day the fair comes up by itself, the first time with an announcement.</summary>
+    public static bool CanShowUI()
+    {
+        var window = Model.IsShowStart ? UINameConst.UIBattlePassMain : UINameConst.UIPopupBattlePassStart;
+        var coolings = CoolingTimeManager.Instance;
+        if (!Model.IsOpened() || coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, CoolingKey) || UIManager.Instance.GetOpenedWindowByPath(window) != null)
+            return false;
+        coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, CoolingKey, CommonUtils.GetTimeStamp());
+        Model.RecordShowStart();
+        UIManager.Instance.OpenHomeWindow(window);
+        return true;
+    }
+
+    /// <summary>The level that opens the fair leads there.</summary>
+    public static bool CanShowUILevelUp() =>
+        ExperenceModel.Instance.GetLevel() == UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.BattlePass) && CanShowUI();
 
     protected override void PrivateAwake()
     {
-        Tasks.Refresh();
-        Tasks.Collect(Tasks.battlePassTask?.CompleteDatas.ToDictionary() ?? []);
-        BindClick("Root/Ticket", _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassBuy));
-        events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => Refresh());
-        events.Add(EventEnum.BATTLE_PASS_REFRESH, _ => Refresh());
-        Refresh();
-        Repeat(nameof(ShowTime), 0, 1, ShowTime);
+        (_contentRect, tips) = (GetItem("Root/MiddleGroup/Viewport/Content")!, GetItem("Root/MiddleGroup/Viewport/Content/Tips")!);
+        (_totalSlider, _bottomSlider) = (GetItem<Slider>("Slider", _contentRect), GetItem<Slider>("Root/BottomGroup/Slider"));
+        (_bottomSliderText, _rewardIcon) = (GetItem<Label>("Text", _bottomSlider.Object), GetItem("Root/BottomGroup/Icon")!);
+        var ticket = BindClick("Root/TitleGroup/Vip", _ => OnPurchase())!;
+        MakeLevels();
+        Guide.RegisterTarget(GuideTargetType.Bp_Pay, ticket);
+        Guide.RegisterTarget(GuideTargetType.Bp_PayButton, ticket, topLayer: [ticket]);
+        Guide.RegisterTarget(GuideTargetType.Bp_Task, GetItem("Root/BottomGroup/Tasks")!);
+        events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => UpdateUI());
+        events.Add(EventEnum.BATTLE_PASS_REFRESH, _ => UpdateTaskUI());
+        events.Add<BattlePassScored>(scored => UpdateStore(scored.Score));
+        UpdateUI();
+        UpdateTaskUI();
+        Repeat(nameof(UpdateActivityTime), 0, 1, UpdateActivityTime);
     }
 
+    /// <summary>Takes where the player came from: nothing from home, 2 from the board.</summary>
     protected override void OnOpenWindow(params object?[] objs)
     {
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpMainPop);
-        // The list is as long as its rows a moment later.
-        After(0.05f, ShowCurrentLevel);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpMainPop, $"{objs.ElementAtOrDefault(0) ?? 1}");
+        UIPopupBattlePassRefreshController.ReissueCache();
+        StartRoutine(GuideLogic());
     }
+
+    public override void AnimCloseWindow(Action? closeCall = null)
+    {
+        if (!IsClosing)
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpMainClose);
+        base.AnimCloseWindow(closeCall);
+    }
+
+    protected override void OnReloadWindow() => UpdateUI();
 
     protected override void Destroyed()
     {
@@ -33,101 +78,163 @@ public class UIBattlePassMainController : UIWindowController, ISampled
         base.Destroyed();
     }
 
-    void Refresh()
-    {
-        if (Model.storageBattlePass is not { } season)
-            return;
-        GetItem("Root/Levels")!.ShowRows(season.Reward.ToList(), (row, level) => ShowLevel(row, season, level));
-        GetItem<Button>("Root/Ticket").Interactable = !season.IsPurchase;
-        GetItem("Root/Ticket/Finish")!.ActiveSelf = season.IsPurchase;
-
-        var (score, next) = (season.ActivityScore, Model.GetRewardConfig(season.ActivityScore) ?? Levels[^1]);
-        var before = Levels.LastOrDefault(level => level.exchangeItemNum < next.exchangeItemNum)?.exchangeItemNum ?? 0;
-        var (done, all) = (Math.Min(score, next.exchangeItemNum) - before, next.exchangeItemNum - before);
-        GetItem<Slider>("Root/BottomGroup/Next/Slider").Value = (float)done / all;
-        GetItem<Label>("Root/BottomGroup/Next/Slider/Text").Text = $"{done}/{all}";
-        GetItem<Label>("Root/BottomGroup/Next/LV/Text").Text = $"{next.id}";
-        ShowTasks();
-    }
-
-    void ShowLevel(SceneObject row, StorageBattlePass season, StorageBattlePassRewardConfig level)
-    {
-        var isReached = level.UnlockScore <= season.ActivityScore;
-        row.Find("LV")!.Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite(isReached ? "ShopAtlas/Stone_Gold" : "ShopAtlas/Stone");
-        row.Find("LV/Text")!.Get<Label>()!.Text = $"{level.Id}";
-        var index = season.Reward.IndexOf(level);
-        var (from, to) = (Share(season, index - 1), Share(season, index));
-        row.Find("Gold")!.Rect!.Height = Math.Max(0, from * RowHeight - HalfRow) + Math.Min(HalfRow, to * RowHeight);
-        ShowSide(row.Find("Free")!, level, isNormal: true, isReached, level.IsNormalGet, level.NormalRewardIds, level.NormalRewardCounts);
-        ShowSide(row.Find("Paid")!, level, isNormal: false, isReached && season.IsPurchase, level.IsPurchaseGet, level.PurchaseRewardIds, level.PurchaseRewardCounts);
-        row.Find("Paid/Lock")!.ActiveSelf = !season.IsPurchase;
-    }
-
-    /// <summary>How much of the way from the middle of a row to the middle of the next one the player has gone.</summary>
-    static float Share(StorageBattlePass season, int index)
-    {
-        var (from, to) = (index < 0 ? 0 : season.Reward[index].UnlockScore, index + 1 < season.Reward.Count ? season.Reward[index + 1].UnlockScore : int.MaxValue);
-        return Math.Clamp((float)(season.ActivityScore - from) / (to - from), 0, 1);
-    }
-
-    void ShowSide(SceneObject side, StorageBattlePassRewardConfig level, bool isNormal, bool isOpen, bool isTaken, IReadOnlyList<int> ids, IReadOnlyList<int> counts)
-    {
-        side.Find("IconGroup")!.ShowWares(ids, counts);
-        side.Find("Finish")!.ActiveSelf = isTaken;
-        side.Find("Button")!.ActiveSelf = isOpen && !isTaken;
-        BindClick("Button", _ =>
-        {
-            if (Model.GetReward(level.Id, isNormal))
-                Refresh();
-        }, side);
-    }
-
-    void ShowTasks()
+    /// <summary>Shows the tasks that are still to do, and the challenge that follows them.</summary>
+    public void UpdateTaskUI()
     {
         if (Tasks.battlePassTask is not { } tasks)
             return;
-        var isDayDone = tasks.DailyTask.TaskInfos.TrueForAll(static task => task.IsComplete);
-        var open = tasks.ChallengeTask.TaskInfos.Find(static task => !task.IsComplete);
-        var all = tasks.DailyTask.TaskInfos.OrderBy(static task => task.IsComplete).Concat(tasks.ChallengeTask.TaskInfos).Concat(tasks.FixationTask.TaskInfos).ToList();
-        GetItem("Root/BottomGroup/Tasks")!.ShowRows(all, (card, task) =>
-        {
-            if (BattlePassConfigManager.Instance.GetTaskConfig(task.Id) is not { } row)
-                return;
-            var isLocked = row.difficulty == (int)DifficultyType.Challenge && !task.IsComplete && (!isDayDone || task != open);
-            var done = task.IsComplete && row.difficulty != (int)DifficultyType.Fixation;
-            card.Find("Icon")!.Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite("CoomonAtlas/" + row.image);
-            card.Find("Points/Num")!.Get<Label>()!.Text = $"{row.reward}";
-            card.Find("Text")!.Get<Label>()!.Text = isLocked
-                ? LocalizationManager.Instance.GetLocalizedString("UI_fair_challenge")
-                : LocalizationManager.Instance.GetLocalizedStringWithFormats(row.contentKey, row.number);
-            card.Find("Slider")!.ActiveSelf = !isLocked;
-            card.Find("Slider")!.Get<Slider>()!.Value = done ? 1 : (float)task.TotalNum / row.number;
-            card.Find("Slider/Text")!.Get<Label>()!.Text = $"{(done ? row.number : Math.Min(task.TotalNum, row.number))}/{row.number}";
-            card.Find("Finish")!.ActiveSelf = done;
-            card.Find("Lock")!.ActiveSelf = isLocked;
-        });
+        var daily = tasks.DailyTask.TaskInfos.FindAll(static task => !(task.IsComplete && task.IsShow));
+        var challenge = tasks.ChallengeTask.TaskInfos.Find(static task => !(task.IsComplete && task.IsShow));
+        List<StorageBattlePassTaskInfo> shown = [.. daily, .. challenge == null ? [] : (ReadOnlySpan<StorageBattlePassTaskInfo>)[challenge], .. tasks.FixationTask.TaskInfos];
+        GetItem("Root/BottomGroup/Tasks")!.ShowRows(shown, (card, task) => BattlePassTaskView.Show(card, task, isLocked: task == challenge && daily.Count > 0));
     }
 
-    /// <summary>Brings the level that the player is working on into the middle.</summary>
-    void ShowCurrentLevel()
+    /// <summary>Rows have their fixed places, so that the way can be moved to any of them at once.</summary>
+    void MakeLevels()
     {
-        var list = GetItem<ScrollArea>("Root/Levels");
-        var (view, content) = (list.Object.Rect!.Height, Levels.Count * RowHeight);
-        var at = Levels.Count(static level => level.exchangeItemNum <= Model.CurScoreRatio) * RowHeight + HalfRow - view / 2;
-        list.VerticalPosition = 1 - Math.Clamp(at / (content - view), 0, 1);
+        var levels = Model.storageBattlePass?.Reward.ToList() ?? [];
+        var model = GetItem("Reward", _contentRect)!;
+        _contentRect.Rect!.Height = levels.Count * RowHeight;
+        _totalSlider.Object.Rect!.Height = levels.Count * RowHeight;
+        _totalSlider.Maximum = levels.Count;
+        foreach (var level in levels)
+        {
+            var row = model.Copy(_contentRect).GetOrAdd<BattlePassItem>();
+            row.Object.Rect!.AnchoredPosition = new(0, -_battlePassItems.Count * RowHeight);
+            row.Object.ActiveSelf = true;
+            row.InitData(level, ShowTip);
+            _battlePassItems.Add(row);
+        }
+        tips.PutLast();
+        if (_battlePassItems.ElementAtOrDefault(1) is { } second)
+            Guide.RegisterTarget(GuideTargetType.Bp_Reward, second.Object);
     }
 
-    void ShowTime()
+    /// <summary>Shows everything as it is, whatever was moving.</summary>
+    void UpdateUI()
+    {
+        var stage = Model.StageAt(Model.CurScoreRatio);
+        StopMoving();
+        _battlePassItems.ForEach(static row => row.UpdateUI());
+        ShowBar(stage);
+        _totalSlider.Value = stage.Reached;
+        _contentRect.Rect!.AnchoredPosition = PlaceOf(stage);
+        GetItem("Root/TitleGroup/Vip/Finish")!.ActiveSelf = Model.IsPurchase();
+        GetItem<Button>("Root/TitleGroup/Vip").Interactable = !Model.IsPurchase();
+    }
+
+    void StopMoving()
+    {
+        show.Stop();
+        _totalSlider.KillTweens();
+        _bottomSlider.KillTweens();
+        _contentRect.KillTweens();
+    }
+
+    /// <summary>The level that the player is working on stands third, and nothing is seen beyond the ends of the way.</summary>
+    Vector2 PlaceOf(BattlePassStage stage) =>
+        new(0, RowHeight * Math.Clamp(stage.Reached + 1 - RowsInSight, 0, Math.Max(0, _battlePassItems.Count - RowsInSight)));
+
+    void ShowBar(BattlePassStage stage)
+    {
+        ShowDone(stage, stage.Done);
+        GetItem<Label>("Root/BottomGroup/LV/Text").Text = $"{Math.Min(stage.Reached + 1, _battlePassItems.Count)}";
+        if (stage.IsEnd)
+            _bottomSliderText.Text = LocalizationManager.Instance.GetLocalizedString("UI_common_max");
+    }
+
+    void ShowDone(BattlePassStage stage, float done)
+    {
+        _bottomSlider.Value = stage.IsEnd ? 1 : done / stage.All;
+        _bottomSliderText.Text = $"{(int)done}/{stage.All}";
+    }
+
+    /// <summary>Medals fly into the bar. When the last one has arrived, the bar fills, and then the way moves on.</summary>
+    void UpdateStore(int score)
+    {
+        var icons = Math.Min(score, MostIcons);
+        for (var i = 0; i < icons; i++)
+        {
+            var isLast = i == icons - 1;
+            FlyGameObjectManager.Instance.FlyObject(_rewardIcon, Vector3.Zero, _rewardIcon.Position, showEffect: true, FlySeconds, BetweenIcons * i, () =>
+            {
+                if (!this.Exists() || !IsActive)
+                    return;
+                FlyGameObjectManager.Instance.PlayHintStarsEffect(_rewardIcon.Position);
+                ShakeManager.Instance.ShakeLight();
+                if (!isLast)
+                    return;
+                StopMoving();
+                show = StartRoutine(ShowScore(score));
+            });
+        }
+    }
+
+    IEnumerator ShowScore(int score)
+    {
+        var (from, to) = (Model.StageAt(Model.CurScoreRatio - score), Model.StageAt(Model.CurScoreRatio));
+        if (!from.IsEnd && to.Reached > from.Reached)
+        {
+            yield return FillBar(from, from.All);
+            from = to with { Done = 0 };
+            ShowBar(from);
+            yield return Wait.Seconds(PauseSeconds);
+        }
+        if (!to.IsEnd)
+            yield return FillBar(from, to.Done);
+        ShowBar(to);
+        var (passed, seconds) = ((int)_totalSlider.Value, LevelSeconds * (to.Reached - _totalSlider.Value));
+        _contentRect.MoveAnchoredTo(PlaceOf(to), seconds);
+        yield return Tweens.Run(_totalSlider.Value, to.Reached, seconds, at =>
+        {
+            _totalSlider.Value = at;
+            while (passed < (int)at)
+                _battlePassItems[passed++].UpdateUI();
+        }).Of(_totalSlider);
+    }
+
+    Tween FillBar(BattlePassStage stage, int done) => Tweens.Run(stage.Done, done, BarSeconds, now => ShowDone(stage, now)).Of(_bottomSlider);
+
+    void ShowTip(SceneObject side, string text)
+    {
+        if (tips.ActiveSelf)
+            return;
+        GetItem<Label>("Text", tips).Text = LocalizationManager.Instance.GetLocalizedString(text);
+        tips.Position = side.Position;
+        tips.ActiveSelf = true;
+        After(TipSeconds, () => tips.ActiveSelf = false);
+    }
+
+    void OnPurchase()
+    {
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpMainBuy);
+        Guide.FinishCurrent(GuideTargetType.Bp_PayButton);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassBuy);
+    }
+
+    /// <summary>What there is to learn waits until the player has taken the points of finished tasks.</summary>
+    static IEnumerator GuideLogic()
+    {
+        yield return Wait.FrameEnd;
+        foreach (var window in (string[])[UINameConst.UIPopupBattlePassRefresh, UINameConst.UIBattlePassReward])
+            while (UIManager.Instance.GetOpenedWindowByPath(window) != null)
+                yield return Wait.FrameEnd;
+        Guide.Trigger(GuideTriggerPosition.Bp_Reward);
+        Guide.Trigger(GuideTriggerPosition.Bp_Task);
+        Guide.Trigger(GuideTriggerPosition.Bp_Pay);
+        Guide.Trigger(GuideTriggerPosition.Bp_PayButton);
+    }
+
+    void UpdateActivityTime()
     {
         if (!Model.IsOpened())
         {
             CloseWindowWithinUIMgr(true);
             return;
         }
-        GetItem<Label>("Root/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();
-        var now = (long)APIManager.Instance.GetServerTime();
-        GetItem<Label>("Root/BottomGroup/Tomorrow/TimeGroup/TimeText").Text = CommonUtils.FormatLongToTimeStr(CommonUtils.GetTomorrow(now, 1) - now);
         Tasks.Refresh();
+        GetItem<Label>("Root/TitleGroup/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();
+        GetItem<Label>("Root/BottomGroup/Tomorrow/TimeGroup/TimeText").Text = Tasks.GetActiveTime();
     }
 
     public static void OpenSample()

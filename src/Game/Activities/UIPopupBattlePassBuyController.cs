@@ -1,23 +1,13 @@
 /// <summary>Sells the ticket that opens the right side of the way.</summary>
-public class UIPopupBattlePassBuyController : UIWindowController, ISampled
+public class UIPopupBattlePassBuyController : BattlePassStall, ISampled
 {
-    readonly EventListeners events = new();
-
-    static int ShopId => BattlePassModel.Instance.storageBattlePass?.ShopId ?? 0;
-
-    protected override void PrivateAwake()
+    /// <summary>Takes where the player came from: nothing from the fair, 2 from the shop.</summary>
+    protected override void OnOpenWindow(params object?[] objs)
     {
-        GetItem<Label>("Root/BuyButton/Text").Text = StoreModel.Instance.GetPrice(ShopId);
-        if (BattlePassConfigManager.Instance.Settings?.buyReward is [var id, var count])
-            GetItem("Root/RewardGroup")!.ShowWares([id], [count]);
-        BindEvent("Root/BuyButton", action: _ => StoreModel.Instance.Purchase(ShopId, "battlepass"));
-        events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow());
-    }
-
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
+        if (BattlePassModel.Instance.storageBattlePass is not { } season)
+            return;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpBuyBuy, $"{season.PurchasePopCount++}");
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpBuyPop, $"{objs.ElementAtOrDefault(0) ?? 1}");
     }
 
     public static void OpenSample()

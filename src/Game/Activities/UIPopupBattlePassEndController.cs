@@ -1,4 +1,4 @@
-/// <summary>Brings the player what was left in a season that is over.</summary>
+/// <summary>Tells the player that a season is over, and leads to what was left in it.</summary>
 public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISampled
 {
     string season = "";
@@ -13,12 +13,21 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
         return true;
     }
 
+    public override void AnimCloseWindow(Action? closeCall = null) => base.AnimCloseWindow(closeCall ?? GoOn);
+
     protected override void PrivateAwake() => BindEvent("Root/Button", action: _ => AnimCloseWindow());
 
+    /// <summary>Takes the key of the season.</summary>
     protected override void OnOpenWindow(params object?[] objs) => season = objs is [string key, ..] ? key : "";
 
-    /// <summary>However the window goes, everything comes along.</summary>
-    protected override void OnCloseWindow(bool destroy) => Model.PopCommonReward(season);
+    void GoOn()
+    {
+        if (Model.GetSeason(season) is not { } ended)
+            return;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpEnd, $"{ended.ActivityScore}");
+        ended.IsShowEnd = true;
+        UIPopupBattlePassEndBuyController.Open(season, ended.IsPurchase ? UIPopupBattlePassEndBuyController.EndBuyOpenType.Receive : UIPopupBattlePassEndBuyController.EndBuyOpenType.EndBuy);
+    }
 
     public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEnd, "");
 }

@@ -48,19 +48,15 @@ public class DownloadInfo
 
     internal bool IsSameAs(DownloadInfo other) => !other.isFinished && fileName == other.fileName && fileMd5 == other.fileMd5 && url == other.url;
 
-    /// <summary>
-    /// A file whose name on the server ends in a number and its digest: "act_easter_main_7_DIGEST.ab" becomes
-    /// "act/easter/main.ab".
-    /// </summary>
+    /// <summary>A file of an event, or one that its server keeps among the bundles.</summary>
     internal static DownloadInfo OfActivity(string directoryName, string fileNameWithMd5, ActivityResType resType)
     {
-        var pieces = Path.ChangeExtension(fileNameWithMd5, null).Split('_');
         var folder = resType switch { ActivityResType.Activity => "activities", ActivityResType.Bundle => "bundles", _ => null };
-        if (pieces.Length < 3 || folder == null)
+        if (!ActivityFileName.TryParse(fileNameWithMd5, out var name) || folder == null)
         {
             DebugUtil.LogError("DownloadInfo Error:{0} {1}", resType, fileNameWithMd5);
             return new(fileNameWithMd5, "", null);
         }
-        return new(string.Join('/', pieces[..^2]) + Bundle.Extension, pieces[^1], $"{FilePathTools.AssetBundleDownloadPath}/{folder}/{directoryName}/{fileNameWithMd5}");
+        return new(name.File, name.Md5, $"{FilePathTools.AssetBundleDownloadPath}/{folder}/{Uri.EscapeDataString(directoryName)}/{Uri.EscapeDataString(fileNameWithMd5)}");
     }
 }
