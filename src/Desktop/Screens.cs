@@ -29,13 +29,16 @@ static class Screens
         new("lesson", ShowLesson) { Settles = 2.2 },
         .. OrderMoments.Select(moment => new Screen($"order-{moment * 1000:0000}", ShowOrder) { Settles = moment }),
         .. ShopSheet.Screens(ShowHome),
-        .. Enumerable.Range(40, 12).Select(scene => new Screen($"scene-{scene * 10 + 1}", () => ShowScene(scene * 10 + 1)) { Settles = 3 }),
+        .. Scenes.Select(scene => new Screen($"scene-{scene}", () => ShowScene(scene)) { Settles = 3 }),
         new("opening-village", ShowOpening) { Settles = 2.2 },
         new("opening-lightning", ShowOpening) { Settles = 5.3 },
         new("opening-letter", ShowOpening) { Settles = 10 },
         new("opening-dog", ShowOpening) { Settles = 13 },
         .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
     ];
+
+    /// <summary>The short scenes of the village, by the numbers of their first rows.</summary>
+    internal static IEnumerable<int> Scenes => Enumerable.Range(40, 12).Select(static scene => scene * 10 + 1);
 
     /// <summary>Seconds after an order was handed over at which there is something to see.</summary>
     static double[] OrderMoments => [0, 0.67, 1.05, 2.15, 3.17, 3.86];
@@ -191,7 +194,7 @@ static class Screens
         using var runtime = new Runtime(data.Path);
         runtime.Device = Machine.Read(runtime.Preferences);
         BuiltContent.AddTo(runtime.Assets);
-        using var target = new RenderTexture(screen.Name, (int)Layout.Width, (int)Layout.Height);
+        using var target = new RenderTexture(screen.Name, (int)screen.Size.X, (int)screen.Size.Y);
         var painter = new StagePainter();
         runtime.Stage.Painter = painter;
         screen.Build();

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Framework;
 using Deco.World;
 using Decoration;
 using Decoration.DynamicMap;
+using ZorvanSDK.Storage;
 
 namespace Willowmend.Desktop;
 
@@ -10,19 +12,32 @@ static class VillageScreens
 {
     const int NobodyWasThere = -1;
 
+    /// <summary>What there is of the land, in world units.</summary>
+    static readonly Vector2 land = new(26, 37.5f);
+
     static readonly string[] looks = ["plain", "playful", "grand"];
 
     internal static IEnumerable<Screen> All(Action<Action> enter) =>
     [
-        new("village-new", () => Show(enter, NobodyWasThere, 0)),
-        new("village-now", () => Show(enter, 3, 0)),
-        new("village-restored", () => Show(enter, 9, 0)),
+        Map("village-new", () => Show(enter, NobodyWasThere, 0)),
+        Map("village-now", () => Show(enter, 3, 0)),
+        Map("village-restored", () => ShowWhole(enter)),
         .. from area in Enumerable.Range(1, 9)
            from look in Enumerable.Range(-1, looks.Length + 1)
            select new Screen($"village-{100 + area}-{(look < 0 ? "ruin" : looks[look])}", () => Show(enter, look < 0 ? area - 1 : area, Math.Max(0, look), 100 + area)),
         .. from moment in Enumerable.Range(1, 6)
            select new Screen($"village-appears-{moment}", () => PutUp(enter)) { Settles = moment * 0.18 },
     ];
+
+    /// <summary>The village at the end of the road, with all that its scenes leave there.</summary>
+    static void ShowWhole(Action<Action> enter)
+    {
+        Show(enter, 9, 0);
+        StorageManager.Instance.GetStorage<StorageHome>().StoryMovieData.FinishedId.AddRange(Screens.Scenes);
+        StoryMovieSubSystem.Instance.ShowTraces();
+    }
+
+    static Screen Map(string name, Action show) => new(name, show) { Size = land * 40 };
 
     /// <summary>Lets a look appear piece by piece.</summary>
     static void PutUp(Action<Action> enter)
@@ -44,8 +59,8 @@ static class VillageScreens
             return;
         }
         var camera = DecoSceneRoot.Instance.mSceneCamera;
-        camera.HalfHeight = 18.2f;
-        camera.Object.Position = new(8, 9.93f, camera.Object.Position.Z);
+        (camera.HalfHeight, camera.Aspect) = (land.Y / 2, land.X / land.Y);
+        camera.Object.Position = new(8, 9.18f, camera.Object.Position.Z);
         Load();
     }
 

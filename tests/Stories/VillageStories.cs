@@ -21,9 +21,11 @@ public sealed class VillageStories
         {
             Village.PreviewModeArea(area, animate: false);
             game.WaitFor(() => IsThere(seen) && !IsThere(away), $"area {area} alone");
+            Assert.InRange(Ground().Count(tile => tile.Sprite != null), 4, 16);
         }
 
         static bool IsThere(int place) => DecoManager.Instance.FindNode(place)!.CurrentItem!.GameObject != null;
+        static List<SpriteRenderer> Ground() => Village.PinchMap!.Object.Find("Ground")!.GetAllBelow<SpriteRenderer>();
     }
 
     [Fact]

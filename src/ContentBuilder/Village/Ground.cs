@@ -15,7 +15,10 @@ sealed class Ground(SourceFile drawing, JobOutput output)
 
     internal static Vector2 TileSize => (Plan.Size + new Vector2(0, Plan.Below)) / new Vector2(Columns, Rows);
 
-    internal static string AtlasOf(int column, int row) => Plan.Atlas("Ground", $"Ground{row}{column}");
+    /// <summary>The folder of the tiles' textures.</summary>
+    internal const string Folder = $"{Plan.Folder}/Textures/Ground";
+
+    internal static string NameOf(int column, int row) => $"{row}{column}";
 
     internal void Build()
     {
@@ -31,20 +34,13 @@ sealed class Ground(SourceFile drawing, JobOutput output)
             lock (picture)
                 canvas.DrawPicture(picture);
             canvas.Flush();
-            Hand(AtlasOf(column, row), Bitmap.From(bitmap, 1));
+            Hand($"{Folder}/{NameOf(column, row)}", Bitmap.From(bitmap, 1));
         });
     }
 
-    void Hand(string atlas, Bitmap tile)
+    void Hand(string path, Bitmap tile)
     {
-        var path = SpriteAtlas.PathOf(atlas);
-        var texture = new Texture(path, tile.Width, tile.Height, tile.Pixels);
-        var sprite = new Sprite { Name = "Tile", Texture = texture, Pixels = new(default, new(tile.Width, tile.Height)), Size = new(tile.Width, tile.Height), Pivot = Vector2.Zero };
         lock (output)
-        {
-            output.Add(path, texture);
-            output.Add(path, new SpriteAtlas(atlas, [sprite]));
-            output.AddName("sprite", $"{atlas}/Tile");
-        }
+            output.Add(path, new Texture(path, tile.Width, tile.Height, tile.Pixels));
     }
 }

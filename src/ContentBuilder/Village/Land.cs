@@ -32,10 +32,12 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
             pictures.Add(scenery.File, tree);
         foreach (var row in flowers.Rows)
             pictures.Add(flowers.File, Piece.Read(flowers, row));
-        pictures.Add(areas.File, cloud);
+        pictures.Add(areas.File, Fog.Cloud);
         pictures.Draw(worldAtlas);
         output.Add($"{Plan.Folder}/Prefabs/Map/WorldMap", new Template(new("WorldMap") { Children = [new("MapLayer") { Children = [new("Viewport") { Children = [Content(trees)] }] }] }));
-        output.Add($"{Plan.Folder}/Prefabs/Map/FogMap", new Template(new("FogMap") { Children = [.. areas.Rows.Select(Fog)] }));
+        var extents = areas.Rows.Select(row => new Fog.Area(areas.Id(row, "id"), Corner(row), Corner(row) + Extent(row))).ToList();
+        var fog = new Fog(pictures, worldAtlas, extents);
+        output.Add($"{Plan.Folder}/Prefabs/Map/FogMap", new Template(new("FogMap") { Children = [.. extents.Select(fog.Layer)] }));
         foreach (var row in areas.Rows)
         {
             var landmark = new Piece(areas.Text(row, "landmark"), Vector2.One, default, 0, false, "", "", false, false);
@@ -58,7 +60,11 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
         [
             At("MinPosition", new(0, -Plan.Below)), At("MaxPosition", Plan.Size), At("InitPosition", new(500, 807)), At("FinishPosition", Plan.Size / 2),
             At("ComingSoonTip", new(Plan.Size.X / 2, Plan.Size.Y - 250)),
-            new("Ground") { Children = [.. from row in Enumerable.Range(0, Ground.Rows) from column in Enumerable.Range(0, Ground.Columns) select Tile(column, row)] },
+            new("Ground")
+            {
+                Components = [new(nameof(GroundTiles), [("Folder", Ground.Folder), ("TileSize", FormattableString.Invariant($"{Plan.Length(Ground.TileSize.X)} {Plan.Length(Ground.TileSize.Y)}"))])],
+                Children = [.. from row in Enumerable.Range(0, Ground.Rows) from column in Enumerable.Range(0, Ground.Columns) select Tile(column, row)],
+            },
             new("Scenery")
             {
                 Children = [.. trees.Select((tree, index) => pictures.Show(worldAtlas, index.ToString(CultureInfo.InvariantCulture), tree, 0) with { Position = Plan.Stand(tree.At) })],
@@ -82,10 +88,10 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
         };
     }
 
-    static TemplatePart Tile(int column, int row) => new($"{row}{column}")
+    static TemplatePart Tile(int column, int row) => new(Ground.NameOf(column, row))
     {
         Position = new(Plan.ToWorld(Ground.TileSize * new Vector2(column, row) - new Vector2(1, 1 + Plan.Below)), 2 * Plan.FlatDepth - 100),
-        Components = [new(nameof(SpriteRenderer), [("Sprite", $"{Ground.AtlasOf(column, row)}/Tile")])],
+        Components = [new(nameof(SpriteRenderer), [])],
     };
 
     /// <summary>Where an area lies, and from where the camera looks at it.</summary>
@@ -145,40 +151,6 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
             map._chunks[row * columns + column]._blocks.Add(new(Plan.AreaOf(id), id));
         }
         return map;
-    }
-
-    static readonly Piece cloud = new("parts/fog.svg", new(260, 210), default, 0, false, "", "", false, false);
-
-    /// <summary>
-    /// Covers an area from the belt of trees before it with large clouds, and small ones at the lower edge. It reaches over into
-    /// the areas that open later and to the edges of the land, but leaves alone what is open before.
-    /// </summary>
-    TemplatePart Fog(Tables.CsvRow row)
-    {
-        const float Over = 90;
-        var (id, lower, upper) = (areas.Id(row, "id"), Corner(row), Corner(row) + Extent(row));
-        var (corner, next) = (lower, areas.Rows.FirstOrDefault(other => areas.Id(other, "id") == id + 1));
-        lower.X = lower.X < Extent(row).X ? -Over : lower.X - (next != null && Corner(next).X < lower.X ? Over : 0);
-        upper.X = upper.X > Plan.Size.X - Extent(row).X ? Plan.Size.X + Over : upper.X + (next != null && Corner(next).X >= upper.X ? Over : 0);
-        upper.Y = upper.Y + Extent(row).Y > Plan.Size.Y ? Plan.Size.Y + 2 * Over : upper.Y + 2 * Over;
-        var (clouds, chance) = (new List<TemplatePart>(), new Random(id));
-        Fill(cloud.Size * 0.45f, lower, upper with { Y = lower.Y + cloud.Size.Y * 0.7f });
-        Fill(cloud.Size, lower + new Vector2(0, cloud.Size.Y / 3), upper);
-        return new(areas.Text(row, "id")) { Position = Plan.Stand(corner), Children = clouds };
-
-        // Lays rows of clouds over a box, each before the one above it, so that none reaches out of the box.
-        void Fill(Vector2 size, Vector2 from, Vector2 to)
-        {
-            for (var y = from.Y; y <= to.Y - size.Y; y += size.Y * 0.34f)
-                for (var x = from.X + size.X / 2; x <= to.X - size.X / 4; x += size.X * 0.48f)
-                {
-                    var at = new Vector2(Math.Min(to.X - size.X / 2, x + size.X * Chance(0.2f)), y + size.Y * Chance(0.1f));
-                    var one = cloud with { Size = size * (1 + Chance(0.15f)), At = at - corner, IsMirrored = chance.Next(2) > 0 };
-                    clouds.Add(pictures.Show(worldAtlas, clouds.Count.ToString(CultureInfo.InvariantCulture), one, clouds.Count * Plan.Step));
-                }
-        }
-
-        float Chance(float most) => (chance.NextSingle() * 2 - 1) * most;
     }
 
     /// <summary>Bakes every way into the points that a walker passes, one for each sixtieth of a second.</summary>

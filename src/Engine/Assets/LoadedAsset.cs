@@ -7,8 +7,8 @@ sealed class LoadedAsset
     object? held;
     double lastUse;
 
-    /// <summary>Null before it is loaded, and when it has left memory.</summary>
-    public object? Value => held ?? known?.Target;
+    /// <summary>Null before it is loaded, and when it has left memory. A texture that was disposed is loaded anew for whoever wants it next.</summary>
+    public object? Value => (held ?? known?.Target) is var value and not Texture { IsDisposed: true } ? value : null;
 
     public void Use(object asset, bool hold, double now)
     {

@@ -155,5 +155,7 @@ public class DynamicMapManager : Manager<DynamicMapManager>
             return;
         atlases.Remove(gone);
         ResourcesManager.Instance.UnloadSpriteAtlasImmediateVariant(AssetCheckManager.GetAreaBuildAtlasName(gone));
+        // The graphics card keeps its pictures until the collector, on its own thread, has found that nobody shows them.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }

@@ -1,8 +1,12 @@
 namespace Decoration.WorldFogManager;
 
-/// <summary>The fog over areas that are still closed: an object for each area, which holds its clouds.</summary>
+/// <summary>
+/// The fog over areas that are still closed: an object for each area, which holds its clouds. They come as bare objects with
+/// the names of their sprites, and only those over closed areas ever get one.
+/// </summary>
 public class WorldFogManager : Manager<WorldFogManager>
 {
+    const string AtlasName = "WorldAtlas";
     const float Rise = 2;
 
     SceneObject? fog;
@@ -23,7 +27,12 @@ public class WorldFogManager : Manager<WorldFogManager>
         if (!fog.Exists())
             return;
         foreach (var layer in fog.Children)
+        {
             layer.ActiveSelf = int.TryParse(layer.Name, out var area) && DecoWorld.AreaLib.TryGetValue(area, out var known) && !known.IsUnlock;
+            if (layer.ActiveSelf && layer.GetBelow<SpriteRenderer>() == null)
+                foreach (var cloud in layer.Children)
+                    cloud.Add<SpriteRenderer>().Sprite = ResourcesManager.Instance.GetSpriteVariant(AtlasName, cloud.Name);
+        }
     }
 
     /// <summary>Lifts the fog of an area, which rises as it fades, and calls back when it is gone; at once when there is none.</summary>
