@@ -74,4 +74,22 @@ public sealed class VillageStories
 
         static SceneObject Flowers() => Village.PinchMap!.Object.Find("Flowers/101")!;
     }
+
+    [Fact]
+    public void Ducks_roam_the_river_and_never_leave_it()
+    {
+        using var game = Story.AtHome();
+        var river = Village.PinchMap!.Object.Find("Ways/river")!;
+        var ducks = river.Children.Where(child => child.Get<IsometricMoving>() != null).ToList();
+        var before = ducks.ConvertAll(duck => duck.Position);
+        var line = river.Get<PathInfo>()!._segmentLists.SelectMany(way => Enumerable.Range(0, 101), (way, part) => PathMap.GetBezierPoint(way, part / 100f, false)).ToList();
+
+        for (var i = 0; i < 30; i++)
+        {
+            game.Wait(2);
+            Assert.All(ducks, duck => Assert.Contains(line, point => Vector2.Distance(point, new(duck.Position.X, duck.Position.Y)) < 0.1f));
+        }
+
+        Assert.Equal(7, ducks.Where((duck, index) => duck.Position != before[index]).Count());
+    }
 }

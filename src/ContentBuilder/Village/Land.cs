@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Text.Json;
 using Decoration;
 using Decoration.DynamicMap;
+using Deco.Moveable;
 
 namespace Willowmend.ContentBuilder.Village;
 
@@ -24,6 +25,8 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
     readonly Sheet scenery = new(sheets[2], output);
     readonly Sheet walks = new(sheets[3], output);
     readonly Sheet flowers = new(sheets[4], output);
+    readonly Sheet ways = new(sheets[5], output);
+    readonly Sheet wanderers = new(sheets[6], output);
 
     internal void Build()
     {
@@ -32,6 +35,8 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
             pictures.Add(scenery.File, tree);
         foreach (var row in flowers.Rows)
             pictures.Add(flowers.File, Piece.Read(flowers, row));
+        foreach (var row in wanderers.Rows)
+            pictures.Add(wanderers.File, Animal(row));
         pictures.Add(areas.File, Fog.Cloud);
         pictures.Draw(worldAtlas);
         output.Add($"{Plan.Folder}/Prefabs/Map/WorldMap", new Template(new("WorldMap") { Children = [new("MapLayer") { Children = [new("Viewport") { Children = [Content(trees)] }] }] }));
@@ -72,8 +77,37 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
             new("Flowers") { Children = [.. flowers.Rows.Select(Bunch)] },
             new("Areas") { Children = [.. areas.Rows.Select(Anchors)] },
             new("Walks") { Children = [.. walks.Rows.Select(Walker)] },
+            new("Ways") { Children = [.. wanderers.Rows.Select(Way)] },
         ],
     };
+
+    /// <summary>Stretches that meet where they begin and end, and the animals that roam them.</summary>
+    TemplatePart Way(Tables.CsvRow row)
+    {
+        var name = wanderers.Text(row, "way");
+        var template = $"{Plan.Folder}/Prefabs/Map/{name}";
+        output.Add(template, new Template(new(name) { Children = [pictures.Show(worldAtlas, "Body", Animal(row), 0)] }));
+        var (parts, segments) = (new List<TemplatePart>(), new List<TemplateComponent>());
+        foreach (var stretch in ways.Rows.Where(other => ways.Text(other, "way") == name))
+        {
+            var bends = ways.Way(stretch, "bends").Select((bend, index) => (Field: $"cp{index + 1}", Name: $"{segments.Count}.{index + 1}", At: bend)).ToList();
+            parts.AddRange(bends.Select(bend => At(bend.Name, bend.At)));
+            segments.Add(new(nameof(PathSegment), [("p1", Meet("from")), ("p2", Meet("to")), .. bends.Select(bend => (bend.Field, bend.Name))]));
+
+            string Meet(string end)
+            {
+                var point = ways.Text(stretch, end);
+                if (!parts.Exists(part => part.Name == point))
+                    parts.Add(At(point, ways.Point(stretch, end)) with { Components = [new(nameof(PathPoint), [])] });
+                return point;
+            }
+        }
+        var roam = new TemplateComponent(nameof(Wanderers), [("Template", template), ("Count", wanderers.Text(row, "count")), ("Speed", wanderers.Text(row, "speed"))]);
+        return new(name) { Components = [new(nameof(PathInfo), []), .. segments, roam], Children = parts };
+    }
+
+    /// <summary>Its middle is what moves.</summary>
+    Piece Animal(Tables.CsvRow row) => Piece.Read(wanderers, row) with { IsFlat = true };
 
     /// <summary>Flowers that open when somebody mends something beside them.</summary>
     TemplatePart Bunch(Tables.CsvRow row)

@@ -25,7 +25,7 @@ public sealed class VillageStep : Step
             {
                 Settings = sources.Packages.Version,
             };
-        SourceFile[] land = [places, .. new[] { "areas", "scenery", "walks", "flowers" }.Select(name => sources.Needed($"{Folder}/{name}.csv"))];
+        SourceFile[] land = [places, .. new[] { "areas", "scenery", "walks", "flowers", "ways", "wanderers" }.Select(name => sources.Needed($"{Folder}/{name}.csv"))];
         yield return new("land", [.. land, motions, theme, .. parts], output => new Land(land, new(motions, DrawTo(output), output), new(land[1], DrawTo(output), output), output).Build())
         {
             Settings = sources.Packages.Version,

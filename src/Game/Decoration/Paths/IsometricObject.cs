@@ -16,10 +16,19 @@ public class IsometricObject : Component
 
     /// <summary>Gives it its depth where it is now.</summary>
     public void CaculatePosition() => updatePosition(Object.Position.AsVector2());
+
+    /// <summary>Finds its foot at the lower edge of what is seen of it, whose middle is its object.</summary>
+    public void initComponents()
+    {
+        foreach (var renderer in Object.GetAllBelow<Renderer>())
+            _spriteLowerBound = Math.Max(_spriteLowerBound, renderer.Bounds.Size.Y / 2);
+    }
 }
 
 /// <summary>Keeps the depth of something that moves right, whatever moves it.</summary>
 public class IsometricMoving : IsometricObject
 {
+    public void SetPosition(Vector2 position) => updatePosition(position);
+
     protected override void LateUpdated() => CaculatePosition();
 }
