@@ -6,6 +6,7 @@ public class GroundTiles : Component
     /// <summary>So many world units out of sight a tile comes, and so many it goes.</summary>
     const float Ahead = 1.5f, Behind = 4;
 
+    readonly List<SpriteRenderer> tiles = [];
     readonly HashSet<SpriteRenderer> coming = [];
 
     /// <summary>Where the tiles' textures lie, which are called like their objects.</summary>
@@ -14,15 +15,16 @@ public class GroundTiles : Component
     /// <summary>How large a tile is, in world units from its object to the right and up.</summary>
     [Field] public Vector2 TileSize { get; set; }
 
+    protected override void Created() => Object.GetAllBelow(tiles);
+
     protected override void LateUpdated()
     {
         var camera = DecoSceneRoot.Instance.mSceneCamera;
         var half = new Vector2(camera.HalfHeight * camera.Aspect, camera.HalfHeight) + TileSize / 2;
         var middle = camera.Object.Position.AsVector2() - TileSize / 2;
-        foreach (var child in Object.Children)
+        foreach (var tile in tiles)
         {
-            var tile = child.Get<SpriteRenderer>()!;
-            var way = Vector2.Abs(child.Position.AsVector2() - middle) - half;
+            var way = Vector2.Abs(tile.Object.Position.AsVector2() - middle) - half;
             var outside = Math.Max(way.X, way.Y);
             if (tile.Sprite == null && outside < Ahead)
                 Load(tile, isSeen: outside < 0);
@@ -31,11 +33,7 @@ public class GroundTiles : Component
         }
     }
 
-    protected override void Destroyed()
-    {
-        foreach (var child in Object.Children)
-            Unload(child.Get<SpriteRenderer>()!);
-    }
+    protected override void Destroyed() => tiles.ForEach(Unload);
 
     void Load(SpriteRenderer tile, bool isSeen)
     {
