@@ -32,7 +32,9 @@ public class OfferStories
         using var game = Grown();
         var seal = SealPackModel.Instance;
         Assert.False(UISealPackController.CanShowUI());
-        TaskModuleManager.Instance.AddTask(TaskConfigManager.Instance.GetTableTaskConfig(1101110)!);
+        StoryMovieSubSystem.Instance.Trigger(StoryMovieTrigger.FinishNode, "108003");
+        game.WaitFor(TaskModuleManager.Instance.IsSealActiveTask, "the seal's order");
+        game.Wait(6);
 
         Assert.Equal((true, false, false), (UISealPackController.CanShowUI(), UISealPackController.CanShowUI(), seal.CanShowInStore()));
         game.Wait(1);

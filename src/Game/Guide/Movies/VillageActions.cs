@@ -21,17 +21,18 @@ public sealed class Action_EndPreView(TableStoryMovie row) : ActionBase(row)
 /// <summary>Lays a present into the reward box.</summary>
 public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
 {
-    const int SealHouse = 1100101;
+    /// <summary>Makes what the seal asks for.</summary>
+    const int Snowman = 21102;
 
     protected override void Start()
     {
         if (Numbers is not [var thing, var amount, ..])
-            throw new InvalidDataException($"\"{Config.actionParam}\" is no present such as \"1100101,1\".");
+            throw new InvalidDataException($"\"{Config.actionParam}\" is no present such as \"21102,1\".");
         var (id, count) = ((int)thing, (int)amount);
         FlyGameObjectManager.Instance.FlyObject([new(id, count)], null);
         GameBIManager.Instance.SendMergeEvent(new()
         {
-            MergeEventType = id == SealHouse ? MergeEventType.MergeChangeReasonSealBuildingGet : MergeEventType.MergeChangeReasonDolphinBuildingGet,
+            MergeEventType = id == Snowman ? MergeEventType.MergeChangeReasonSealBuildingGet : MergeEventType.MergeChangeReasonDolphinBuildingGet,
             itemAId = id,
             ItemALevel = count,
             isChange = true,
