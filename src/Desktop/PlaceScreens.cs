@@ -13,8 +13,16 @@ static class PlaceScreens
     [
         new("place-buy", () => Pick(Mailbox)),
         new("place-looks", () => Pick(Path, isOwned: true)),
-        new("place-closed", () => Pick(Bridge)),
+        new("place-closed", () => Pick(Bridge)) { Settles = 3 },
+        new("place-held", Hold) { Settles = 0.3 },
     ];
+
+    /// <summary>Shows the arrow that fills while a finger rests on a place.</summary>
+    static void Hold()
+    {
+        Screens.ShowHome();
+        EventDispatcher.Instance.DispatchEvent(new LongPressArrowShown(new(186, 600)));
+    }
 
     static void Pick(int place, bool isOwned = false)
     {

@@ -93,8 +93,11 @@ public class DynamicMapManager : Manager<DynamicMapManager>
         {
             while (toLoad.TryDequeue(out var chunk))
                 foreach (var node in NodesIn(chunk))
+                {
                     if (node.Area.IsUnlock || node.Config.isLockShow)
                         Load(node);
+                    NodeBubbleManager.Instance.OnLoadBubble(node);
+                }
             yield return Wait.FrameEnd;
         }
     }
@@ -106,7 +109,6 @@ public class DynamicMapManager : Manager<DynamicMapManager>
             atlases.Add(node.Area.Id);
             StartRoutine(item.AsyncLoadGraphic(place, () => EndLoading(item)));
         }
-        NodeBubbleManager.Instance.OnLoadBubble(node);
     }
 
     /// <summary>Shows what was loaded, unless the place wears something else by now.</summary>
