@@ -10,13 +10,14 @@ public class UIHomeMainController : UIWindowController
     const string Middle = "Root/BottomGroup/Middle/";
     const string UnlockEffect = "Prefabs/Effects/vfx_Unlock_001";
     const float MoveSeconds = 0.3f;
+    const float SecondsBetweenLooks = 1;
 
     static readonly Vector3 hidePosition = new(10000, 10000, 0);
     static readonly PerRuntime<UIHomeMainController> instance = new();
 
     readonly Dictionary<UIType, IMainController> mainControllers = [];
     readonly Dictionary<AuxUIType, IMainController> auxiliaryControllers = [];
-    SceneObject rootGameObject = null!, flyPos = null!;
+    SceneObject rootGameObject = null!, flyPos = null!, match = null!, mendNews = null!;
 
     /// <summary>The window; null while there is none.</summary>
     public static UIHomeMainController? mainController => instance.Existing.Exists() ? instance.Existing : null;
@@ -34,6 +35,9 @@ public class UIHomeMainController : UIWindowController
     public SceneObject GameTransform { get; private set; } = null!;
 
     public Vector3 GamePosition { get; private set; }
+
+    /// <summary>Whether the player can go and find three alike.</summary>
+    public static bool IsMatchOpen => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.TMatch) && SceneFsm.mInstance.Has(StatusType.TripleMatchEntry);
 
     /// <summary>Shows the village's screen, made now if there is none, and lets the player touch it.</summary>
     /// <param name="isAnim">Brings back the parts that were sent away, and calls back. Otherwise they stay as they are and nobody is called.</param>
@@ -119,18 +123,18 @@ public class UIHomeMainController : UIWindowController
         MainPlayTransform.Get<Button>()!.Clicked += OnButtonPlay;
         MainPlayPosition = MainPlayTransform.Position;
         ShopTransform = GetItem("Root/Views/MainGroup/RightGroup/ButtonShop")!;
-        Lead(Middle + "Decoration", UINameConst.UIPopupTask);
+        mendNews = Lead(Middle + "Decoration", UINameConst.UIPopupTask).Find("RedPoint")!;
         GameTransform = Lead(Middle + "Game", UINameConst.UIPopupGameTabulation);
         GamePosition = GameTransform.Position;
         GameTransform.Get<Button>()!.Clicked += () => GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Asmr);
-        var match = BindEvent(Middle + "TMatch", action: _ => OnButtonTMatch())!;
-        match.ActiveSelf = SceneFsm.mInstance.Has(StatusType.TripleMatchEntry);
+        match = BindEvent(Middle + "TMatch", action: _ => OnButtonTMatch())!;
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.PlayButton, MainPlayTransform);
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.Asmr, GameTransform);
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.MatchPlay, match);
         InitMainControllers<Main_HomeController>("Root/Views/MainGroup", UIType.Home);
         InitMainControllers<MainDecorationController>("Root/Views/UIDecorationMain", UIType.Room);
         InitAuxiliaryController<MainAux_RightController>(AuxUIType.Right);
+        InitAuxiliaryController<MainAux_LeftController>(AuxUIType.Left);
         InitAuxiliaryController<MainAux_TopController>(AuxUIType.Top);
     }
 
@@ -138,12 +142,20 @@ public class UIHomeMainController : UIWindowController
     {
         AnimControlManager.Instance.InitAnimControl(AnimKey.Main_Group, GetItem("Root/Views/MainGroup"), isAnimator: true, MoveSeconds);
         AnimControlManager.Instance.InitAnimControl(AnimKey.Main_Bottom, GetItem("Root/BottomGroup"), isAnimator: false, MoveSeconds);
+        Repeat(nameof(UpdateUI), 0, SecondsBetweenLooks, UpdateUI);
     }
 
     /// <summary>Under the board nobody sees the village. Late, since the board may close in this very frame.</summary>
     protected override void LateUpdated() => DecoSceneRoot.Instance.mSceneCamera.Enabled = MergeMainController.Instance is not { IsActive: true };
 
     protected override void Destroyed() => AnimControlManager.Instance.Destory();
+
+    /// <summary>Tells whether the player can pay for a place by now, and what has opened.</summary>
+    void UpdateUI()
+    {
+        mendNews.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
+        match.ActiveSelf = IsMatchOpen;
+    }
 
     void OnButtonTMatch()
     {

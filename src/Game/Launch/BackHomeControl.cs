@@ -184,7 +184,7 @@ public static partial class BackHomeControl
     static bool TriggerEnterHome(bool checkLevel) =>
         Guide.Trigger(GuideTriggerPosition.EnterHome)
         || checkLevel && Guide.Trigger(GuideTriggerPosition.EnterHome, $"{ExperenceModel.Instance.GetLevel()}")
-        || Guide.Trigger(GuideTriggerPosition.EnterHome, IsOpen(MergeUnlockType.TMatch) && SceneFsm.mInstance.Has(StatusType.TripleMatchEntry) ? "TMatch" : "None");
+        || Guide.Trigger(GuideTriggerPosition.EnterHome, UIHomeMainController.IsMatchOpen ? "TMatch" : "None");
 
     /// <summary>Points at the first place that the player can pay for, or has paid for, and for which there is a lesson.</summary>
     static bool TriggerBubble()

@@ -22,6 +22,8 @@ public class SuggestBubbleController : NodeBubble
 {
     public const string BUBBLE_PREFAB_PATH = "Prefabs/Home/UIWorldMainBubble";
 
+    readonly EventListeners events = new();
+
     public override void BindNode(DecoNode node)
     {
         base.BindNode(node);
@@ -35,9 +37,13 @@ public class SuggestBubbleController : NodeBubble
     {
         base.Created();
         BecomeGuideTarget();
+        events.Add<WalletChanged>(_ => ShowReady());
     }
 
-    protected override void Activated()
+    protected override void Activated() => ShowReady();
+    protected override void Destroyed() => events.Clear();
+
+    void ShowReady()
     {
         if (Node != null)
             Object.Find("Root/Ready")!.ActiveSelf = UserData.Instance.CanAford(Node.Config.costId, Node.Config.price);
