@@ -46,9 +46,13 @@ public partial class PinchMapComponent
         else
             Glide();
         Move();
-        if (input.Wheel != 0 && Runtime.Current.Interface.ElementAt(input.Position) == null)
+        if (input.Wheel != 0 && !IsCovered(input.Position))
             Zoom(Camera.HalfHeight / (1 + Math.Max(input.Wheel, MostWheel)));
     }
+
+    /// <summary>Whether something lies over the map that does not move with it.</summary>
+    static bool IsCovered(Vector2 screen) =>
+        Runtime.Current.Interface.ElementAt(screen) is { } element && !element.IsBelow(UIRoot.Instance.mWorldUIRoot);
 
     void Drag(Touch finger)
     {
