@@ -12,6 +12,10 @@ public class MainDecorationController : SuperMainController
     const string ArrowSound = "sfx_room_item_change";
     const float BuySeconds = 0.35f;
     const float ChooseSeconds = 0.3f;
+
+    /// <summary>The top of a place that can be seen over the panel of looks is at least so high on the screen.</summary>
+    const float LowestPlace = 520;
+
     const float GuideDelay = 0.5f;
     const int PreviewSpeed = 10;
     const float FocusSeconds = 1.5f;
@@ -170,8 +174,17 @@ public class MainDecorationController : SuperMainController
         ShowBubbles(false);
         Parts.AnimShow(AnimKey.Der_BuyNode, false);
         Parts.AnimShow(AnimKey.Der_Select, true);
+        Uncover(node);
         Play(WaitForPanel());
         chooseView.SetData(node, [.. node.ItemDic.Values.Where(item => item != node.DefaultItem)], isFirstBuy);
+    }
+
+    /// <summary>Moves a place up that the panel would hide, so that the player sees what he chooses.</summary>
+    static void Uncover(DecoNode node)
+    {
+        var (world, camera) = (node.Area.World, DecoSceneRoot.Instance.mSceneCamera);
+        if (world.PinchMap is { } map && node.Graphic.TipTransform is { } tip && camera.ToScreen(tip.Position).Y < LowestPlace)
+            world.lookAtNode(node, animate: true, map.CurrentCameraScale, ChooseSeconds);
     }
 
     static IEnumerator WaitForPanel()
