@@ -117,6 +117,14 @@ public sealed class Story : IDisposable
     /// <summary>Drags from one point of the layout to another, counted from its lower left corner.</summary>
     public void Drag(Vector2 from, Vector2 to) => hand.Drag(from, to);
 
+    /// <summary>Rests a finger on a point of the layout.</summary>
+    public void Hold(Vector2 place, double seconds)
+    {
+        hand.Press(place);
+        hand.Wait(seconds);
+        hand.Release();
+    }
+
     public void PressBack() => hand.Strike(KeyCode.Back);
 
     /// <summary>Lets time pass in the game.</summary>

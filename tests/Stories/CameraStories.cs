@@ -1,0 +1,75 @@
+using Decoration;
+
+namespace Willowmend.Stories;
+
+/// <summary>The village moves under the player's finger like a map.</summary>
+public sealed class CameraStories
+{
+    static readonly Vector2 meadow = new(384, 300);
+
+    static Camera Camera => DecoSceneRoot.Instance.mSceneCamera;
+    static Vector2 At => Camera.Object.Position.AsVector2();
+    static PinchMapComponent Map => DecoManager.Instance.CurrentWorld!.PinchMap!;
+
+    [Fact]
+    public void The_land_goes_with_the_finger_glides_on_and_ends_at_its_edges()
+    {
+        using var game = Story.AtHome();
+        game.Wait(1);
+        var hand = new Hand(game.Runtime);
+        var (start, held) = (At, Camera.ToWorld(new(meadow, 0)).AsVector2());
+
+        hand.Tap(meadow);
+        hand.Wait(0.5);
+        Assert.Equal(start, At);
+
+        hand.Press(meadow);
+        hand.MoveTo(meadow + new Vector2(-80, -120));
+        hand.Wait(0.3);
+        var slipped = Vector2.Distance(held, Camera.ToWorld(new(meadow + new Vector2(-80, -120), 0)).AsVector2());
+        Assert.True(slipped < 0.2f, $"The land is {slipped} units away from the finger.");
+        hand.Release();
+
+        hand.Drag(meadow, meadow + new Vector2(-100, 0));
+        var letGo = At;
+        hand.Wait(1.5);
+        var glided = At;
+        hand.Wait(0.5);
+        Assert.True(glided.X > letGo.X + 0.5f);
+        Assert.Equal(glided, At);
+
+        for (var i = 0; i < 12; i++)
+            hand.Drag(meadow, meadow + new Vector2(300, 300));
+        hand.Wait(2);
+        Assert.Equal(Map.Object.Find("MinPosition")!.Position.AsVector2() + new Vector2(Camera.HalfHeight * Camera.Aspect, Camera.HalfHeight), At);
+    }
+
+    [Fact]
+    public void The_wheel_and_two_fingers_change_the_distance_within_its_limits()
+    {
+        using var game = Story.AtHome();
+        game.Wait(1);
+        var hand = new Hand(game.Runtime);
+        hand.Tap(meadow);
+        foreach (var (notches, size) in (ReadOnlySpan<(int, float)>)[(-1, 0), (-40, Map.MaxCameraSize), (80, Map.MinCameraSize)])
+        {
+            var before = Camera.HalfHeight;
+            for (var i = 0; i < Math.Abs(notches); i++)
+            {
+                game.Runtime.Input.TurnWheel(Math.Sign(notches));
+                hand.WaitFrames();
+            }
+            if (size == 0)
+                Assert.InRange(Camera.HalfHeight / before, 1.05f, 1.2f);
+            else
+                Assert.Equal(size, Camera.HalfHeight);
+        }
+
+        game.Runtime.Input.Mirror(true);
+        hand.Press(meadow);
+        hand.MoveTo(meadow + new Vector2(0, 150));
+        hand.Release();
+        game.Runtime.Input.Mirror(false);
+        Assert.True(Camera.HalfHeight > Map.MinCameraSize);
+    }
+}

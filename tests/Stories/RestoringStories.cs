@@ -1,0 +1,177 @@
+using Decoration;
+using Decoration.Bubble;
+
+namespace Willowmend.Stories;
+
+/// <summary>Places are bought, get their looks and lead on to the next ones.</summary>
+public sealed class RestoringStories
+{
+    const string Panels = "UIHomeMain/Root/Views/UIDecorationMain/", Looks = Panels + "SelectUI/SelectFurnituresGroup/";
+    const string Buy = Panels + "RenovationTask/ButtonGroup/StartButton", Keep = Looks + "SureSelectButton", Leave = Looks + "CloseSelectButton";
+    const string Play = "UIHomeMain/Root/BottomGroup/Middle/Play", WayHome = "MergeMain/Root/BottomGroup/BackBtn";
+    const int Pond = 101010, Well = 101005, Coins = (int)UserData.ResourceId.Coin, Keys = (int)UserData.ResourceId.RareDecoCoin;
+
+    static int Purse => UserData.Instance.GetRes(Coins);
+    static DecoNode Place(int id) => DecoManager.Instance.FindNode(id)!;
+
+    /// <summary>From an empty purse to the river: orders pay for places, and nothing comes up but thanks and the daily present.</summary>
+    [Fact]
+    public void The_yard_is_mended_with_what_orders_pay_and_opens_the_river_garden()
+    {
+        using var game = Story.AtHome(withServer: true);
+        var seen = new HashSet<string>();
+        game.Wait(1);
+        while (DecoManager.Instance.CurrentWorld!.GetSuggestNode() is { Area.Id: 101 } next)
+        {
+            if (Purse < next.Config.price)
+                Earn(game, next.Config.price, seen);
+            var (purse, price) = (Purse, next.Config.price);
+            Restore(game, next, seen);
+            Assert.Equal((true, purse - price), (next.IsFinish, Purse));
+        }
+
+        Assert.Equal(11, DecoWorld.AreaLib[101].Nodes.Count(place => place.IsFinish));
+        Assert.True(DecoManager.Instance.IsAreaUnLock(102));
+        Assert.Equal(["UIDailyBounsController", "UIPopupMergeLevelTipsShowController", "UIPopupTaskNewDayController", "UIStoryController"], seen.Order());
+    }
+
+    /// <summary>The pond costs 280 coins, earns three keys and opens the river garden, whenever the player leaves in between.</summary>
+    [Theory]
+    [InlineData(Buy, 0.1)]
+    [InlineData(Buy, 4)]
+    [InlineData(Keep, 0.1)]
+    [InlineData(Keep, 2)]
+    [InlineData(Keep, 6)]
+    public void Whoever_leaves_while_a_place_is_mended_pays_once_and_earns_once(string lastPress, double seconds)
+    {
+        var game = BeforeThePond();
+        try
+        {
+            var (purse, keys, experience) = (Purse, UserData.Instance.GetRes(Keys), Story.Save<StorageHome>().Exp);
+            game.Press(BubbleOf(Place(Pond)));
+            game.Press(Buy);
+            if (lastPress == Keep)
+                game.Press(Keep);
+            game.Wait(seconds);
+
+            game = game.StartAgain();
+            game.EnterVillage();
+            game.Wait(2);
+            GoOn(game, []);
+            if (!Place(Pond).IsFinish)
+            {
+                game.Press(BubbleOf(Place(Pond)));
+                game.Press(Keep);
+                GoOn(game, []);
+            }
+
+            Assert.Equal((purse - 280, keys + 3, experience + 47), (Purse, UserData.Instance.GetRes(Keys), Story.Save<StorageHome>().Exp));
+            Assert.True(Place(Pond).IsFinish && DecoManager.Instance.IsAreaUnLock(102));
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    [Fact]
+    public void A_look_can_be_changed_later_for_nothing()
+    {
+        using var game = BeforeThePond();
+        var (purse, well) = (Purse, Place(Well));
+        var looks = well.Config.itemList;
+
+        Open();
+        game.Press(Cell(1));
+        game.Wait(0.2);
+        Assert.NotNull(well.ItemDic[looks[1]].GameObject);
+        game.Press(Leave);
+        GoOn(game, []);
+        Assert.Equal((looks[0], true), (well.Storage.CurrentItemId, well.CurrentItem!.GameObject!.IsActive));
+
+        Open();
+        game.Press(Cell(2));
+        game.Press(Keep);
+        GoOn(game, []);
+        Assert.Equal((looks[2], purse), (well.Storage.CurrentItemId, Purse));
+
+        void Open()
+        {
+            game.Hold(DecoSceneRoot.Instance.mSceneCamera.ToScreen(well.GameObject!.Position).AsVector2() + new Vector2(0, 30), 0.6);
+            game.WaitFor(() => game.CanTouch(Keep), "the looks");
+        }
+
+        SceneObject Cell(int index) => game.See(Looks + "FurnituresScrollRect/FurnituresLayout")!.Children.Where(cell => cell.ActiveSelf).ElementAt(index);
+    }
+
+    /// <summary>All of the yard is mended but the pond and what needs keys.</summary>
+    static Story BeforeThePond()
+    {
+        var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 1, look: 0);
+        foreach (var place in DecoWorld.AreaLib[101].Nodes)
+            place.Storage.IsPaid = place.Id != Pond;
+        Place(Pond).Storage.Status = (int)DecoNode.Status.Unlock;
+        Place(Pond).ChangeItemSilence(Place(Pond).Config.defaultItem);
+        Story.Save<StorageHome>().Level = 10;
+        game.EnterVillage();
+        UserData.Instance.AddRes(Coins, 1000, default);
+        game.Wait(1);
+        GoOn(game, []);
+        return game;
+    }
+
+    static SceneObject BubbleOf(DecoNode place) => NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, place)!.Object;
+
+    static void Restore(Story game, DecoNode place, HashSet<string> seen)
+    {
+        GoOn(game, seen);
+        game.Press(BubbleOf(place));
+        game.Press(Buy);
+        game.Press(Keep);
+        GoOn(game, seen);
+    }
+
+    /// <summary>Fills orders at the board until the purse holds so much. What they want is there.</summary>
+    static void Earn(Story game, int coins, HashSet<string> seen)
+    {
+        game.EnterBoard();
+        while (Purse < coins)
+        {
+            foreach (var id in TaskModuleManager.Instance.CurTaskList.SelectMany(order => order.ItemIds))
+                if (!MergeManager.Instance.GetMergeItemCounts().ContainsKey(id) && MergeManager.Instance.FindEmptyGrid(31) is >= 0 and var cell)
+                    MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+            if (Dismiss(game, seen) && game.CanTouch(WayHome) && MergeTaskTipsController.Instance!.GetTaskItemByIndex(0) is { IsComplteTask: true } card)
+                game.Press(card.completButton);
+            game.Wait(0.3);
+        }
+        while (!Dismiss(game, seen) || !game.CanTouch(WayHome))
+            game.Wait(0.3);
+        game.Press(WayHome);
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+    }
+
+    /// <summary>Reads and closes what comes up, until the player may go on in the village.</summary>
+    static void GoOn(Story game, HashSet<string> seen)
+    {
+        for (var tries = 0; !Dismiss(game, seen) || !game.CanTouch(Play); tries++)
+        {
+            Assert.True(tries < 100, "The village does not go on.");
+            game.Wait(0.3);
+        }
+    }
+
+    /// <summary>Notes and closes what has come up by itself; true when there is nothing.</summary>
+    static bool Dismiss(Story game, HashSet<string> seen)
+    {
+        var village = UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency);
+        if (UIManager.Instance.GetTopWindow(village) is not { } window || window is MergeMainController)
+            return true;
+        seen.Add(window.GetType().Name);
+        if (game.CanTouch("UIStory/Dialog/TopGroup/Play"))
+            game.Press("UIStory/Dialog/TopGroup/Play");
+        else
+            game.PressBack();
+        return false;
+    }
+}
