@@ -38,7 +38,7 @@ static class Screens
     ];
 
     /// <summary>The short scenes of the village, by the numbers of their first rows.</summary>
-    internal static IEnumerable<int> Scenes => Enumerable.Range(40, 12).Select(static scene => scene * 10 + 1);
+    internal static IEnumerable<int> Scenes => Enumerable.Range(40, 14).Select(static scene => scene * 10 + 1);
 
     /// <summary>Seconds after an order was handed over at which there is something to see.</summary>
     static double[] OrderMoments => [0, 0.67, 1.05, 2.15, 3.17, 3.86];
