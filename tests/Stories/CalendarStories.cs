@@ -1,0 +1,54 @@
+namespace Willowmend.Stories;
+
+/// <summary>What comes up by itself in the first days.</summary>
+public class CalendarStories
+{
+    const int Visits = 4, MostWindows = 2;
+
+    /// <summary>Level and filled orders on each day, for who comes four times a day.</summary>
+    static readonly (int Level, int Orders)[] days =
+        [(8, 60), (9, 85), (10, 105), (11, 125), (12, 145), (13, 160), (13, 180), (14, 195), (15, 215)];
+
+    [Fact]
+    public void For_two_days_there_are_only_presents_then_one_new_thing_follows_the_other()
+    {
+        using var game = Story.AtHome(withServer: true);
+        var firstSeen = new Dictionary<string, int>();
+        for (var day = 1; day <= days.Length; day++)
+        {
+            Story.Save<StorageHome>().Level = days[day - 1].Level;
+            for (var order = 0; order < days[day - 1].Orders; order++)
+                TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[1_000_000 + order] = 1;
+            for (var visit = 0; visit < Visits; visit++)
+            {
+                game.EnterBoard();
+                var onBoard = CloseAll(game);
+                SceneFsm.mInstance.BackHome();
+                game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+                var atHome = CloseAll(game);
+                Assert.True(onBoard.Count <= 1 && atHome.Count <= MostWindows, $"On day {day} come {string.Join(", ", onBoard.Concat(atHome))}");
+                foreach (var window in onBoard.Concat(atHome))
+                    firstSeen.TryAdd(window, day);
+            }
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        }
+        Assert.Equal("UIDailyBouns 1, UIPopupEnergyTorrentStart 3, UIPopupBattlePassStart 5, UIBattlePassMain 6, UIPopupIcebreakingPack 6, UIPopupIcebreakingPackLow 9, UIPopupRateUs 9",
+            string.Join(", ", firstSeen.OrderBy(static seen => seen.Value).ThenBy(static seen => seen.Key, StringComparer.Ordinal).Select(static seen => $"{seen.Key} {seen.Value}")));
+    }
+
+    /// <summary>Waits for windows and closes each, until none comes any more.</summary>
+    static List<string> CloseAll(Story game)
+    {
+        var seen = new List<string>();
+        for (var quiet = 0; quiet < 3; quiet++)
+        {
+            game.Wait(1);
+            if (UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) is not { } window)
+                continue;
+            seen.Add(window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..]);
+            UIManager.Instance.CloseWindow(window.WindowName, destroy: true);
+            quiet = -1;
+        }
+        return seen;
+    }
+}
