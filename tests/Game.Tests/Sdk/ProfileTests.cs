@@ -10,8 +10,8 @@ public sealed class ProfileTests : ServerTest
 
     /// <summary>
     /// The device's save is at level 5, the server's, which another device sent, at level 9. Where the server is at the version
-    /// that it confirmed here, or at one before, the device's progress goes up; everywhere else the player is asked, and nothing
-    /// is sent before.
+    /// that it confirmed here, or at one before, the device's progress goes up; where the device has none, the server's comes down;
+    /// everywhere else the player is asked, and nothing is sent before.
     /// </summary>
     [Theory]
     [InlineData(12, 8, 8, 8, "uploaded")]
@@ -21,6 +21,7 @@ public sealed class ProfileTests : ServerTest
     [InlineData(12, 8, 8, 6, "uploaded")]
     [InlineData(12, 0, 0, 8, "asked")]
     [InlineData(5, 3, 3, 20, "asked")]
+    [InlineData(8, 8, 8, 20, "replaced")]
     [InlineData(12, 0, 0, 0, "created")]
     [InlineData(12, 8, 8, 0, "created")]
     public void Device_confirmed_and_server_versions_meet(ulong local, ulong confirmed, ulong sent, ulong server, string expected)
@@ -52,6 +53,9 @@ public sealed class ProfileTests : ServerTest
                 Assert.Equal(server, conflict!.Version);
                 Save.ResolveProfileConfict(conflict, useServer: true);
                 Assert.Equal((9, server, false), (Home.Level, Save.RemoteVersionACK, Save.InConflict));
+                break;
+            case "replaced":
+                Assert.Equal((9, server, false), (Home.Level, version, Save.InConflict));
                 break;
             case "in step":
                 Assert.Equal((server, 9), (version, level));

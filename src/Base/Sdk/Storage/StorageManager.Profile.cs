@@ -128,6 +128,12 @@ public partial class StorageManager
             SaveToLocal();
             callback?.Invoke(true);
         }
+        else if (RemoteVersionACK == LocalVersion && LocalVersion > 0)
+        {
+            // Nothing has happened here since the server heard of it: only the other device went on.
+            conflictResolvedCallback += callback;
+            ResolveProfileConfict(serverProfile, true);
+        }
         else
             AskPlayer(serverProfile, callback);
     }
