@@ -53,14 +53,12 @@ static int Run(Options options, LogFile log)
     using var window = new GameWindow(isHidden: options.Screens != null);
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
-    using var runtime = new Runtime(data) { Shell = new DesktopShell() };
+    using var runtime = new Runtime(data) { Shell = new DesktopShell { StartLink = options.Link } };
     window.AddContent(runtime.Assets);
     using var speaker = Speaker.Open();
     runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
     runtime.Device = Machine.Read(runtime.Preferences);
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
-    if (options.Link != null)
-        DeepLinkModel.Open(options.Link);
     if (options.IsPlaying)
     {
         Secrets.Use(data, mayMake: true);

@@ -8,13 +8,15 @@ public class DeviceStories
 {
     const string Settings = "UIHomeMain/Root/Views/MainGroup/RightGroup/TopGroup/ButtonSet";
     const string Word = "biscuit7";
+    const string Server = "Progress1", Device = "Progress2";
+    const string Ok = "UIPopupNotice/Root/ButtonGroup/ButtonNew";
 
     static StorageHome Home => Story.Save<StorageHome>();
 
     /// <summary>The village is bound on the first device, opened on the second, and then goes on at both while the first has no line.</summary>
     [Theory]
-    [InlineData("Progress1", 6, 9)]
-    [InlineData("Progress2", 9, 6)]
+    [InlineData(Server, 6, 9)]
+    [InlineData(Device, 9, 6)]
     public void Two_devices_share_a_village_and_no_choice_is_final(string choice, int chosen, int other)
     {
         using var first = Story.AtHome(withServer: true);
@@ -23,14 +25,14 @@ public class DeviceStories
         first.Press("UIPopupSet/Root/Rows/SaveButton");
         SignIn(first);
         first.WaitFor(() => AccountManager.Instance.HasBindFacebook(), "the village to be bound");
-        first.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        first.Press(Ok);
         first.Upload();
         var player = Story.Save<StorageCommon>().PlayerId;
 
         using var second = Arrive(first, "laptop");
         second.Press("UILogin/FacebookButton");
         SignIn(second);
-        Choose(second, "Progress1");
+        Choose(second, Server);
         second.WaitFor(() => second.Scene == StatusType.Home, "the village");
         Assert.Equal((5, player), (Home.Level, Story.Save<StorageCommon>().PlayerId));
         Home.Level = 6;
@@ -38,7 +40,7 @@ public class DeviceStories
 
         using var third = Arrive(second, "");
         // It hears that the village is open elsewhere, and then has no line for a while.
-        third.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        third.Press(Ok);
         third.WaitFor(() => third.Scene == StatusType.BackLogin, "the door");
         third.Runtime.Device.Network = NetworkState.None;
         third.EnterVillage();
@@ -46,9 +48,9 @@ public class DeviceStories
         third.Runtime.Device.Network = NetworkState.Local;
         third.Wait(31);
         Choose(third, choice);
-        if (choice == "Progress1")
+        if (choice == Server)
         {
-            third.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+            third.Press(Ok);
             third.WaitFor(() => third.Scene == StatusType.BackLogin, "the door");
             third.EnterVillage();
         }
@@ -62,6 +64,61 @@ public class DeviceStories
         last.WaitFor(() => last.Scene == StatusType.Login, "the door");
         last.EnterVillage();
         Assert.Equal(other, Home.Level);
+    }
+
+    /// <summary>B: the village gets its word on the first device. E: the second one goes on with it. O: both play without a line.</summary>
+    [Theory]
+    [InlineData("BEO", Server)]
+    [InlineData("BOE", Device)]
+    [InlineData("EBO", Device)]
+    [InlineData("EOB", Server)]
+    [InlineData("OBE", Server)]
+    [InlineData("OEB", Device)]
+    public void In_whatever_order_two_devices_end_with_the_village_that_was_chosen(string steps, string choice)
+    {
+        using var devices = new TwoDevices(choice);
+        foreach (var step in steps)
+            if (step == 'O')
+                devices.PlayApart();
+            else
+                devices.SignIn(step == 'B' ? "" : "laptop");
+        devices.Meet("");
+        var end = devices.Meet("laptop");
+        var choices = devices.Choices;
+
+        // Who has nothing new is not asked.
+        Assert.Equal(end, devices.Meet(""));
+        Assert.Equal(choices, devices.Choices);
+        Assert.NotEqual(0, choices);
+    }
+
+    [Fact]
+    public void A_village_that_is_unlinked_stays_where_it_is()
+    {
+        using var game = Story.AtHome(withServer: true);
+        Home.Level = 5;
+        var player = Story.Save<StorageCommon>().PlayerId;
+        game.Press(Settings);
+        game.Press("UIPopupSet/Root/Rows/SaveButton");
+        SignIn(game);
+        game.Press(Ok);
+        game.Wait(0.5);
+        game.Press(Settings);
+        game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
+        Assert.Equal("Your word: " + Word, game.Read("UIPopupSet/Root/Rows/Bound"));
+
+        game.Press("UIPopupSet/Root/Rows/Bound/UntieButton");
+        game.Press("UIPopupMsgBox/GeneralPopupContent/ButtonGroup/ButtonOK");
+        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
+        Assert.True(game.CanTouch("UILogin/FacebookButton"));
+        game.EnterVillage();
+        Assert.Equal((5, player, false), (Home.Level, Story.Save<StorageCommon>().PlayerId, AccountManager.Instance.HasBindFacebook()));
+
+        using var other = Arrive(game, "laptop");
+        other.Press("UILogin/FacebookButton");
+        SignIn(other);
+        other.WaitFor(() => other.Scene == StatusType.Home, "a village of its own");
+        Assert.NotEqual(player, Story.Save<StorageCommon>().PlayerId);
     }
 
     [Fact]
@@ -115,5 +172,82 @@ public class DeviceStories
         PrivacyModel.Instance.SetPrivacyAgreed(true);
         game.WaitFor(() => game.Scene == StatusType.Login, "the door");
         return game;
+    }
+
+    /// <summary>One player with two devices, of which he uses one at a time, and who always chooses in the same way.</summary>
+    sealed class TwoDevices(string choice) : IDisposable
+    {
+        Story now = Story.AtHome(withServer: true);
+        int level = 1;
+
+        /// <summary>What the card said of the village that he chose.</summary>
+        string told = "";
+
+        /// <summary>How often he was asked which village goes on.</summary>
+        public int Choices { get; private set; }
+
+        /// <summary>Signs in at the door, and goes on with what he chooses.</summary>
+        public void SignIn(string device)
+        {
+            Take(device);
+            AnswerUntil(() => now.CanTouch("UILogin/FacebookButton"));
+            now.Press("UILogin/FacebookButton");
+            DeviceStories.SignIn(now);
+            AnswerUntil(IsHome);
+            now.Upload();
+        }
+
+        /// <summary>Gets further on both devices, each by itself.</summary>
+        public void PlayApart()
+        {
+            foreach (var device in (ReadOnlySpan<string>)["", "laptop"])
+            {
+                Take(device);
+                now.Runtime.Device.Network = NetworkState.None;
+                AnswerUntil(IsHome);
+                Home.Level = ++level;
+                now.Wait(6);
+            }
+        }
+
+        /// <summary>Comes home with a line, and says what is there.</summary>
+        public (int Level, ulong Player) Meet(string device)
+        {
+            Take(device);
+            AnswerUntil(() => IsHome() && AccountManager.Instance.HasLogin && !StorageManager.Instance.InConflict);
+            now.Upload();
+            return (Home.Level, Story.Save<StorageCommon>().PlayerId);
+        }
+
+        public void Dispose() => now.Dispose();
+
+        bool IsHome() => now.Scene == StatusType.Home;
+
+        void Take(string device)
+        {
+            var before = now;
+            now = Arrive(before, device);
+            before.Dispose();
+        }
+
+        void AnswerUntil(Func<bool> isThere) => now.WaitFor(() =>
+        {
+            if (now.CanTouch($"UIPopupChooseProgress/Root/{choice}/Button"))
+            {
+                Choices++;
+                told = now.Read($"UIPopupChooseProgress/Root/{choice}/Level");
+                Choose(now, choice);
+            }
+            else if (now.CanTouch(Ok))
+                now.Press(Ok);
+            else if (told != "" && IsHome())
+            {
+                Assert.StartsWith($"Level {Math.Max(1, Home.Level)} ", told);
+                told = "";
+            }
+            else if (!isThere() && now.CanTouch("UILogin/PlayButton"))
+                now.Press("UILogin/PlayButton");
+            return isThere();
+        }, "an end of all questions");
     }
 }

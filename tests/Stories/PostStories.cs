@@ -121,7 +121,7 @@ public sealed class PostStories
     }
 
     [Fact]
-    public void A_coupon_in_a_link_is_redeemed_once()
+    public void A_coupon_in_a_link_comes_as_a_letter_and_is_given_once()
     {
         const int Coins = (int)UserData.ResourceId.Coin;
         var bridge = new Uri("willowmend://open?route=coupon&couponId=BRIDGE");
@@ -131,15 +131,25 @@ public sealed class PostStories
         var isTaken = false;
         APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = "BRIDGE" }, _ => isTaken = true);
         first.WaitFor(() => isTaken, "the server");
-        DeepLinkModel.Open(bridge);
 
+        // The program ends once more while the letter is open.
         using var second = Return(first);
-        second.WaitFor(() => second.See("UIPopupReward") != null, "the coupon's things");
-        Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
-        DeepLinkModel.Open(bridge);
+        DeepLinkPlugin.Instance.Open(bridge);
+        second.WaitFor(() => second.See("UIPopupMail") != null, "the letter");
+        Assert.Equal("From the ferryman", second.Read("UIPopupMail/Root/Title"));
+        Assert.Equal(coins, UserData.Instance.GetRes(Coins));
 
         using var third = Return(second);
-        third.WaitFor(() => !third.Runtime.Preferences.Has("DeepLinkRawQueryString"), "the server");
+        third.Press("UIPopupMail/Root/ReplayButton");
+        third.WaitFor(() => third.See("UIPopupReward") != null, "the coupon's things");
+        Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
+        DeepLinkPlugin.Instance.Open(bridge);
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=news"));
+
+        using var fourth = Return(third);
+        fourth.WaitFor(() => !fourth.Runtime.Preferences.Has(DeepLinkPlugin.QueryKey), "the server");
+        fourth.Wait(5);
+        Assert.Null(fourth.See("UIPopupMail"));
         Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
     }
 

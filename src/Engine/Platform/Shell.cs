@@ -5,6 +5,9 @@ public class Shell
 {
     public virtual string Clipboard { get; set; } = "";
 
+    /// <summary>The link by which the system called the program, such as "willowmend://open"; null when the player started it.</summary>
+    public Uri? StartLink { get; init; }
+
     /// <summary>Called with an address that no browser showed.</summary>
     public Listeners<string> NotOpened { get; } = new();
 
@@ -22,6 +25,14 @@ public class Shell
         LastAddress = uri.AbsoluteUri;
         Open(uri);
         return true;
+    }
+
+    /// <summary>Lets the player pass a file on: shows it in its folder.</summary>
+    public void Share(string file)
+    {
+        var folder = new Uri(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        LastAddress = folder.AbsoluteUri;
+        Open(folder);
     }
 
     protected virtual void Open(Uri address) { }

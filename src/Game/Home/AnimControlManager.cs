@@ -8,6 +8,7 @@ public class AnimStruct(SceneObject part, bool isAnimator, float moveTime, float
     public Animator? animator { get; } = isAnimator ? part.Get<Animator>() : null;
     public bool isAnimator { get; } = isAnimator;
     public float moveTime { get; } = moveTime;
+    public Ease ease { get; set; } = Ease.Linear;
     public Vector2 initPositon { get; } = part.MakeRect().AnchoredPosition;
     public Vector2 endPosition => initPositon with { Y = hiddenHeight ?? initPositon.Y };
     public bool isShow { get; set; } = true;
@@ -83,7 +84,7 @@ public class AnimControlManager : Manager<AnimControlManager>
             endCall?.Invoke();
             return;
         }
-        var slide = part.animGameObj.MoveAnchoredTo(target, part.moveTime).Ease(Ease.Linear);
+        var slide = part.animGameObj.MoveAnchoredTo(target, part.moveTime).Ease(part.ease);
         if (endCall != null)
             slide.WhenDone(endCall);
     }

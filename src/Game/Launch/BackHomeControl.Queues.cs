@@ -14,6 +14,7 @@ public static partial class BackHomeControl
         /// <summary>Back from the board or another game.</summary>
         public readonly AutoPopUI[] BackHome =
         [
+            new(DeepLinkModel.CanShowUI, UIPopupMail, UIPopupReward),
             Of(UIPopupRateUs),
             Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward),
             Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, MermaidMapPreview, MermaidMapBuild, UIPopupMermaidAddDay) with { IsSingle = true },
@@ -70,6 +71,7 @@ public static partial class BackHomeControl
         /// <summary>What the player earned before the game could thank for it.</summary>
         public readonly AutoPopUI[] DayRetrieve =
         [
+            new(DeepLinkModel.CanShowUI, UIPopupMail, UIPopupReward),
             new(DaysManager.Instance.CanShowRetrieveReward, UIPopupRewardItem),
             new(UpdateRewardManager.CanShow, UIPopupRewardItem),
         ];

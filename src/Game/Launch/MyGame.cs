@@ -10,6 +10,7 @@ public class MyGame
         _subSystemManager.Init();
         _InitSubSystems();
         AccountManager.Instance.Init();
+        HapticsManager.Init();
         SettingManager.Instance.Init();
         LocalizationManager.Instance.MatchLanguage();
         Runtime.Current.Input.TakesManyTouches = false;
@@ -44,6 +45,7 @@ public class MyGame
         _subSystemManager.AddSubSystem<GamePauseManager>();
         _subSystemManager.AddSubSystem<StorageSubSystem>();
         _subSystemManager.AddSubSystem<NetworkSubSystem>();
+        _subSystemManager.AddSubSystem<FaceBookSubSystem>();
         _subSystemManager.AddSubSystem<DownloadRecorder>();
         _subSystemManager.AddSubSystem<CustomDownloadSubsystem>();
         _subSystemManager.AddSubSystem<AppleAccountSubSystem>();

@@ -1,6 +1,6 @@
 /// <summary>Turns what the SDK reports into what the player sees.</summary>
 public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, IEventHandler<AccountLoginOtherDeviceEvent>,
-    IEventHandler<ProfileReplacedEvent>, IEventHandler<DiskFullEvent>, IEventHandler<ConfirmWindowEvent>, IEventHandler<ConfigHubUpdatedEvent>,
+    IEventHandler<ProfileReplacedEvent>, IEventHandler<DeepLinkEvent>, IEventHandler<DiskFullEvent>, IEventHandler<ConfirmWindowEvent>, IEventHandler<ConfigHubUpdatedEvent>,
     IEventHandler<UnfulfilledPaymentPending>
 {
     /// <summary>The device and the server each went on by themselves, and only the player knows which village counts.</summary>
@@ -28,6 +28,8 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
             });
     }
 
+    public void OnNotify(DeepLinkEvent message) => DeepLinkModel.OnWorking(message);
+
     public void OnNotify(DiskFullEvent message) => Tell("UI_storagefull_notice_text");
 
     public void OnNotify(ConfirmWindowEvent message) => CommonUtils.OpenCommonConfirmWindow(new() { DescString = message.UiData?.DescString ?? "" });
@@ -47,6 +49,7 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
         events.Subscribe<ProfileConflictEvent>(this);
         events.Subscribe<AccountLoginOtherDeviceEvent>(this);
         events.Subscribe<ProfileReplacedEvent>(this);
+        events.Subscribe<DeepLinkEvent>(this);
         events.Subscribe<DiskFullEvent>(this);
         events.Subscribe<ConfirmWindowEvent>(this);
         events.Subscribe<ConfigHubUpdatedEvent>(this);

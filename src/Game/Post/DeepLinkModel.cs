@@ -1,51 +1,92 @@
-/// <summary>Redeems the coupon of a link by which the game was called, such as "willowmend://open?route=coupon&amp;couponId=BRIDGE".</summary>
+/// <summary>What a coupon says, and what is in it by resource ids.</summary>
+public sealed record CouponData(string title, string desc, OrderedDictionary<int, int> Items);
+
+/// <summary>
+/// Redeems the coupons of links. What was redeemed lies in the save until the player has it, and each coupon is remembered there,
+/// so that none is given twice.
+/// </summary>
 public static class DeepLinkModel
 {
-    /// <summary>The preference that keeps the link's query until the coupon has come to its end.</summary>
-    const string QueryKey = "DeepLinkRawQueryString";
+    /// <summary>Stands before a coupon's id in the save. Behind it is what is in it, or nothing once the player has that.</summary>
+    const string Mark = "coupon:";
 
-    /// <summary>Stands before the id of a coupon that the player has been given.</summary>
-    const string TakenMark = "coupon:";
+    /// <summary>Redeemed and not given yet, the oldest first.</summary>
+    public static IEnumerable<CouponData> CouponList => Waiting.Select(one => Json.Read<CouponData>(one.Value));
 
+    static StorageDictionary<string, string> Kept => StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
+    static IEnumerable<KeyValuePair<string, string>> Waiting => Kept.Where(one => one.Key.StartsWith(Mark) && one.Value != "");
     static Preferences Preferences => Runtime.Current.Preferences;
+    static bool IsHome => SceneFsm.mInstance.GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
 
-    /// <summary>Keeps a coupon for the next arrival in the village. Other links change nothing.</summary>
-    public static void Open(Uri link)
+    /// <summary>The game was called by a link. Who is home already need not wait for the next arrival.</summary>
+    public static void OnWorking(DeepLinkEvent called)
     {
-        if (Utils.ParseQueryString(link.Query)["route"] == "coupon")
-            Preferences.Set(QueryKey, link.Query);
+        if (IsHome)
+            TryClaimCoupon();
     }
 
     /// <summary>Redeems the coupon that waits. Without a connection it waits on.</summary>
     public static void TryClaimCoupon()
     {
-        if (!Preferences.Has(QueryKey) || !AccountManager.Instance.HasLogin)
+        if (!Preferences.Has(DeepLinkPlugin.QueryKey) || !AccountManager.Instance.HasLogin)
             return;
-        var id = Utils.ParseQueryString(Preferences.GetText(QueryKey))["couponId"] ?? "";
-        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Take(answer.Coupon), (error, text, answer) =>
+        var id = Utils.ParseQueryString(Preferences.GetText(DeepLinkPlugin.QueryKey))["couponId"] ?? "";
+        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Keep(answer.Coupon), (error, text, answer) =>
         {
             DebugUtil.Log("The coupon \"{0}\" was not redeemed: {1} {2}", id, error, text);
             // It may have been redeemed by a request whose answer never came; then this one brings what is in it.
             if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon)
-                Take(coupon);
+                Keep(coupon);
             else if (error is ErrorCode.CouponNotExistsError or ErrorCode.CouponAlreadyClaimedError or ErrorCode.CouponExpireError)
-                Preferences.Delete(QueryKey);
+                Preferences.Delete(DeepLinkPlugin.QueryKey);
         });
     }
 
-    /// <summary>Gives what is in a coupon, unless the save says that the player has it. The link goes last, so that a cut in between loses nothing.</summary>
-    static void Take(Coupon coupon)
+    /// <summary>Shows the oldest coupon as a letter, if there is one. What is in it comes when the letter goes.</summary>
+    public static bool CanShowUI()
     {
-        var taken = StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
-        if (!taken.ContainsKey(TakenMark + coupon.CouponId))
+        if (CouponList.FirstOrDefault() is not { } coupon)
+            return false;
+        UIPopupMailController.Open(new()
         {
-            taken[TakenMark + coupon.CouponId] = "";
-            Presents.Give(coupon.Rewards.Select(PresentOf), coupon.CouponId);
-            StorageManager.Instance.SaveToLocal();
-        }
-        Preferences.Delete(QueryKey);
+            MailInfo = new() { Title = coupon.title, Message = coupon.desc },
+            Rewards = { coupon.Items.Select(one => new Mail.Types.Reward { RewardId = (uint)one.Key, RewardValue = (uint)one.Value }) },
+        }, taken => taken(GiveCoupon()));
+        return true;
     }
 
-    static ResData PresentOf(Coupon.Types.Reward reward) =>
-        new(int.TryParse(reward.RewardType, CultureInfo.InvariantCulture, out var type) ? type : 0, (int)reward.RewardValue);
+    /// <summary>Gives the player the oldest coupon; false if there is none.</summary>
+    public static bool GiveCoupon()
+    {
+        if (Waiting.FirstOrDefault() is not { Key: { } key, Value: { } kept })
+            return false;
+        Kept[key] = "";
+        Presents.Give(Json.Read<CouponData>(kept).Items.Select(one => new ResData(one.Key, one.Value)), key[Mark.Length..]);
+        return true;
+    }
+
+    /// <summary>Notes what is in a coupon, unless the save knows it. The link goes last, so that a cut in between loses nothing.</summary>
+    static void Keep(Coupon coupon)
+    {
+        if (!Kept.ContainsKey(Mark + coupon.CouponId))
+        {
+            Kept[Mark + coupon.CouponId] = Json.Write(new CouponData(coupon.Title, coupon.Message, ItemsOf(coupon)));
+            StorageManager.Instance.SaveToLocal();
+        }
+        Preferences.Delete(DeepLinkPlugin.QueryKey);
+        if (IsHome)
+            CanShowUI();
+    }
+
+    /// <summary>Adds up what stands there more than once. What an operator mistyped is left out.</summary>
+    static OrderedDictionary<int, int> ItemsOf(Coupon coupon)
+    {
+        var items = new OrderedDictionary<int, int>();
+        foreach (var reward in coupon.Rewards)
+            if (int.TryParse(reward.RewardType, CultureInfo.InvariantCulture, out var id))
+                items[id] = items.GetValueOrDefault(id) + (int)reward.RewardValue;
+            else
+                DebugUtil.LogError("The coupon \"{0}\" holds \"{1}\", which is no number.", coupon.CouponId, reward.RewardType);
+        return items;
+    }
 }

@@ -5,11 +5,15 @@
 public class MailDataModel : Manager<MailDataModel>
 {
     const float REQUEST_MAIL_CD = 60;
+    const string MAIL_READ_STATE = "MAIL_READ_STATE";
 
     /// <summary>Stands before the id of a letter whose presents are being taken.</summary>
     const string TakingMark = "mail:";
 
     readonly OrderedDictionary<string, Mail> mails = [];
+
+    /// <summary>Which letters count as read on this device, though they are still in the box.</summary>
+    readonly Dictionary<string, bool> m_MailStateDict = LoadLocalMailState();
 
     /// <summary>The letters by their ids, in the server's order.</summary>
     public IReadOnlyDictionary<string, Mail> Mails => mails;
@@ -17,7 +21,18 @@ public class MailDataModel : Manager<MailDataModel>
     /// <summary>The presents on their way, such as "101,20;201,50". Nobody else who plays on this device gets them.</summary>
     static StorageDictionary<string, string> Taking => StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
 
-    public bool HasNoReadMails() => mails.Count > 0;
+    public bool HasNoReadMails() => GetAnyNoReadMail() != null;
+
+    /// <summary>The first letter that is not marked as read.</summary>
+    public Mail? GetAnyNoReadMail() => mails.Values.FirstOrDefault(mail => !IsMailReaded(mail.MailId));
+
+    public bool IsMailReaded(string id) => m_MailStateDict.GetValueOrDefault(id);
+
+    public void ReadMail(string id, bool value)
+    {
+        m_MailStateDict[id] = value;
+        Runtime.Current.Preferences.Set(MAIL_READ_STATE, Json.Write(m_MailStateDict));
+    }
 
     /// <summary>Asks for the letters now, and every minute from now on.</summary>
     public void RequestMailList()
@@ -46,6 +61,16 @@ public class MailDataModel : Manager<MailDataModel>
             if (!mails.TryAdd(mail.MailId, mail))
                 DebugUtil.LogError("The server lists the letter \"{0}\" twice.", mail.MailId);
         EventDispatcher.Instance.DispatchEvent(EventEnum.GLOBAL_MAIL_UPDATED);
+    }
+
+    static Dictionary<string, bool> LoadLocalMailState()
+    {
+        try { return Json.Read<Dictionary<string, bool>>(Runtime.Current.Preferences.GetText(MAIL_READ_STATE, "{}")); }
+        catch (FormatException error)
+        {
+            DebugUtil.LogError("Nobody knows any more which letters were read: {0}", error.Message);
+            return [];
+        }
     }
 
     void Ask() => APIManager.Instance.Send<CListMail, SListMail>(new(), answer =>

@@ -1,5 +1,3 @@
-using Prexel;
-
 /// <summary>Has the device remind the player of the village while he is away.</summary>
 public class NotificationManager : Manager<NotificationManager>
 {
@@ -12,7 +10,7 @@ public class NotificationManager : Manager<NotificationManager>
     /// <summary>The lines of the ice and of the waves.</summary>
     const int SealLine = 21101, DolphinLine = 23101;
 
-    static IReminders Device => OutsideServices.Instance.Reminders;
+    static MobileNotificationManager Device => MobileNotificationManager.Instance;
 
     /// <summary>Hands all reminders to the device, in place of earlier ones.</summary>
     public void RegistLocalNotifications()
@@ -23,12 +21,19 @@ public class NotificationManager : Manager<NotificationManager>
         Device.Clear();
         for (var i = 0; i < UsualReminders; i++)
             Remind(i + 1, rows[i].timeInSecond, rows[i].text);
-        Remind(ReadyAgain, EnergyModel.Instance.MilisecondsBeforeEnergyFull() / 1000, "UI_push_hp_max");
-        Remind(ReadyAgain, MergeManager.Instance.GetProductCdByLine(SealLine), "Notification_text_5");
-        Remind(ReadyAgain, MergeManager.Instance.GetProductCdByLine(DolphinLine), "Notification_text_6");
+        RemindWhenReady(EnergyModel.Instance.MilisecondsBeforeEnergyFull() / 1000, "UI_push_hp_max");
+        RemindWhenReady(MergeManager.Instance.GetProductCdByLine(SealLine), "Notification_text_5");
+        RemindWhenReady(MergeManager.Instance.GetProductCdByLine(DolphinLine), "Notification_text_6");
     }
 
     public void ClearNotifications() => Device.Clear();
+
+    protected override void InitImmediately()
+    {
+        Device.OnNotificationReceived.Add(one => DebugUtil.Log("The text {0} came while the game runs.", one.Id));
+        Device.OnNotificationResponded.Add(one => DebugUtil.Log("The text {0} brought the player back.", one.Id));
+        Device.Init(clearFlag: true);
+    }
 
     protected override void Paused(bool paused)
     {
@@ -47,9 +52,12 @@ public class NotificationManager : Manager<NotificationManager>
     protected override void Quitting() => RegistLocalNotifications();
 
     /// <summary>What is ready already needs no reminder.</summary>
-    static void Remind(int id, long seconds, string text)
+    static void RemindWhenReady(long seconds, string text)
     {
         if (seconds > 0)
-            Device.Schedule(id, new(TimeSpan.FromSeconds(seconds), LocalizationManager.Instance.GetLocalizedString("NAME"), LocalizationManager.Instance.GetLocalizedString(text)));
+            Remind(ReadyAgain, seconds, text);
     }
+
+    static void Remind(int id, long seconds, string text) => Device.SendNotification(id,
+        new(TimeSpan.FromSeconds(seconds), LocalizationManager.Instance.GetLocalizedString("NAME"), LocalizationManager.Instance.GetLocalizedString(text)));
 }

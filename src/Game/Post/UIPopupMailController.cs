@@ -1,11 +1,25 @@
 /// <summary>One letter, unfolded. However the player leaves it, he takes what was in it.</summary>
-public class UIPopupMailController : UIWindowController, ISampled
+public class UIPopupMailController : UIWindowController, IPopsUp, ISampled
 {
     const float LongestWait = 30, PatientSeconds = 0.5f;
 
     Mail mail = new();
+    Action<Action<bool>> take = static _ => { };
 
-    public static void Open(Mail mail) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMail, mail);
+    public static void Open(Mail mail) => Open(mail, taken => MailDataModel.Instance.ClaimMail(mail.MailId, taken));
+
+    /// <param name="mail">What it says and holds.</param>
+    /// <param name="take">Gives the player what is in it, and says whether that worked.</param>
+    public static void Open(Mail mail, Action<Action<bool>> take) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMail, mail, take);
+
+    /// <summary>Opens the first letter that nobody has read, if there is one.</summary>
+    public static bool CanShowUI()
+    {
+        if (MailDataModel.Instance.GetAnyNoReadMail() is not { } mail)
+            return false;
+        Open(mail);
+        return true;
+    }
 
     public override void ClickUIMask()
     {
@@ -13,14 +27,14 @@ public class UIPopupMailController : UIWindowController, ISampled
             return;
         canClickMask = false;
         Global.ShowUIWaiting(LongestWait, delay: PatientSeconds);
-        MailDataModel.Instance.ClaimMail(mail.MailId, OnClaimed);
+        take(OnClaimed);
     }
 
     protected override void PrivateAwake() => BindEvent("Root/ReplayButton", action: _ => OnBack());
 
     protected override void OnOpenWindow(params object?[] objs)
     {
-        mail = (Mail)objs[0]!;
+        (mail, take) = ((Mail)objs[0]!, (Action<Action<bool>>)objs[1]!);
         GetItem<LocalizeText>("Root/Title/Text").SetText(() => MailDataModel.GetSystemMailTitle(mail));
         GetItem<LocalizeText>("Root/TextGroup/Viewport/Content/Text").SetText(() => MailDataModel.GetSystemMailMessage(mail));
         if (mail.Rewards.Count == 0)

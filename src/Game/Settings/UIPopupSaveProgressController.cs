@@ -20,11 +20,7 @@ public class UIPopupSaveProgressController : SettingsPageController
         var rewards = ResData.ParseList(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.link_fb_reward)) ?? [];
         var list = GetItem("Root/Reward")!;
         list.ActiveSelf = rewards.Count > 0 && !StorageManager.Instance.GetStorage<StorageHome>().BuildReward_FB;
-        list.ShowRows(rewards, (row, reward) =>
-        {
-            GetItem<Image>("Icon", row).Sprite = UserData.GetResourceIcon(reward.id);
-            GetItem<LocalizeText>("AmountText", row).SetText($"+{reward.count}");
-        });
+        list.ShowRows(rewards, static (row, reward) => new UIItemData(row, "Icon", valueTxtKey: "AmountText").SetData(reward, UIItemData.ValueTextFormat.PlusNumber));
     }
 
     static void SignIn(string word)

@@ -77,7 +77,11 @@ public class UIPopupSetController : UIWindowController
         Lead("Root/PlayerGroup/HeadGroup", UINameConst.UIPopupSetHead);
         Lead("Root/Rows/Ways/LanguageButton", UINameConst.UIPopupLanguage);
         Lead("Root/Rows/Ways/ChatButton", UINameConst.UIContactUs);
-        Lead("Root/Rows/SaveButton", UINameConst.UISaveProgress).ActiveSelf &= Common.FacebookId == "";
+        var isBound = AccountManager.Instance.HasBindFacebook();
+        Lead("Root/Rows/SaveButton", UINameConst.UISaveProgress).ActiveSelf &= !isBound;
+        GetItem("Root/Rows/Bound")!.ActiveSelf = isBound;
+        GetItem<LocalizeText>("Root/Rows/Bound/Text").SetTerm("UI_setting_bound", Common.FacebookName);
+        BindEvent("Root/Rows/Bound/UntieButton", action: _ => FaceBookSubSystem.Instance.Logout());
         var delete = BindEvent("Root/DeleteArchive", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupDeleteArchive1))!;
         delete.ActiveSelf = UIManager.HasWindow(UINameConst.UIPopupDeleteArchive1);
     }

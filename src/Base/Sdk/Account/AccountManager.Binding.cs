@@ -1,43 +1,52 @@
+using Google.Protobuf;
 using Prexel.PluginStructs;
+using CommonGameEventType = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.CommonGameEventType;
 
 namespace ZorvanSDK.Account;
 
-/// <summary>The ties to an outside account, by which the same village opens on other devices, and the way to leave for good.</summary>
+/// <summary>The ties to outside accounts, by which the same village opens on other devices, and the way to leave for good.</summary>
 public partial class AccountManager
 {
-    /// <summary>Whether the account can also be entered in this way.</summary>
+    /// <summary>Whether the village can also be entered in this way.</summary>
     public bool HasBindFacebook() => Common.FacebookId != "";
-    public bool HasBindApple() => Common.AppleAccountId != "";
+    public bool HasBindApple() => AppleLoginManager.Instance.IsCurrentPlatformSupported && Common.AppleAccountId != "";
     public bool HasBindEmail() => Common.Email != "";
 
     /// <summary>
     /// Ties the player to the account that he signs in with. If that has a village of its own, he becomes its player, and is
     /// asked which of the two goes on.
     /// </summary>
-    public void BindFacebook(Action<bool>? callback)
-    {
-        if (HasBindFacebook())
-            callback?.Invoke(true);
-        else if (!APIManager.Instance.HasNetwork)
-            callback?.Invoke(false);
-        else
-            FacebookManager.Instance.Login((user, error) =>
-            {
-                if (!IsSignedIn(user, error))
-                    callback?.Invoke(false);
-                else if (HasLogin)
-                    BindFacebookWithServer(user!.userToken, callback);
-                else
-                    LoginWithFacebook(user!.userToken, callback);
-            });
-    }
+    /// <param name="callback">Hears once whether that worked.</param>
+    /// <param name="cancelled">Runs instead when the player does not want to sign in after all; without it that counts as a failure.</param>
+    public void BindFacebook(Action<bool>? callback, Action? cancelled = null) => Bind(HasBindFacebook(), FacebookManager.Instance.SignIn,
+        user => BindFacebookWithServer(user.userToken, callback), user => LoginWithFacebook(user.userToken, callback), callback, cancelled);
 
-    public void LoginWithFacebook(string token, Action<bool>? callback) => Login(new CLogin { FacebookToken = token }, success =>
+    /// <inheritdoc cref="BindFacebook"/>
+    public void BindApple(Action<bool>? callback, Action? cancelled = null) => Bind(HasBindApple(), AppleLoginManager.Instance.SignIn,
+        user => BindAppleWithServer(user.appleIdentityToken!, user.appleAuthorizationCode!, callback),
+        user => LoginWithApple(user.appleIdentityToken!, user.appleAuthorizationCode!, callback), callback, cancelled);
+
+    /// <summary>Unties the village: it stays here, and the account opens it nowhere any more.</summary>
+    public void LogoutWithFacebook(Action<bool>? callback) => Unbind<CUnbindFacebook, SUnbindFacebook>(new() { DeviceId = DeviceHelper.GetDeviceId() }, () =>
     {
-        if (success && LoginResult is { } login)
-            KeepFacebook(login.FacebookId, login.FacebookName, login.FacebookEmail);
-        callback?.Invoke(success);
-    });
+        (Common.FacebookId, Common.FacebookName, Common.FacebookEmail) = ("", "", "");
+        FacebookManager.Instance.LogOut();
+    }, callback);
+
+    /// <inheritdoc cref="LogoutWithFacebook"/>
+    public void LogoutWithApple(Action<bool>? callback)
+    {
+        if (!AppleLoginManager.Instance.IsCurrentPlatformSupported)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        Unbind<CUnbindApple, SUnbindApple>(new() { DeviceId = DeviceHelper.GetDeviceId() }, () =>
+        {
+            Common.AppleAccountId = "";
+            AppleLoginManager.Instance.LogOut();
+        }, callback);
+    }
 
     /// <summary>Deletes the player on the server, and then all of him on this device, where the program ends.</summary>
     public void DeleteAccount(Action failed) => APIManager.Instance.Send<CDeleteAccount, SDeleteAccount>(new() { Confirm = true },
@@ -48,43 +57,107 @@ public partial class AccountManager
             failed();
         });
 
-    void BindFacebookWithServer(string token, Action<bool>? callback) =>
-        APIManager.Instance.Send<CBindFacebook, SBindFacebook>(new() { FacebookToken = token }, response =>
+    void Bind(bool isBound, Action<Action<UserInfo?>, Action?> signIn, Action<UserInfo> tie, Action<UserInfo> login, Action<bool>? callback, Action? cancelled)
+    {
+        if (isBound || !APIManager.Instance.HasNetwork)
         {
-            Keep();
+            callback?.Invoke(isBound);
+            return;
+        }
+        signIn(user =>
+        {
+            if (user == null)
+                callback?.Invoke(false);
+            else if (HasLogin)
+                tie(user);
+            else
+                login(user);
+        }, cancelled);
+    }
+
+    void BindFacebookWithServer(string token, Action<bool>? callback) => BindWithServer<CBindFacebook, SBindFacebook>(new() { FacebookToken = token },
+        answer => KeepFacebook(answer.FacebookId, answer.FacebookName, answer.FacebookEmail),
+        ErrorCode.FacebookAlreadyBindedError, () => LoginWithFacebook(token, callback), callback);
+
+    void BindAppleWithServer(string identityToken, string authorizationCode, Action<bool>? callback) => BindWithServer<CBindApple, SBindApple>(
+        new() { AppleIdentityToken = identityToken, AppleAuthorizationCode = authorizationCode }, answer => KeepApple(answer.AppleAccountId),
+        ErrorCode.AppleIdAlreadyBindedError, () => LoginWithApple(identityToken, authorizationCode, callback), callback);
+
+    /// <param name="request">Names the account.</param>
+    /// <param name="keep">Notes it, again after another save was chosen, which may be from before it was tied.</param>
+    /// <param name="taken">The error by which the server says that the account has a player.</param>
+    /// <param name="becomeOwner">Logs in as that player.</param>
+    /// <param name="callback">Hears once whether that worked.</param>
+    void BindWithServer<TRequest, TAnswer>(TRequest request, Action<TAnswer> keep, ErrorCode taken, Action becomeOwner, Action<bool>? callback)
+        where TRequest : IMessage where TAnswer : class, IMessage, new() => APIManager.Instance.Send<TRequest, TAnswer>(request, answer =>
+        {
+            keep(answer);
             StorageManager.Instance.GetOrCreateProfile(success =>
             {
-                Keep();
+                keep(answer);
                 callback?.Invoke(success);
             });
-
-            void Keep() => KeepFacebook(response.FacebookId, response.FacebookName, response.FacebookEmail);
         }, (code, text, _) =>
         {
-            DebugUtil.Log("bind facebook failed errno = {0} errmsg = {1}", code, text);
-            if (code != ErrorCode.FacebookAlreadyBindedError)
+            DebugUtil.Log("bind failed errno = {0} errmsg = {1}", code, text);
+            if (code != taken)
             {
                 callback?.Invoke(false);
                 return;
             }
             Clear();
-            LoginWithFacebook(token, callback);
+            becomeOwner();
         });
 
-    /// <summary>Logs in with the account that the save is tied to. Where somebody else is signed in, only the device can tell who plays.</summary>
-    void LoginAsBound(Action<bool>? callback) => FacebookManager.Instance.Login((user, error) =>
-    {
-        if (!IsSignedIn(user, error))
+    /// <summary>What the server has confirmed counts, whatever the outside service says.</summary>
+    static void Unbind<TRequest, TAnswer>(TRequest request, Action forget, Action<bool>? callback) where TRequest : IMessage where TAnswer : class, IMessage, new() =>
+        APIManager.Instance.Send<TRequest, TAnswer>(request, _ =>
+        {
+            forget();
+            callback?.Invoke(true);
+        }, (code, text, _) =>
+        {
+            DebugUtil.Log("unbind failed errno = {0} errmsg = {1}", code, text);
             callback?.Invoke(false);
-        else if (user!.userId == Common.FacebookId)
+        });
+
+    /// <summary>Logs in with the Facebook account that the save is tied to. Where somebody else is signed in, only the device can tell who plays.</summary>
+    void LoginAsBoundToFacebook(Action<bool>? callback, Action? cancelled) => FacebookManager.Instance.SignIn(user =>
+    {
+        if (user == null)
+            callback?.Invoke(false);
+        else if (user.userId == Common.FacebookId)
             LoginWithFacebook(user.userToken, callback);
         else
             LoginWithDeviceId(DeviceHelper.GetDeviceId(), callback);
-    });
+    }, cancelled);
 
-    static bool IsSignedIn(UserInfo? user, SDKError error) => error.err == Prexel.Constants.kErrorSuccess && user is { userToken: not "" };
+    void LoginAsBoundToApple(Action<bool>? callback, Action? cancelled) => AppleLoginManager.Instance.SignIn(user =>
+    {
+        if (user == null)
+            callback?.Invoke(false);
+        else
+            LoginWithApple(user.appleIdentityToken!, user.appleAuthorizationCode!, callback);
+    }, cancelled);
 
-    /// <summary>Notes the account, also after another save was chosen, which may be from before it was tied.</summary>
+    /// <summary>Renews a token that has been marked as old. The player stays logged in, whether or not that works.</summary>
+    void RenewFacebook(Action<bool>? callback)
+    {
+        FacebookManager.Tell<ReauthFacebookAccessTokenPopEvent>(CommonGameEventType.ReauthFacebookAccessTokenPop);
+        FacebookManager.Instance.ReauthFacebookToken((_, user, error) =>
+        {
+            if (error.err != Constants.kErrorSuccess || user is not { userToken: not "" })
+            {
+                FacebookManager.Tell<ReauthFacebookAccessTokenFailureEvent>(CommonGameEventType.ReauthFacebookAccessTokenFailure);
+                callback?.Invoke(false);
+                return;
+            }
+            FacebookManager.Tell<ReauthFacebookAccessTokenSuccessEvent>(CommonGameEventType.ReauthFacebookAccessTokenSuccess);
+            Runtime.Current.Preferences.Set(facebookIsOldKey, 0);
+            LoginWithFacebook(user.userToken, callback);
+        });
+    }
+
     static void KeepFacebook(string id, string name, string email)
     {
         var common = Common;
@@ -92,6 +165,8 @@ public partial class AccountManager
         common.FacebookName = Or(name, common.FacebookName);
         common.FacebookEmail = Or(email, common.FacebookEmail);
     }
+
+    static void KeepApple(string id) => Common.AppleAccountId = Or(Common.AppleAccountId, id);
 
     static string Or(string first, string? second) => first.Length > 0 ? first : second ?? "";
 }

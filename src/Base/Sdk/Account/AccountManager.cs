@@ -20,6 +20,7 @@ public partial class AccountManager : Manager<AccountManager>
     const string tokenKey = "token";
     const string refreshTokenKey = "refreshToken";
     const string tokenExpireKey = "tokenExpire";
+    const string facebookIsOldKey = "FBAccessTokenReauth";
     const float AUTO_LOGIN_INTERVAL = 30;
     const float ACTIVE_INTERVAL = 20;
     const long DayMilliseconds = 86_400_000;
@@ -61,19 +62,25 @@ public partial class AccountManager : Manager<AccountManager>
     /// Logs the player in. The callback hears once whether that worked and the server's save was compared. Who is logged in
     /// still, with a save that the server knows, needs neither.
     /// </summary>
-    public void Login(Action<bool>? callback = null)
+    /// <param name="callback">Hears how it went.</param>
+    /// <param name="cancelled">Runs instead when the player does not want to sign in with the account that his village is tied to.</param>
+    public void Login(Action<bool>? callback = null, Action? cancelled = null)
     {
         loginCalled = true;
         if (HasLogin)
         {
-            if (StorageManager.Instance.RemoteVersionACK == 0 || StorageManager.Instance.InConflict)
+            if (Runtime.Current.Preferences.GetInt(facebookIsOldKey) == 1)
+                RenewFacebook(callback);
+            else if (StorageManager.Instance.RemoteVersionACK == 0 || StorageManager.Instance.InConflict)
                 StorageManager.Instance.GetOrCreateProfile(callback);
             else
                 callback?.Invoke(true);
             ConfigHubManager.Instance.OnLoginSuccess();
         }
         else if (HasBindFacebook())
-            LoginAsBound(callback);
+            LoginAsBoundToFacebook(callback, cancelled);
+        else if (HasBindApple())
+            LoginAsBoundToApple(callback, cancelled);
         else
             LoginWithDeviceId(DeviceHelper.GetDeviceId(), callback);
     }
@@ -86,6 +93,8 @@ public partial class AccountManager : Manager<AccountManager>
     }, callback);
 
     public void Relogin(string refreshToken, Action<bool>? callback) => Login(new CLogin { RefreshToken = refreshToken }, callback);
+
+    public void LoginWithFacebook(string token, Action<bool>? callback) => Login(new CLogin { FacebookToken = token }, callback);
 
     public void LoginWithApple(string identityToken, string authorizationCode, Action<bool>? callback) =>
         Login(new CLogin { AppleIdentityToken = identityToken, AppleAuthorizationCode = authorizationCode }, callback);
@@ -110,7 +119,13 @@ public partial class AccountManager : Manager<AccountManager>
             }
             Report(CommonGameEventType.LoginSuccess);
             OnLoginSuccess(response);
-            StorageManager.Instance.GetOrCreateProfile(callback);
+            StorageManager.Instance.GetOrCreateProfile(success =>
+            {
+                // Another save may have been chosen, from before the player was tied to his accounts.
+                if (LoginResult == response)
+                    KeepAccounts(response);
+                callback?.Invoke(success);
+            });
         }, (code, text, _) => Fail(code, text));
 
         void Fail(ErrorCode code, string text)
@@ -254,13 +269,18 @@ public partial class AccountManager : Manager<AccountManager>
             }
         }
         common.PlayerId = response.PlayerId;
-        KeepFacebook(response.FacebookId, response.FacebookName, response.FacebookEmail);
+        KeepAccounts(response);
         if (common.InstalledAt == 0)
             common.InstalledAt = response.Timestamp;
         common.Country = Or(common.Country, response.Region?.CountryCode);
         common.Region = Or(common.Region, response.Region?.RegionCode);
         common.TimeZone = Or(common.TimeZone, response.Region?.TimeZone);
-        common.AppleAccountId = Or(common.AppleAccountId, response.AppleAccountId);
+    }
+
+    static void KeepAccounts(SLogin response)
+    {
+        KeepFacebook(response.FacebookId, response.FacebookName, response.FacebookEmail);
+        KeepApple(response.AppleAccountId);
     }
 
     static void KeepToken(string key, string token)

@@ -2,39 +2,31 @@ using Prexel.PluginStructs;
 
 namespace ZorvanSDK.Account;
 
-/// <summary>The player's sign-in with Facebook. Each request gets one answer; one that another takes the place of was cancelled.</summary>
-public class FacebookManager : Manager<FacebookManager>
+/// <summary>The player's sign-in with Facebook.</summary>
+public partial class FacebookManager : SignInManager<FacebookManager>
 {
-    static readonly int[] permissions = [Constants.kUserPermissionBasicInfo];
+    protected override IUserLogin? Service => SDK.GetInstance().loginService;
+    protected override UserLoginDispatcher Reports => SDK.GetInstance().loginDispatcher;
 
-    Action<UserInfo?, SDKError>? waiting;
-
-    static IUserLogin? Service => SDK.GetInstance().loginService;
-
-    public bool IsLoggedIn => Service?.CheckLoggedIn() == true;
-
-    /// <summary>Answers at once for somebody who is signed in.</summary>
-    public void Login(Action<UserInfo?, SDKError> callback)
+    /// <summary>What the settings allow the game to ask for.</summary>
+    protected override int[] Permissions
     {
-        if (IsLoggedIn)
+        get
         {
-            callback(Service!.GetUserInfo(), new());
-            return;
+            var settings = ConfigurationController.Instance;
+            (bool IsWanted, int Permission)[] all =
+            [
+                (settings.kUserPermissionLoginToken, Constants.kUserPermissionLoginToken),
+                (settings.kUserPermissionBasicInfo, Constants.kUserPermissionBasicInfo),
+                (settings.kUserPermissionPublish, Constants.kUserPermissionPublish),
+                (settings.kUserPermissionFriendList, Constants.kUserPermissionFriendList),
+            ];
+            return [.. all.Where(one => one.IsWanted).Select(one => one.Permission)];
         }
-        Answer(null, new(Constants.kErrorUserCanceled, 0, "another sign-in has begun"));
-        waiting = callback;
-        if (Service is { } service)
-            service.Login(permissions);
-        else
-            Answer(null, new(Constants.kErrorNotInitialize, 0, "the service was not started"));
     }
 
-    protected override void InitImmediately() => SDK.GetInstance().loginDispatcher.onLoginOver += (_, user, error) => Answer(user, error);
+    /// <summary>Asks the player for a new token, also while he is signed in.</summary>
+    public void ReauthFacebookToken(UserLoginCallback? callback) => Reauthorise(callback);
 
-    void Answer(UserInfo? user, SDKError error)
-    {
-        var callback = waiting;
-        waiting = null;
-        callback?.Invoke(user, error);
-    }
+    protected override bool IsProven(UserInfo user) => user.userToken != "";
 }

@@ -24,12 +24,13 @@ public static class ZorvanNativeBridge
     public static bool IsInterstitialAdReady() => false;
     public static void TryShowInterstitialAd() { }
 
-    public static bool isFaceBookAccessTokenActive() => false;
-    public static bool isFacebookDataAccessExpired() => false;
+    public static bool isFaceBookAccessTokenActive() => OutsideServices.Instance.Facebook.IsTokenActive;
+    public static bool isFacebookDataAccessExpired() => OutsideServices.Instance.Facebook.IsDataAccessExpired;
     public static bool FBMessagerShare(string url, string image, string page, string title, string subtitle, string button) => false;
 
     /// <summary>The callback gets 1 if data may be read afterwards, else 0.</summary>
-    public static void ReauthorizeFacebookDataAccess(Action<int>? callback) => callback?.Invoke(isFaceBookAccessTokenActive() ? 1 : 0);
+    public static void ReauthorizeFacebookDataAccess(Action<int> callback) =>
+        OutsideServices.Instance.Facebook.ReauthorizeDataAccess(() => callback(isFacebookDataAccessExpired() ? 0 : 1));
 
     public static void Copy(string text) => Runtime.Current.Shell.Clipboard = text;
     public static string Paste() => Runtime.Current.Shell.Clipboard;

@@ -18,7 +18,7 @@ public sealed class FirebasePlugin : IDataStatProvider
     public override void Initialize()
     {
         FirebaseState.Instance.Initialized = false;
-        Start().WrapErrors();
+        new SceneObject("CrashlyticsInitializer") { Survives = true }.Add<CrashlyticsInit>();
     }
 
     public override void TrackEvent(string eventId, long secondsInUTC, string info)
@@ -48,13 +48,6 @@ public sealed class FirebasePlugin : IDataStatProvider
 
     public override string GetTrackeeID() => "firebase";
     public override string GetTrackerUrl(string name) => "";
-
-    static async Task Start()
-    {
-        FirebaseState.Instance.Initialized = await Client.Start();
-        if (IsReady)
-            ChangeableConfig.Instance.FetchDataAsync(false).WrapErrors();
-    }
 
     /// <summary>Reports the sum of all whenever it has passed a cent.</summary>
     static void trackTaichiAC30AdRevenue(double revenue)

@@ -16,9 +16,9 @@ public sealed class SDK
     public UserLoginDispatcher loginDispatcher { get; } = new();
     public IUserLogin? loginService { get; private set; }
 
-    /// <summary>Nobody can sign in with Apple here; the dispatcher is there for those who listen.</summary>
+    /// <summary>Hears the sign-in with Apple, whether or not the device knows it.</summary>
     public UserLoginDispatcher AppleLoginDispatcher { get; } = new();
-    public IUserLogin? AppleLoginService => null;
+    public IUserLogin? AppleLoginService => OutsideServices.Instance.Apple;
 
     public AdsEventDispatcher? m_AdsDispather { get; private set; }
     public AdsManager? m_AdsManager { get; private set; }
@@ -40,6 +40,7 @@ public sealed class SDK
         if (m_Initialized)
             return;
         m_Initialized = true;
+        DeepLinkPlugin.Instance.Init();
         if (Config.UsePlugin(Constants.FireBase))
             Try("Firebase初始化失败 原因：", () =>
             {

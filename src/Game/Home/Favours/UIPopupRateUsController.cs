@@ -36,14 +36,14 @@ public class UIPopupRateUsController : FavourController, IPopsUp
     {
         base.OnOpenWindow(objs);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventRateUsPop);
+        GooglePlayReviewManager.Instance.Prepare();
     }
 
     protected override void Finish() => Home.RateUsFinish = true;
 
-    /// <summary>A computer has no window of a store for this; the game's own page takes its place.</summary>
     protected override void Agree()
     {
-        Global.OpenAppStore();
+        GooglePlayReviewManager.Instance.OpenReview();
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventRateUs5);
     }
 

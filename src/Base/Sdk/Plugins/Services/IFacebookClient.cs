@@ -6,7 +6,10 @@ public sealed record AccessToken(string Text, string UserId, IReadOnlyList<strin
 /// <summary>How a sign-in or a question ended; the error is empty when it did well.</summary>
 public sealed record FacebookAnswer(bool IsCancelled = false, string Error = "", string Name = "", string Email = "");
 
-/// <summary>A service by which players sign in.</summary>
+/// <summary>What the service says to a question about friends: an error, or the answer as it came.</summary>
+public sealed record GraphAnswer(string Text = "", string Error = "");
+
+/// <summary>A service by which players sign in, and that knows their friends.</summary>
 public interface IFacebookClient
 {
     bool IsInitialized { get; }
@@ -19,6 +22,22 @@ public interface IFacebookClient
     void Logout();
     void AskAboutMe(Action<FacebookAnswer> done);
     void LogAppEvent(string name, double? value, IReadOnlyDictionary<string, object>? parameters);
+
+    /// <summary>Whether the service itself still takes the token.</summary>
+    bool IsTokenActive { get; }
+
+    /// <summary>Whether the player has to allow once more that his friends are read.</summary>
+    bool IsDataAccessExpired { get; }
+
+    /// <summary>Asks him to, then calls back, whatever he said.</summary>
+    void ReauthorizeDataAccess(Action done);
+
+    /// <summary>Asks about people and their friends. The answer may come on any thread.</summary>
+    void Graph(HttpMethod method, string path, IReadOnlyDictionary<string, string>? form, Action<GraphAnswer> done);
+
+    /// <summary>Lets the player choose friends who get his message.</summary>
+    void AppRequest(string message, Action<GraphAnswer> done);
+    void ShareLink(Uri link, string title, string description, Uri? picture);
 }
 
 /// <summary>
@@ -70,4 +89,14 @@ public sealed class TestFacebook : IFacebookClient
     public void AskAboutMe(Action<FacebookAnswer> done) => done(Token == null ? new(Error: "Nobody is signed in.") : new(Name: Token.UserId));
 
     public void LogAppEvent(string name, double? value, IReadOnlyDictionary<string, object>? parameters) => Log.Debug($"App event {name}");
+
+    // Nobody here has friends.
+    public bool IsTokenActive => false;
+    public bool IsDataAccessExpired => false;
+    public void ReauthorizeDataAccess(Action done) => done();
+    public void Graph(HttpMethod method, string path, IReadOnlyDictionary<string, string>? form, Action<GraphAnswer> done) => done(Alone);
+    public void AppRequest(string message, Action<GraphAnswer> done) => done(Alone);
+    public void ShareLink(Uri link, string title, string description, Uri? picture) { }
+
+    static GraphAnswer Alone => new(Error: "The test sign-in knows no friends.");
 }

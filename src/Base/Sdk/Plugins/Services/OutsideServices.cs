@@ -16,5 +16,10 @@ public sealed class OutsideServices
     public IRemoteValues RemoteValues { get; set; } = new NoRemoteValues();
     public IAttributionClient Attribution { get; set; } = new LocalAttribution();
     public IFacebookClient Facebook { get; set; } = new TestFacebook();
+
+    /// <summary>Lets players sign in with Apple, and reports to <see cref="SDK.AppleLoginDispatcher"/>. A computer has none.</summary>
+    public IUserLogin? Apple { get; set; }
     public IReminders Reminders { get; set; } = new KeptReminders();
+    public IReviews Reviews { get; set; } = new NoReviews();
+    public HapticsBase Vibration { get; set; } = new();
 }

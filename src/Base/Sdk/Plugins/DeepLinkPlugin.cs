@@ -1,0 +1,29 @@
+using CommonGameEventType = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.CommonGameEventType;
+
+namespace Prexel;
+
+/// <summary>Tells the game of the links by which it is called, such as "willowmend://open?route=coupon&amp;couponId=BRIDGE".</summary>
+public sealed class DeepLinkPlugin : Singleton<DeepLinkPlugin>
+{
+    /// <summary>The preference that keeps the query of a link until its coupon has come to an end.</summary>
+    public const string QueryKey = "DeepLinkRawQueryString";
+
+    public void Init()
+    {
+        if (Runtime.Current.Shell.StartLink is { } link)
+            Open(link);
+    }
+
+    /// <summary>Takes a link. A coupon in it waits for the next arrival in the village; other links leave it there.</summary>
+    public void Open(Uri link)
+    {
+        DebugUtil.Log("Called by {0}", link);
+        if (link.Query == "")
+            return;
+        var values = Utils.ParseQueryString(link.Query);
+        if (!string.IsNullOrEmpty(values["couponId"]))
+            Runtime.Current.Preferences.Set(QueryKey, link.Query);
+        EventManager.Instance.Trigger<DeepLinkEvent>().Data(values).Trigger();
+        BIManager.Instance.SendCommonGameEvent(CommonGameEventType.DeepLink, link.OriginalString, link.Query);
+    }
+}

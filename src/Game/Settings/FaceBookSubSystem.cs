@@ -1,0 +1,74 @@
+/// <summary>Ties the village to a sign-in and unties it, with all that the player sees of that.</summary>
+public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
+{
+    /// <summary>Where the player was when he wanted it.</summary>
+    public const string PositionPopUp = "pop", PositionLogin = "login", PositionSetting = "settings";
+
+    const float LongestWait = 10;
+
+    bool _bindingMark;
+
+    /// <summary>Hear whether an attempt worked.</summary>
+    public Listeners<bool> OnLogin { get; } = new();
+    public Listeners<bool> OnLogout { get; } = new();
+
+    /// <summary>Whether an attempt has begun since somebody last asked.</summary>
+    public bool BindingMark
+    {
+        get
+        {
+            var mark = _bindingMark;
+            _bindingMark = false;
+            return mark;
+        }
+    }
+
+    /// <summary>Lets the player sign in, as often as he wants to try.</summary>
+    public void Login(string position)
+    {
+        GamePauseManager.Instance.RegisterPauseReason(GamePauseManager.PauseReasonMask.BindFacebook);
+        Global.ShowUIWaiting(LongestWait);
+        _bindingMark = true;
+        AccountManager.Instance.BindFacebook(success =>
+        {
+            DebugUtil.Log("bind facebook result : {0} from {1}", success, position);
+            Global.HideUIWaiting();
+            if (!success)
+                UIPopupMsgBoxController.Popup(new() { content = "UI_POPUP_FB_FAILED_Content", txtOk = "UI_BUTTON_Retry", onButtonOk = () => Login(position) });
+            OnLogin.Call(success);
+        });
+    }
+
+    /// <summary>Unties the village if the player is sure, and leads to the door.</summary>
+    public void Logout()
+    {
+        if (!APIManager.Instance.HasNetwork)
+        {
+            Tell("UI_NTWORKXNET_Content");
+            OnLogout.Call(false);
+            return;
+        }
+        UIPopupMsgBoxController.Popup(new()
+        {
+            content = "UI_POPUP_EXIT_Content",
+            txtOk = "UI_POPUP_EXIT_BUTTON_Exit",
+            onButtonOk = () =>
+            {
+                Global.ShowUIWaiting(LongestWait);
+                AccountManager.Instance.LogoutWithFacebook(Finish);
+            },
+        });
+    }
+
+    void Finish(bool success)
+    {
+        Global.HideUIWaiting();
+        if (success)
+            SceneFsm.mInstance.BackToLogin();
+        else
+            Tell("UI_LOGOUT_POPUP_FAILED_Content");
+        OnLogout.Call(success);
+    }
+
+    static void Tell(string text) => UIPopupMsgBoxController.Popup(new() { content = text, txtOk = "UI_button_continue" });
+}
