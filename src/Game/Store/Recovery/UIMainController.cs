@@ -27,8 +27,9 @@ public class UIMainController : UIWindowController, ISampled
 
     protected override void PrivateAwake()
     {
-        foreach (var button in (ReadOnlySpan<string>)["Item/ClaimButton", "Vip/ClaimButton", "ContactUs/ContactButton"])
-            BindEvent("Root/" + button, action: _ => AnimCloseWindow());
+        BindEvent("Root/Item/ClaimButton", action: _ => AnimCloseWindow());
+        BindEvent("Root/Vip/ClaimButton", action: _ => AnimCloseWindow());
+        BindEvent("Root/ContactUs/ContactButton", action: _ => AnimCloseWindow(() => UIManager.Instance.OpenHomeWindow(UINameConst.UIContactUs, false)));
     }
 
     protected override void OnOpenWindow(params object?[] objs)
