@@ -23,6 +23,9 @@ public class ConfigurationController
     public bool kUserPermissionBasicInfo = true;
     public bool kUserPermissionPublish;
     public bool kUserPermissionFriendList = true;
+
+    /// <summary>Where pictures of Facebook users come from; empty for nowhere.</summary>
+    public string FacebookGraphURL = "";
     public string PrivacyPolicyURL = "";
     public string TermsOfServiceURL = "";
 

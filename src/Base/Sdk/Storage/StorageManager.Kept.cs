@@ -22,8 +22,9 @@ public partial class StorageManager
         Preferences.SaveNow();
         if (Runtime.Current.DataFolder is not { } folder)
             return;
-        if (Directory.Exists(KeptFolder))
-            Directory.Delete(KeptFolder, recursive: true);
+        foreach (var own in (ReadOnlySpan<string>)["saves", "ImageCache", "DownLoad/android/Share"])
+            if (Path.Combine(folder, own) is var path && Directory.Exists(path))
+                Directory.Delete(path, recursive: true);
         foreach (var damaged in Directory.GetFiles(Path.Combine(folder, "preferences"), "*.damaged-*"))
             File.Delete(damaged);
     }

@@ -78,15 +78,11 @@ public class NewEventModel : Manager<NewEventModel>
         if (imageAddress == address)
             return;
         (imageAddress, wwwImage) = (address, null);
-        CustomDownloadSubsystem.Instance.Download(address, (isThere, answer) =>
+        OnlineImgManager.Instance.LoadImage(address, (isThere, picture) =>
         {
             // Other news may have come meanwhile, with a picture of their own.
-            if (imageAddress != address)
-                return;
-            try { wwwImage = isThere ? PictureFile.Read(address, answer!.Answer) : null; }
-            catch (InvalidDataException error) { DebugUtil.LogError(error.Message); }
-            if (wwwImage == null)
-                imageAddress = "";
+            if (imageAddress == address)
+                (imageAddress, wwwImage) = (isThere ? address : "", picture);
         });
     }
 }

@@ -10,13 +10,7 @@ public class UIPopupNewEventController : UIWindowController
             AnimCloseWindow();
         });
         if (NewEventModel.Instance.wwwImage is { } picture)
-            GetItem<Image>("Root/MiddleGroup/Mask/Icon").Sprite = new Sprite
-            {
-                Name = picture.Name,
-                Texture = picture,
-                Pixels = new(Vector2.Zero, new(picture.Width, picture.Height)),
-                Size = new(picture.Width, picture.Height),
-            };
+            GetItem<Image>("Root/MiddleGroup/Mask/Icon").Sprite = OnlineImgManager.CreateSprite(picture);
         if (NewEventModel.Instance.GetCustomizeMsg() is { } text)
             GetItem<LocalizeText>("Root/MiddleGroup/TextGroup/Text1").SetText(text);
     }
