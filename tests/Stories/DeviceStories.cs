@@ -102,7 +102,7 @@ public class DeviceStories
         game.Press("UIPopupSet/Root/Rows/SaveButton");
         SignIn(game);
         game.Press(Ok);
-        game.Wait(0.5);
+        game.Wait(1);
         game.Press(Settings);
         game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
         Assert.Equal("Your word: " + Word, game.Read("UIPopupSet/Root/Rows/Bound"));

@@ -14,8 +14,8 @@ public class LocalizeText : Component
 
     public Color color
     {
-        get => label.Color;
-        set => label.Color = value;
+        get => FindLabel().Color;
+        set => FindLabel().Color = value;
     }
 
     /// <summary>Lets every label on an object and below it follow the player's language; a text that is a key shows what the key stands for.</summary>
