@@ -26,6 +26,7 @@ public class UICurrencyGroupController : UIWindowController
     Label energyTimeText = null!;
     int energyIcon = (int)Energy;
     int orgSortOrder;
+    bool isHome;
 
     /// <summary>Writes all amounts as the wallet has them.</summary>
     public void UpdateUI()
@@ -33,6 +34,7 @@ public class UICurrencyGroupController : UIWindowController
         foreach (var (id, slot) in slots)
             Show(slot, UserData.Instance.GetRes(id));
         RefreshEnergy();
+        ShowKeys();
     }
 
     /// <summary>Lets an amount climb to what the player has now, from so much less. A newer climb takes over from an older one, whose callback never comes.</summary>
@@ -48,6 +50,8 @@ public class UICurrencyGroupController : UIWindowController
             callBack?.Invoke();
             return;
         }
+        if (resId == (int)RareDecoCoin)
+            ShowKeys();
         slot.Rolling?.Kill();
         slot.Rolling = Tweens.Count(Math.Max(0, resNum - subNum), Math.Max(0, resNum), time, number => Show(slot, number)).Of(slot.Text!);
         Show(slot, Math.Max(0, resNum - subNum));
@@ -59,8 +63,8 @@ public class UICurrencyGroupController : UIWindowController
     public void UpdateShowType(CurrencyGroupManager.CurrencyShowType showType)
     {
         shop.ActiveSelf = showType == CurrencyGroupManager.CurrencyShowType.Game && UIManager.HasWindow(UINameConst.UIStore);
-        // Who has never found a key need not wonder what it is.
-        keys.ActiveSelf = showType == CurrencyGroupManager.CurrencyShowType.Home && UserData.Instance.GetRes((int)RareDecoCoin) > 0;
+        isHome = showType == CurrencyGroupManager.CurrencyShowType.Home;
+        ShowKeys();
     }
 
     /// <summary>The icon of a resource; null for what the bar does not show.</summary>
@@ -104,6 +108,7 @@ public class UICurrencyGroupController : UIWindowController
         addButtons.Add(GetItem(Group + "Slider/ButtonAdd")!);
         AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy, AskForEnergy);
         AddButton("CurrencyBarGroup2", UINameConst.UIStore, static () => UIStoreController.OpenUI(IsOnBoard ? "diamond_game" : "diamond_main", ShowArea.gem_shop));
+        AddButton("CurrencyBarGroup3", UINameConst.UIPopupNoMoney, static () => UIPopupNoMoneyController.ShowUI((int)Coin));
         Guide.RegisterTarget(GuideTargetType.AddEnergy, addButtons[1]);
         Guide.RegisterTarget(GuideTargetType.ClickStore, shop);
         Repeat(nameof(RefreshEnergy), 1, 1, RefreshEnergy);
@@ -121,6 +126,9 @@ public class UICurrencyGroupController : UIWindowController
         Text = GetItem<Label>($"{Group}{group}/Text"),
         Animator = GetItem<Animator>(Group + group),
     };
+
+    /// <summary>Who has never found a key need not wonder what it is.</summary>
+    void ShowKeys() => keys.ActiveSelf = isHome && UserData.Instance.GetRes((int)RareDecoCoin) > 0;
 
     /// <summary>A plus that leads nowhere is not shown.</summary>
     void AddButton(string group, string window, Action open)

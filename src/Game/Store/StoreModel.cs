@@ -23,9 +23,6 @@ public partial class StoreModel : Manager<StoreModel>
     /// <summary>Where the player was when the last purchase began, for the reports.</summary>
     public string openSrc { get; private set; } = "";
 
-    /// <summary>The pack that the last purchase named, for the reports. What is delivered, the row alone decides.</summary>
-    public int PackID { get; private set; }
-
     /// <summary>Whatever the last purchase brought along for its offer.</summary>
     public object? purchaseParam1 { get; private set; }
 
@@ -33,7 +30,7 @@ public partial class StoreModel : Manager<StoreModel>
     static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
     /// <summary>Begins to buy a row of the shop. How it went comes to <see cref="OnPurchased"/>.</summary>
-    public void Purchase(int purchaseId, string src = "", int packId = 0, object? param1 = null)
+    public void Purchase(int purchaseId, string src = "", object? param1 = null)
     {
         if (GetShopConfigById(purchaseId) is not { } row)
         {
@@ -42,7 +39,7 @@ public partial class StoreModel : Manager<StoreModel>
         }
         if (row.productType == (int)eProductType.RemoveAds && Home.ShopData.GotNoAds)
             return;
-        (openSrc, PackID, purchaseParam1, IsPaying) = (src, packId, param1, true);
+        (openSrc, purchaseParam1, IsPaying) = (src, param1, true);
         if (Till?.GetAllProductInfo() is not { Count: > 0 } || !APIManager.Instance.HasNetwork)
         {
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_cannot_connect_to_google_play" });
@@ -70,6 +67,7 @@ public partial class StoreModel : Manager<StoreModel>
             if (!GetIPAReward(row, product.TransactionId))
                 return TellMissing(product);
             Report(CommonMonetizationIAPEventType.CommonMonetizationEventIapPurchaseSuccess, row);
+            GameBIManager.Instance.SendPurchaseCompleteThirdBI(row.price);
             return true;
         }
         DebugUtil.Log("OnPurchased failed with reason = {0}", failureReason);

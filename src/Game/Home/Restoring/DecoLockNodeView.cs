@@ -5,5 +5,8 @@ public class DecoLockNodeView : Component
     {
         Object.Find("Title/Text")!.GetOrAdd<LocalizeText>().SetTerm(area.Config.areaName);
         Object.Find("DescribeText")!.GetOrAdd<LocalizeText>().SetTerm(area.Config.areaDesc);
+        var help = Object.Find("HelpButton")!.Get<Button>()!;
+        help.RemoveListeners();
+        help.Clicked += () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTaskHelp, area, null);
     }
 }

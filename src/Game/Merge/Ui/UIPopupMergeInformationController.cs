@@ -12,7 +12,11 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
 
     /// <summary>Whether the window offers to show where the thing comes from.</summary>
     public bool IsResourcesActive() => getResourceBut.ActiveSelf;
-    public void SetResourcesActive(bool isActive) => getResourceBut.ActiveSelf = isActive;
+    public void SetResourcesActive(bool isActive)
+    {
+        getResourceBut.ActiveSelf = isActive;
+        GetItem("Root/ShopButton")!.ActiveSelf = isActive && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DescPurchase);
+    }
 
     /// <summary>Stays open while a step of the tutorial wants the player to leave it by the button, if that is there.</summary>
     public override void ClickUIMask()
@@ -46,6 +50,7 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
     {
         base.PrivateAwake();
         getResourceBut = BindClick("Root/GetButton", _ => ShowSource())!;
+        BindClick("Root/ShopButton", _ => AnimCloseWindow(static () => UIStoreController.OpenUI("info", ShowArea.flash_sale)));
         Guide.RegisterTarget(GuideTargetType.CloseItemInfo, getResourceBut);
         Guide.RegisterTarget(GuideTargetType.InfoDes, GetItem("Root/Frame/CloseButton")!);
         Guide.Trigger(GuideTriggerPosition.CloseItemInfo);

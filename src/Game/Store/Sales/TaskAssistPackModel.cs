@@ -51,6 +51,8 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
         if (AdConfigHandle.Rows<TaskAssist>().FirstOrDefault(pack => pack.ShopItem == shopConfig.id) is not { } row
             || !StoreModel.Instance.GiveGoods(row.Content, row.Count, new(ItemChangeReason.TaskAssist) { data1 = $"{shopConfig.id}" }, MergeEventType.MergeChangeReasonTaskAssist))
             return false;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventStoreBuySuccess, StoreModel.Instance.openSrc, $"{TaskModuleManager.Instance.GetCurMaxTaskID()}", "MasterCard",
+            new() { ["type"] = "iap", ["amount"] = shopConfig.price.ToString(CultureInfo.InvariantCulture), ["packID"] = $"{row.Id}" });
         if (GetTaskAssistPackItem(row.Id) is { } pack)
             pack.LeftBuyCount--;
         EventDispatcher.Instance.DispatchEvent(EventEnum.TASKASSIST_PURCHASE_REFRESH);

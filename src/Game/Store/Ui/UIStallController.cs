@@ -13,7 +13,7 @@ public abstract class UIStallController : UIWindowController
     }
 
     /// <summary>Begins the purchase. An offer that reports it does so here.</summary>
-    protected virtual void Buy() => StoreModel.Instance.Purchase(Pack.ShopId, "pack", Pack.PackId);
+    protected virtual void Buy() => StoreModel.Instance.Purchase(Pack.ShopId, "pack");
 
     void ShowTime()
     {

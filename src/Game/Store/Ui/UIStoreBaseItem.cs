@@ -52,7 +52,12 @@ public abstract class UIStoreBaseItem : Component
     protected SceneObject Part(string path) => Object.NeededPart(path, GetType().Name)!;
     protected T Part<T>(string path) where T : class => Part(path).NeededComponent<T>(GetType().Name)!;
 
-    protected void Report(GameEventType type, string what, string currency, IFormattable amount) => GameBIManager.Instance.SendGameEvent(type, OpenSrc,
-        TaskModuleManager.Instance.GetCurMaxTaskID().ToString(CultureInfo.InvariantCulture), what,
-        new() { ["type"] = currency, ["amount"] = amount.ToString(null, CultureInfo.InvariantCulture) });
+    /// <param name="packId">Which pack of the row it was, if there are several.</param>
+    protected void Report(GameEventType type, string what, string currency, IFormattable amount, int packId = 0)
+    {
+        var facts = new Dictionary<string, string> { ["type"] = currency, ["amount"] = amount.ToString(null, CultureInfo.InvariantCulture) };
+        if (packId != 0)
+            facts["packID"] = $"{packId}";
+        GameBIManager.Instance.SendGameEvent(type, OpenSrc, $"{TaskModuleManager.Instance.GetCurMaxTaskID()}", what, facts);
+    }
 }

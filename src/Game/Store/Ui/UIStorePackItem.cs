@@ -51,11 +51,11 @@ public class UIStorePackItem : UIStoreBaseItem
     {
         if (Cfg is not { } row || pack == null)
             return;
-        Report(GameEventType.GameEventStoreBuy, "bundle", "iap", row.price);
+        Report(GameEventType.GameEventStoreBuy, "bundle", "iap", row.price, pack.PackId);
         if (pack.PurchaseEvent is { } told)
             GameBIManager.Instance.SendGameEvent(told, "shop");
         StoreModel.Instance.nowItemPos = Object.Position;
-        StoreModel.Instance.Purchase(row.id, OpenSrc, pack.PackId);
+        StoreModel.Instance.Purchase(row.id, OpenSrc);
     }
 
     void RefreshTime()

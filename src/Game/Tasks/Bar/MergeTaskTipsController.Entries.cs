@@ -1,6 +1,15 @@
 /// <summary>What stands on the table before the orders: the way to the places that can be mended now, and the reward box, which the board's window fills.</summary>
 public partial class MergeTaskTipsController
 {
+    /// <summary>On this level the player needs a hand to find the way back to the village.</summary>
+    const int ArrowLevel = 2;
+
+    /// <summary>The cinema, for who may use it already.</summary>
+    sealed class CinemaEntry : Aux_DailyRv
+    {
+        public override bool IsOpen => DailyRVModel.Instance.IsUnLock() && base.IsOpen;
+    }
+
     SceneObject dailyTaskItem = null!, _energyTorrentBtn = null!, _energyTorrentOff = null!;
 
     /// <summary>Something in the village can be mended now.</summary>
@@ -8,7 +17,7 @@ public partial class MergeTaskTipsController
 
     void FindEntries()
     {
-        content.Find("RVBtn")!.Add<Aux_DailyRv>();
+        content.Find("RVBtn")!.Add<CinemaEntry>();
         dailyTaskItem = content.Find("TaskButton")!;
         dailyTaskItem.Get<Button>()!.Clicked += static () =>
         {
@@ -35,8 +44,12 @@ public partial class MergeTaskTipsController
         _energyTorrentOff.ActiveSelf = !EnergyTorrentModel.Instance.IsOpen();
     }
 
-    /// <summary>The way to the village stands there while the player could pay for something in it.</summary>
-    void UpdateDailyTaskStatus() => dailyTaskItem.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
+    /// <summary>The way to the village stands there while the player could pay for something in it. At first a hand points at it.</summary>
+    void UpdateDailyTaskStatus()
+    {
+        dailyTaskItem.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
+        dailyTaskItem.Find("Arrow")!.ActiveSelf = ExperenceModel.Instance.GetLevel() == ArrowLevel;
+    }
 
     /// <summary>Leads to the switch of the energy frenzy, the first time past an explanation.</summary>
     static void OnBtnEnergyTorrent()

@@ -73,6 +73,8 @@ public partial class MergeTaskTipsController : Component
             RefreshTask(newTasks, () => EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_REFRESH));
             InitComingSoon();
             MergeGuideLogic.Instance.CheckTriggerProduct();
+            if (AdSubSystem.Instance.CanPlayInterstitial(ADConstDefine.IN_TaskComplete))
+                AdSubSystem.Instance.PlayInterstital(ADConstDefine.IN_TaskComplete);
         });
     }
 

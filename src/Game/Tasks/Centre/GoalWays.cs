@@ -7,7 +7,8 @@ static class GoalWays
     public static Action? To(CustomType kind) => kind switch
     {
         CustomType.consumeEnergy or CustomType.completeTask or CustomType.updateBildCD or CustomType.mergeNum or CustomType.timeAcceleration or CustomType.consumeDiamond => ToBoard,
-        CustomType.buyNormalNode or CustomType.buyspecialNode => ToWindow(UINameConst.UIPopupTask),
+        CustomType.buyNormalNode => ToPlace(static cost => cost != UserData.ResourceId.RareDecoCoin),
+        CustomType.buyspecialNode => ToPlace(static cost => cost == UserData.ResourceId.RareDecoCoin),
         CustomType.buyFlashSale => ToShop(ShowArea.flash_sale),
         CustomType.buyEnergy => ToShop(ShowArea.daily_deals),
         CustomType.getShopEnergyBox => ToShop(ShowArea.none),
@@ -23,6 +24,11 @@ static class GoalWays
         CustomType.joinRank or CustomType.joinCleanGame => false,
         _ => true,
     };
+
+    /// <summary>The first place that is paid for like this and can be mended now.</summary>
+    static Action? ToPlace(Func<UserData.ResourceId, bool> isWanted) =>
+        DecoManager.Instance.CurrentWorld?.GetUnlockAndNotOwnedNodes().Values.SelectMany(static places => places)
+            .FirstOrDefault(place => isWanted((UserData.ResourceId)place.Config.costId)) is { } found ? () => UIPopupTaskController.WayTo(found) : null;
 
     static Action? ToWindow(string path) => UIManager.HasWindow(path) ? () => UIManager.Instance.OpenHomeWindow(path) : null;
 
