@@ -13,12 +13,12 @@ public class SeasonStories
             { "id": 2, "normalRewardId": [102], "normalRewardNum": [20], "keyRewardId": [101], "keyRewardNum": [2], "exchangeItemNum": 10 },
             { "id": 3, "normalRewardId": [102], "normalRewardNum": [40], "keyRewardId": [101], "keyRewardNum": [4], "exchangeItemNum": 99 }],
           "battlepasstask": [
-            { "id": 1, "type": 1, "number": 1, "difficulty": 1, "reward": 2 },
-            { "id": 2, "type": 1, "number": 2, "difficulty": 2, "reward": 3 },
-            { "id": 3, "type": 1, "number": 3, "difficulty": 3, "reward": 5 },
-            { "id": 4, "type": 1, "number": 1, "difficulty": 9, "reward": 20 },
-            { "id": 5, "type": 1, "number": 1, "difficulty": 9, "reward": 20 },
-            { "id": 6, "type": 5, "mergeid": 103, "number": 10, "difficulty": 100, "reward": 1 }]
+            { "id": 1, "image": "Icon_Bell", "type": 1, "number": 1, "difficulty": 1, "reward": 2 },
+            { "id": 2, "image": "Icon_Bell", "type": 1, "number": 2, "difficulty": 2, "reward": 3 },
+            { "id": 3, "image": "Icon_Bell", "type": 1, "number": 3, "difficulty": 3, "reward": 5 },
+            { "id": 4, "image": "Icon_Bell", "type": 1, "number": 1, "difficulty": 9, "reward": 20 },
+            { "id": 5, "image": "Icon_Bell", "type": 1, "number": 1, "difficulty": 9, "reward": 20 },
+            { "id": 6, "image": "Icon_Bell", "type": 5, "mergeid": 103, "number": 10, "difficulty": 100, "reward": 1 }]
         }
         """;
 
@@ -119,6 +119,92 @@ public class SeasonStories
         Assert.True(level.IsNormalGet);
     }
 
+    [Fact]
+    public void Each_day_has_new_tasks_and_the_points_of_the_old_ones_wait()
+    {
+        using var game = AtTheFair(out _);
+        var score = Season.CurScoreRatio;
+        Assert.False(UIPopupBattlePassRefreshController.CanShowUI());
+        FillOrders(2);
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        Assert.True(UIPopupBattlePassRefreshController.CanShowUI());
+        game.Press("UIPopupBattlePassRefresh/Root/Button");
+        game.Wait(1);
+        Assert.Equal((score, 2), (Season.CurScoreRatio, Tasks.GetCompleteNum()));
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        Assert.True(UIPopupBattlePassRefreshController.CanShowUI());
+        FillOrders(1);
+        game.Press("UIPopupBattlePassRefresh/Root/Button");
+        game.Press("UIBattlePassReward/Root/ButtonClose");
+        game.WaitFor(() => game.See("UIPopupBattlePassRefresh/Root/refresh") != null, "the tasks of the day");
+        Assert.Equal((score + 5, 1), (Season.CurScoreRatio, Tasks.GetCompleteNum()));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_left_at_the_fair_comes_home_with_a_ticket_or_without(bool buys)
+    {
+        using var game = AtTheFair(out var now);
+        Season.RecordShowStart();
+        Season.AddScore(5);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(7);
+        Announce("summer", now + TimeSpan.FromDays(7));
+        var (coins, gems) = Purse;
+
+        Assert.True(UIPopupBattlePassEndController.CanShowUI());
+        game.Press("UIPopupBattlePassEnd/Root/Button");
+        game.WaitFor(() => game.CanTouch("UIPopupBattlePassEndBuy/Root/BuyButton"), "the last ticket");
+        if (buys)
+        {
+            Season.OfferEnded("Activity_spring");
+            Assert.True(Season.PurchaseSuccess(new() { id = BattlePassModel.EndShopId }));
+        }
+        else
+        {
+            game.Press("UIPopupBattlePassEndBuy/Root/ButtonClose");
+            game.Press("UIPopupBattlePassEndBuy/Root/ReceiveButton");
+        }
+        game.Wait(1);
+
+        Assert.Equal((coins + 10, buys ? gems + 1 : gems), Purse);
+        Assert.False(UIPopupBattlePassEndController.CanShowUI());
+    }
+
+    [Fact]
+    public void An_event_puts_its_tile_on_the_table_and_takes_it_along()
+    {
+        using var game = Story.AtHome();
+        const string Template = "Prefabs/Merge/MergeBattlePass", Tile = "MergeMain/Root/TaskList/Viewport/Content/MergeBattlePass(Clone)";
+        TableEntries.Instance.Add(Template, () => Party.Instance.IsOpened());
+        ActivityManager.Instance.Register(Party.Instance);
+        game.EnterBoard();
+        game.Wait(2);
+        Assert.Null(game.See(Tile));
+
+        Announce("party", game.Runtime.Clocks.DeviceTime, Party.Instance.Guid);
+        game.WaitFor(() => game.See(Tile) != null, "the party");
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(6);
+        game.WaitFor(() => game.See(Tile) == null, "the end of the party");
+    }
+
+    sealed class Party : ActivityEntityBase<Party>, IActivity
+    {
+        public string Guid => nameof(Party);
+    }
+
+    /// <summary>The player is home, and the season of spring has begun.</summary>
+    static Story AtTheFair(out DateTimeOffset now)
+    {
+        var game = Story.AtHome();
+        now = game.Runtime.Clocks.DeviceTime;
+        Story.Save<StorageHome>().Level = 12;
+        Announce("spring", now);
+        return game;
+    }
+
     sealed class Listener : IActivity
     {
         public List<ResActivity> Heard { get; } = [];
@@ -135,14 +221,14 @@ public class SeasonStories
         return game;
     }
 
-    static void Announce(string id, DateTimeOffset from) => ActivityManager.Instance.ParseActivityServerData(new()
+    static void Announce(string id, DateTimeOffset from, string kind = "OPS_EVENT_TYPE_BATTLEPASS") => ActivityManager.Instance.ParseActivityServerData(new()
     {
         Activities =
         {
             new ResActivity
             {
                 ActivityId = id,
-                ActivityType = Season.Guid,
+                ActivityType = kind,
                 StartTime = (ulong)from.AddMinutes(-1).ToUnixTimeMilliseconds(),
                 EndTime = (ulong)from.AddDays(5).ToUnixTimeMilliseconds(),
                 Config = Tables,

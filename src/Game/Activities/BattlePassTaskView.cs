@@ -11,16 +11,21 @@ public static class BattlePassTaskView
             return;
         }
         var texts = LocalizationManager.Instance;
-        var thing = row.type == (int)TaskType.MergerItem ? GameConfigManager.Instance.GetItemConfig(row.mergeid) : null;
         var done = Math.Min(task.TotalNum, row.number);
-        card.Find("Icon")!.Get<Image>()!.Sprite = thing != null ? UserData.GetResourceIcon(thing.id) : ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", row.image);
+        card.Find("Icon")!.Get<Image>()!.Sprite = IconOf(row);
         card.Find("Points/Num")!.Get<Label>()!.Text = $"{row.reward}";
         card.Find("Text")!.Get<Label>()!.Text = isLocked ? texts.GetLocalizedString("UI_fair_challenge")
-            : texts.GetLocalizedStringWithFormats(row.contentKey, row.number, thing != null ? texts.GetLocalizedString(thing.name_key) : "");
+            : texts.GetLocalizedStringWithFormats(row.contentKey, row.number, ThingOf(row) is { } thing ? texts.GetLocalizedString(thing.name_key) : "");
         card.Find("Slider")!.ActiveSelf = !isLocked;
         card.Find("Slider")!.Get<Slider>()!.Value = (float)done / row.number;
         card.Find("Slider/Text")!.Get<Label>()!.Text = $"{done}/{row.number}";
         card.Find("Finish")!.ActiveSelf = done == row.number;
         card.Find("Lock")!.ActiveSelf = isLocked;
     }
+
+    /// <summary>The thing of the board that a task asks for, or a picture of what there is to do.</summary>
+    public static Sprite? IconOf(TableBattlePassTask row) =>
+        ThingOf(row) is { } thing ? UserData.GetResourceIcon(thing.id) : ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", row.image);
+
+    static TableMergeItem? ThingOf(TableBattlePassTask row) => row.type == (int)TaskType.MergerItem ? GameConfigManager.Instance.GetItemConfig(row.mergeid) : null;
 }

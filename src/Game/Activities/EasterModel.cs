@@ -1,13 +1,32 @@
 /// <summary>The Easter event, which is announced for some hours before it begins.</summary>
-public class EasterModel : ActivityEntityBase<EasterModel>
+public class EasterModel : StageEvent<EasterModel>, IActivity
 {
+    public string Guid => "OPS_EVENT_TYPE_EASTER";
+    public override int CurIndex => Record.CurIndex;
+    public override int TotalScore => Record.TotalScore;
+    protected override string Table => "easterreward";
+
+    StorageEaster Record => StorageManager.Instance.GetStorage<StorageHome>().Easter.GetOrAdd(StorageKey);
+
     /// <summary>Announced, but not begun.</summary>
     public bool IsPreheating() => false;
     public string GetActivityPreheatLeftTimeString() => GetActivityLeftTimeString();
 
     /// <summary>The player has been told of it.</summary>
-    public bool IsShowStart() => IsOpened() && StorageManager.Instance.GetStorage<StorageHome>().Easter.GetOrAdd(StorageKey).IsShowStartView;
+    public bool IsShowStart() => IsOpened() && Record.IsShowStartView;
     public bool IsStart() => IsShowStart();
+
+    /// <summary>It runs, and the player has not finished it.</summary>
+    public bool IsOnTable => IsStart() && !Record.IsManualActivity;
+
+    /// <summary>A full stage whose rewards were not taken.</summary>
+    public bool IsHaveCanClaim()
+    {
+        for (var i = 0; GetIndexData(i) is { } stage && stage.Score <= TotalScore; i++)
+            if (!Record.Reward.ContainsKey(stage.Id))
+                return true;
+        return false;
+    }
 
     /// <summary>Tells how the event ended.</summary>
     public void UpdateActivity() { }

@@ -31,6 +31,7 @@ static class SeasonSample
             ActivityId = "sample", ActivityType = model.Guid, Config = Tables,
             StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(219).TotalMilliseconds,
         });
+        model.RecordShowStart();
         if (model.CurScoreRatio > 0)
             return;
         model.AddScore(34);

@@ -16,6 +16,9 @@ public partial class MergeMainController : UIWindowController, ISampled
     /// <summary>The bar that tells about the chosen thing.</summary>
     public MergeClickTips mergeClickTips { get; private set; } = null!;
 
+    /// <summary>The piggy bank, which comes for the gems of an order.</summary>
+    public MergePigBoxController PigBoxController { get; private set; } = null!;
+
     /// <summary>The button that leads home; what belongs to the village flies there.</summary>
     public SceneObject backTrans { get; private set; } = null!;
 
@@ -30,6 +33,7 @@ public partial class MergeMainController : UIWindowController, ISampled
         mergeClickTips = GetItem("Root/BottomGroup/TaskBtn")!.GetOrAdd<MergeClickTips>();
         FindStorage();
         GetItem("Root/TaskList")!.GetOrAdd<MergeTaskTipsController>();
+        PigBoxController = GetItem<MergePigBoxController>("Root/PigBoxIcon");
         backTrans = BindClick("Root/BottomGroup/BackBtn", _ =>
         {
             if (Guide.CanBackHome())
@@ -72,6 +76,7 @@ public partial class MergeMainController : UIWindowController, ISampled
     public static void OpenSample()
     {
         EnergyTorrentModel.Instance.RecordShowStart();
+        SeasonSample.Begin();
         foreach (var (cell, id) in (ReadOnlySpan<(int, int)>)
             [(21, 4002), (22, 2004), (23, 1003), (25, 3005), (26, 6003), (29, 3003), (30, 1006), (32, 1008), (33, 4003), (35, 5003), (36, 3002), (37, 2003), (39, 4005), (40, 1005), (41, 1006)])
             MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);

@@ -1,4 +1,7 @@
-/// <summary>What stands on the table before the orders: the way to the places that can be mended now, and the reward box, which the board's window fills.</summary>
+/// <summary>
+/// What stands on the table before the orders: the way to the places that can be mended now, the reward box, which the board's
+/// window fills, and events while they run.
+/// </summary>
 public partial class MergeTaskTipsController
 {
     /// <summary>On this level the player needs a hand to find the way back to the village.</summary>
@@ -10,6 +13,8 @@ public partial class MergeTaskTipsController
         public override bool IsOpen => DailyRVModel.Instance.IsUnLock() && base.IsOpen;
     }
 
+    /// <summary>The events that have run since the table was made, by their templates.</summary>
+    readonly Dictionary<string, SceneObject> eventEntries = [];
     SceneObject dailyTaskItem = null!, _energyTorrentBtn = null!, _energyTorrentOff = null!;
 
     /// <summary>Something in the village can be mended now.</summary>
@@ -36,6 +41,22 @@ public partial class MergeTaskTipsController
         events.Add<ExperienceChanged>(_ => RefreshEnergyTorrendState());
         RefreshEnergyTorrendState();
         UpdateDailyTaskStatus();
+        Repeat(nameof(RefreshEvents), 0, 1, RefreshEvents);
+    }
+
+    /// <summary>Events come and go while the player is at the board. A new one takes its place behind the others.</summary>
+    void RefreshEvents()
+    {
+        foreach (var (template, isOpen) in TableEntries.Instance.All)
+        {
+            var (entry, isThere) = (eventEntries.GetValueOrDefault(template), isOpen());
+            if (isThere && entry == null)
+            {
+                entry = eventEntries[template] = ResourcesManager.Instance.LoadResource<Template>(template)!.Make(content);
+                entry.SiblingIndex = _taskComingSoon.SiblingIndex;
+            }
+            entry?.ActiveSelf = isThere;
+        }
     }
 
     void RefreshEnergyTorrendState()

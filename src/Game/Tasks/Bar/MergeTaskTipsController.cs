@@ -125,7 +125,11 @@ public partial class MergeTaskTipsController : Component
         InitMergeTask();
     }
 
-    protected override void Deactivated() => events.Clear();
+    protected override void Deactivated()
+    {
+        events.Clear();
+        CancelRepeat(nameof(RefreshEvents));
+    }
 
     /// <summary>Gives every order a card that has none yet.</summary>
     void InitMergeTask()

@@ -39,6 +39,9 @@ public class MergeTaskTipsItem : Component
 
     static TaskModuleManager Orders => TaskModuleManager.Instance;
 
+    /// <summary>How many times the mermaid pays now.</summary>
+    static int Multiple => MultipleScoreModel.Instance.GetMultiple(MultipleScoreModel.InfluenceFuncType.Mermaid);
+
     public int TableTaskId() => StorageTaskItem?.Id ?? -1;
     public int GetFirstNeedItemId() => m_itemList[0].id;
 
@@ -169,6 +172,11 @@ public class MergeTaskTipsItem : Component
         (completButton, rewardGroup) = (Part("Button"), Part("RewardButton"));
         completButton.Get<Button>()!.Clicked += OnCompleteButton;
         rewardGroup.Get<Button>()!.Clicked += () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOrderReward, StorageTaskItem);
+        Part("MermaidIcon").Get<Button>()!.Clicked += static () =>
+        {
+            if (MermaidModel.Instance.IsOpened() && Multiple > 1)
+                UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidDouble);
+        };
         Repeat(nameof(ShowBadges), 1, 1, ShowBadges);
     }
 
@@ -214,7 +222,9 @@ public class MergeTaskTipsItem : Component
         mermaid.ActiveSelf = StorageTaskItem is { } task && MermaidModel.Instance.IsStart && !TaskModuleManager.IsSealTask(task.OrgId) && !TaskModuleManager.IsDolphinTask(task.OrgId);
         if (dog.ActiveSelf)
             Part("DogIcon/Text").Get<LocalizeText>()!.SetText($"{StorageTaskItem!.DogCookiesNum}");
-        if (mermaid.ActiveSelf)
-            Part("MermaidIcon/Text").Get<LocalizeText>()!.SetText($"{MermaidModel.Instance.GetTaskValue(StorageTaskItem!, isMultiply: false)}");
+        if (!mermaid.ActiveSelf)
+            return;
+        Part("MermaidIcon/Text").Get<LocalizeText>()!.SetText($"{MermaidModel.Instance.GetTaskValue(StorageTaskItem!, isMultiply: false)}");
+        Part("MermaidIcon/Double").Get<LocalizeText>()!.SetText(Multiple > 1 ? $"X{Multiple}" : "");
     }
 }

@@ -39,6 +39,7 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
             return;
         ShakeManager.Instance.ShakeLight();
         card.PlayShake();
+        MergeMainController.Instance?.PigBoxController.Collect(card.completButton.Position);
         if (filled.DogCookies > 0)
             Flights.FlyCurrency(TaskModuleManager.DogCookie, filled.DogCookies, card.completButton.Position, PaySeconds, showEffect: false, delayTime: Between(filled.DogCookies));
         for (var i = 0; i < order.RewardTypes.Count; i++)

@@ -1,0 +1,54 @@
+/// <summary>The monkey on the table over the board. It shows what the player has seen, and climbs when it is told to.</summary>
+public class MergeClimbTree : MergeEventTile
+{
+    int _currentLevel, _currentValue;
+
+    static ClimbTreeModel Model => ClimbTreeModel.Instance;
+
+    protected override string LeftTime => Model.GetActivityLeftTimeString();
+
+    public override void InitUI()
+    {
+        _currentLevel = Model.CurLevel;
+        _currentValue = Model.GetUpperScore(Model.TotalScore, _currentLevel);
+        UpdateRewards();
+        OnChangeValue();
+    }
+
+    /// <summary>The monkey has reached the next level. What was too much for the last one counts there.</summary>
+    public void PerformLevelUp()
+    {
+        _currentValue -= Model.GetLevelStageScore(_currentLevel++);
+        UpdateRewards();
+        OnChangeValue();
+    }
+
+    /// <summary>Counts up by points that have come in.</summary>
+    public void PerformAddValue(int subNum, float time, Action? callBack = null)
+    {
+        PlayHappy();
+        var added = 0;
+        Tweens.Count(0, subNum, time, now =>
+        {
+            _currentValue += (int)now - added;
+            added = (int)now;
+            OnChangeValue();
+        }).Of(this).WhenDone(() => callBack?.Invoke());
+    }
+
+    protected override void Open() => UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);
+
+    void UpdateRewards()
+    {
+        if (_currentLevel < Model.MaxLevel)
+            Part("RewardGroup").ShowRows(Model.GetLevelRewards(_currentLevel + 1), static (cell, id) => cell.Get<Image>()!.Sprite = UserData.GetResourceIcon(id));
+    }
+
+    void OnChangeValue()
+    {
+        var all = Model.GetLevelStageScore(_currentLevel);
+        Part<Slider>("Slider").Value = all > 0 ? (float)_currentValue / all : 1;
+        Part<Label>("Slider/Text").Text = all > 0 ? $"{_currentValue}/{all}" : LocalizationManager.Instance.GetLocalizedString("UI_common_max");
+        Part("Finish").ActiveSelf = _currentValue >= all;
+    }
+}

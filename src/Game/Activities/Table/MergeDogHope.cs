@@ -1,0 +1,49 @@
+/// <summary>Biscuit on the table over the board. What a full stage brings flies from here into the reward box.</summary>
+public class MergeDogHope : MergeStageTile
+{
+    const int MostRewards = 2, Few = 5;
+    const float FlySeconds = 1, BetweenFew = 0.3f, BetweenMany = 0.1f;
+
+    static DogHopModel Model => DogHopModel.Instance;
+
+    protected override IStageEvent Event => Model;
+    protected override string LeftTime => Model.GetActivityLeftTimeString();
+
+    public override void InitUI()
+    {
+        base.InitUI();
+        if (Shown is { } stage)
+            Part("RewardGroup").ShowRows([.. stage.RewardId.Zip(stage.RewardNum).Take(MostRewards)], static (cell, reward) =>
+            {
+                cell.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(reward.First);
+                cell.Find("Text")!.Get<Label>()!.Text = $"{reward.Second}";
+            });
+    }
+
+    protected override void Open() => UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
+
+    protected override void ShowValue(int done, int all) => Part<Label>("Text").Text = $"{Math.Max(0, done)}/{all}";
+
+    protected override void OnCounted(bool hasAdvanced, Action? callBack)
+    {
+        var rewards = hasAdvanced || Model.CanManualActivity() ? Shown!.RewardId.Zip(Shown.RewardNum).Take(MostRewards).ToList() : [];
+        for (var i = 0; i < rewards.Count; i++)
+        {
+            var (id, count) = rewards[i];
+            FlyGameObjectManager.Instance.FlyCurrency(id, count, Part("RewardGroup").Children[i].Position, FlySeconds, showEffect: false,
+                count < Few ? BetweenFew : BetweenMany, i == rewards.Count - 1 ? Finish : null);
+        }
+        if (rewards.Count == 0)
+            Finish();
+
+        void Finish()
+        {
+            Model.CheckActivitySuccess();
+            if (this.Exists())
+                InitUI();
+            if (Model.CanManualActivity())
+                Model.EndActivity(isManual: true);
+            callBack?.Invoke();
+        }
+    }
+}

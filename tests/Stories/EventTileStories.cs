@@ -1,0 +1,106 @@
+namespace Willowmend.Stories;
+
+/// <summary>Events on the table over the board count what comes in.</summary>
+public class EventTileStories
+{
+    [Fact]
+    public void The_monkey_counts_every_point_and_takes_what_is_too_much_to_the_next_level()
+    {
+        using var game = Story.AtHome();
+        Begin(ClimbTreeModel.Instance, """{"climbtreeconfig":[{"id":1,"level":1,"score":5,"rewardId":[102]},{"id":2,"level":2,"score":15,"rewardId":[101,201]}]}""");
+        ClimbTreeModel.Instance.StorageClimbTree.IsShowStartView = true;
+        var tile = Find<MergeClimbTree>(game, "MergeClimbTree");
+        Assert.Equal("0/5", Read(tile));
+
+        tile.PerformAddValue(7, 0.3f);
+        game.Wait(0.5);
+        Assert.Equal("7/5", Read(tile));
+        Assert.NotNull(game.See(Tile("MergeClimbTree") + "/Finish"));
+
+        tile.PerformLevelUp();
+        Assert.Equal("2/10", Read(tile));
+        Assert.Null(game.See(Tile("MergeClimbTree") + "/Finish"));
+    }
+
+    [Fact]
+    public void Biscuit_fills_a_stage_to_its_end_and_goes_on_with_the_next()
+    {
+        using var game = Story.AtHome();
+        Begin(DogHopModel.Instance, """{"doghopereward":[{"Id":1,"Score":10,"RewardId":[102],"RewardNum":[80]},{"Id":2,"Score":30}]}""");
+        var tile = Find<MergeDogHope>(game, "MergeDog");
+        var record = DogHopModel.Instance.StorageDogHope;
+        (record.TotalScore, record.CurIndex) = (14, 1);
+
+        var isDone = false;
+        tile.UpdateText(newScore: 14, subNum: 6, oldIndex: 0, curIndex: 1, 0.3f, () => isDone = true);
+        game.Wait(0.35);
+        Assert.Equal(("10/10", false), (Read(tile, "Text"), isDone));
+        game.WaitFor(() => isDone, "the rewards to fly");
+        Assert.Equal("4/20", Read(tile, "Text"));
+    }
+
+    [Fact]
+    public void The_hens_show_how_far_a_stage_is_and_what_waits()
+    {
+        using var game = Story.AtHome();
+        Begin(EasterModel.Instance, """{"easterreward":[{"Id":1,"Score":10},{"Id":2,"Score":30}]}""");
+        var record = Story.Save<StorageHome>().Easter.GetOrAdd(EasterModel.Instance.StorageKey);
+        record.IsShowStartView = true;
+        var tile = Find<MergeEaster>(game, "MergeEaster");
+        Assert.Null(game.See(Tile("MergeEaster") + "/RedPoint"));
+
+        (record.TotalScore, record.CurIndex) = (30, 1);
+        tile.UpdateText(newScore: 30, subNum: 30, oldIndex: 0, curIndex: 1, 0.3f);
+        game.Wait(0.5);
+        Assert.Equal("Max", Read(tile));
+        Assert.NotNull(game.See(Tile("MergeEaster") + "/RedPoint"));
+    }
+
+    [Fact]
+    public void The_lost_purse_is_emptied_once()
+    {
+        using var game = Story.AtHome();
+        Begin(CoinRushModel.Instance, """{"coinrushtaskconfig":[{"Id":1,"Level":1,"Coin":0}],"lastrewardconfig":[{"Id":1,"RewardId":[101],"RewardNum":[40]}]}""");
+        var gems = UserData.Instance.GetRes(101);
+        Find<MergeCoinRush>(game, "MergeCoinRush");
+        game.Press(Tile("MergeCoinRush") + "/Button");
+        game.WaitFor(() => game.See(Tile("MergeCoinRush")) == null, "the purse to go");
+        Assert.Equal(gems + 40, UserData.Instance.GetRes(101));
+    }
+
+    [Fact]
+    public void The_piggy_bank_comes_for_the_gems_of_an_order_and_goes()
+    {
+        using var game = Story.AtHome();
+        UIPopupPigBoxController.OpenSample();
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupPigBox, destroy: true);
+        game.EnterBoard();
+        const string Pig = "MergeMain/Root/PigBoxIcon";
+
+        MergeMainController.Instance!.PigBoxController.Collect(Vector3.Zero);
+        game.Wait(1.8);
+        Assert.Equal($"+{PigBankModel.Instance.GetAdPigBankTable()!.Value}", game.Read(Pig + "/TextGroup"));
+        game.Wait(2);
+        Assert.Equal(0, game.See(Pig)!.LocalScale.X, 2);
+    }
+
+    static void Begin(IActivity model, string config)
+    {
+        Story.Save<StorageHome>().Level = 99;
+        EnergyTorrentModel.Instance.RecordShowStart();
+        var now = APIManager.Instance.GetServerTime();
+        model.InitFromServerData(new() { ActivityId = "test", StartTime = now - 1, EndTime = now + 100_000_000, Config = config });
+    }
+
+    static string Tile(string name) => $"MergeMain/Root/TaskList/Viewport/Content/{name}(Clone)";
+
+    /// <summary>Goes to the board, where the event has its tile.</summary>
+    static T Find<T>(Story game, string name) where T : Component
+    {
+        game.EnterBoard();
+        game.WaitFor(() => game.See(Tile(name)) != null, name);
+        return game.See(Tile(name))!.Get<T>()!;
+    }
+
+    static string Read(Component tile, string label = "Slider/Text") => tile.Object.Find(label)!.Get<Label>()!.Text;
+}
