@@ -9,7 +9,7 @@ public abstract class BattlePassStall : UIWindowController
     {
         GetItem<Label>("Root/BuyButton/Text").Text = StoreModel.Instance.GetPrice(ShopId);
         if (BattlePassConfigManager.Instance.Settings?.buyReward is [var id, var count])
-            GetItem("Root/RewardGroup")!.ShowWares([id], [count]);
+            GetItem("Root/ItemGroup/RewardGroup")!.ShowWares([id], [count]);
         BindEvent("Root/BuyButton", action: static _ => StoreModel.Instance.Purchase(ShopId, "battlePass"));
         events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow());
     }
