@@ -84,6 +84,17 @@ public class EventTileStories
         Assert.Equal(0, game.See(Pig)!.LocalScale.X, 2);
     }
 
+    [Fact]
+    public void Orders_tell_when_the_mermaid_pays_twice()
+    {
+        using var game = Story.AtHome();
+        Begin(MultipleScoreModel.Instance, """{"multiplescore":[{"id":1,"influenceFunction":[1],"multiple":[2]}]}""");
+        MermaidModel.Instance.InitFromServerData(new() { ActivityId = "test" });
+        game.EnterBoard();
+        game.WaitFor(() => game.See(Tile("MergeTaskItem") + "/MermaidIcon") != null, "the mermaid's mark");
+        Assert.Equal("X2", game.Read(Tile("MergeTaskItem") + "/MermaidIcon/Double"));
+    }
+
     static void Begin(IActivity model, string config)
     {
         Story.Save<StorageHome>().Level = 99;
