@@ -39,6 +39,8 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         var isOver = false;
         for (var frames = 0; !isOver; frames++)
         {
+            // What is left of the purchase before is not this one's.
+            Runtime.Preferences.SaveNow();
             var (owned, counted) = (Home.Exp, Count);
             Buy(_ => { });
             for (var i = 0; i < frames && !isOver; i++)
@@ -162,7 +164,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
             try
             {
                 var (first, second) = (Read(), Read());
-                if (first.Keys.Order().SequenceEqual(second.Keys.Order()))
+                if (first.Count == second.Count && first.All(file => second.TryGetValue(file.Key, out var bytes) && bytes.AsSpan().SequenceEqual(file.Value)))
                     return second;
             }
             catch (IOException) { }
