@@ -174,6 +174,22 @@ public class SeasonStories
     }
 
     [Fact]
+    public void The_fair_can_be_left_while_everything_moves()
+    {
+        using var game = AtTheFair(out _);
+        foreach (var seconds in (double[])[0.2, 1.4, 2.4, 3.2, 4.4])
+        {
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain);
+            Season.AddScore(6);
+            EventDispatcher.Instance.DispatchEventImmediately(new BattlePassScored(6));
+            game.Wait(seconds);
+            game.Press("UIBattlePassMain/Root/TitleGroup/ButtonClose");
+            game.Wait(3);
+            Assert.Null(game.See("UIBattlePassMain"));
+        }
+    }
+
+    [Fact]
     public void An_event_puts_its_tile_on_the_table_and_takes_it_along()
     {
         using var game = Story.AtHome();
