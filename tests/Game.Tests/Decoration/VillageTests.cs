@@ -72,13 +72,14 @@ public sealed class VillageTests : DecorationTest
     {
         Build();
         Place(Gate).Buy();
-        Assert.Equal((0, false), (Place(Gate).PayFirstLook().DayRewards.Count, Place(Gate).PayFirstLook().IsNewDay));
+        var (first, again) = (Place(Gate).PayFirstLook(), Place(Gate).PayFirstLook());
+        Assert.Equal((1, false, 0), (first.Rewards.Count, first.IsNewDay, again.Rewards.Count));
         Place(Kennel).PayFirstLook();
 
-        var (thanks, isNewDay) = Place(Well).PayFirstLook();
+        var (rewards, isNewDay) = Place(Well).PayFirstLook();
 
         Assert.True(isNewDay);
-        Assert.Equal(7, Assert.Single(thanks).count);
+        Assert.Equal([(104, 5), (101, 7)], rewards.Select(reward => (reward.id, reward.count)));
         Assert.Equal(7, Wallet.GetRes(101));
         Assert.Equal((1, -1), (DaysManager.Instance.DayNum, DaysManager.Instance.DayStep));
     }

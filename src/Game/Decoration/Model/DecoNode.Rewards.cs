@@ -7,17 +7,18 @@ public partial class DecoNode
     /// Pays what the place and its step of the day are worth. The place is marked before, so that whoever leaves now is not
     /// paid again.
     /// </summary>
-    /// <returns>The thanks of the day and whether it is over; nothing if the place was paid before.</returns>
-    public (IReadOnlyList<ResData> DayRewards, bool IsNewDay) PayFirstLook()
+    /// <returns>All that was paid, the thanks of the day among it, and whether that day is over; nothing if the place was paid before.</returns>
+    public (IReadOnlyList<ResData> Rewards, bool IsNewDay) PayFirstLook()
     {
         if (Storage.IsPaid)
             return ([], false);
         Storage.IsPaid = true;
-        foreach (var (id, count) in Config.rewardId.Zip(Config.rewardNumber))
-            Pay(new(id, count));
+        List<ResData> rewards = [.. Config.rewardId.Zip(Config.rewardNumber, static (id, count) => new ResData(id, count))];
+        rewards.ForEach(Pay);
         var days = DaysManager.Instance;
         days.OwnNode(this);
-        return (days.GetDayStepReward(this, autoAdd: true) ?? [], days.NewDay());
+        rewards.AddRange(days.GetDayStepReward(this, autoAdd: true) ?? []);
+        return (rewards, days.NewDay());
     }
 
     static void Pay(ResData reward)

@@ -30,7 +30,7 @@ public partial class DecoChoseNodeView
         Leave(place);
     }
 
-    IEnumerator ApplyFirst(DecoNode place, DecoItem? look, (IReadOnlyList<ResData> DayRewards, bool IsNewDay) earned)
+    IEnumerator ApplyFirst(DecoNode place, DecoItem? look, (IReadOnlyList<ResData> Rewards, bool IsNewDay) earned)
     {
         InteractLogicManager.Instance.Interact(place.Config.interactLogic);
         var closed = place.Area.World.AreaDict.GetValueOrDefault(place.Area.Config.nextAreaId) is { IsUnlock: false } next ? next : null;
@@ -47,7 +47,7 @@ public partial class DecoChoseNodeView
             Forget();
             yield break;
         }
-        yield return ShowRewards(place.Config, earned.DayRewards);
+        yield return ShowRewards(earned.Rewards);
         place.UnlockNextAfterFirstBuy();
         if (closed is { IsUnlock: true })
         {
@@ -82,12 +82,11 @@ public partial class DecoChoseNodeView
             leader.ChangeItemSilence(leader.Config.itemList[index]);
     }
 
-    static IEnumerator ShowRewards(TableNodes row, IReadOnlyList<ResData> dayRewards)
+    static IEnumerator ShowRewards(IReadOnlyList<ResData> rewards)
     {
         Parts.AnimShow(AnimKey.Main_ResBar, true);
         Parts.AnimShow(AnimKey.Main_Bottom, true);
-        List<ResData> rewards = [.. row.rewardId.Zip(row.rewardNumber, static (id, count) => new ResData(id, count)), .. dayRewards];
-        yield return Wait.ForCall(arrived => FlyGameObjectManager.Instance.FlyObject(rewards, arrived));
+        yield return Wait.ForCall(arrived => FlyGameObjectManager.Instance.FlyObject([.. rewards], arrived));
         Events.DispatchEvent(EventEnum.ASMR_REFRESH_REDPOINT);
     }
 
