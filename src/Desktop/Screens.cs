@@ -1,3 +1,4 @@
+using Decoration;
 using Quelmar;
 using Willowmend.Desktop.Drawing;
 using Willowmend.Desktop.Gallery;
@@ -72,6 +73,7 @@ static class Screens
     static void ShowTemplate(string path)
     {
         ShowLogin();
+        DecoManager.Instance.CleanAll();
         Runtime.Current.Interface.Root.DestroyChildren();
         new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>().Background = Color.Parse("#8ED8F0");
         if (Runtime.Current.Assets.Load<Template>($"Prefabs/{path}")?.Make(Runtime.Current.Interface.Root) is { } made)

@@ -56,6 +56,24 @@ public sealed class ArrivalStories
         }
     }
 
+    /// <summary>To somebody who has been away for a day and for whom all is open, much could be shown.</summary>
+    [Fact]
+    public void No_more_than_one_window_waits_at_the_board_two_at_home_and_three_after_a_start()
+    {
+        using var first = Story.AtHome(withServer: true);
+        Story.Save<StorageHome>().Level = 20;
+        FillOrders(400);
+        first.EnterBoard();
+        Assert.Equal(1, CountWindows(first));
+        SceneFsm.mInstance.BackHome();
+        Assert.Equal(2, CountWindows(first));
+
+        using var game = first.StartAgain();
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        game.EnterVillage();
+        Assert.Equal(3, CountWindows(game));
+    }
+
     [Fact]
     public void News_of_the_server_greet_who_comes_back()
     {
@@ -80,7 +98,24 @@ public sealed class ArrivalStories
         Assert.False(NewEventModel.Instance.GetOpenState());
     }
 
-    static UIWindow? TopWindow() => UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency));
+    /// <summary>Closes what comes up by itself until nothing has come for a while.</summary>
+    static int CountWindows(Story game)
+    {
+        var count = 0;
+        for (var quiet = 0; quiet < 20; quiet++)
+        {
+            game.Wait(0.2);
+            if (TopWindow() is not { } window)
+                continue;
+            (quiet, count) = (0, count + 1);
+            for (; window.Exists() && window.IsWindowOpened; game.Wait(0.6))
+                game.PressBack();
+        }
+        return count;
+    }
+
+    static UIWindow? TopWindow() =>
+        UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) is { } window and not MergeMainController ? window : null;
 
     static void FillOrders(int count)
     {

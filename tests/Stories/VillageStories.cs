@@ -92,4 +92,21 @@ public sealed class VillageStories
 
         Assert.Equal(7, ducks.Where((duck, index) => duck.Position != before[index]).Count());
     }
+
+    [Fact]
+    public void What_is_missing_of_an_area_is_fetched_when_the_player_asks_for_it()
+    {
+        const int Square = 103;
+        using var first = Story.AtHome(withServer: true);
+        using var game = first.StartAgain(folder => Directory.Delete(Directory.GetDirectories(folder, $"build{Square}", SearchOption.AllDirectories).Single(), recursive: true));
+        game.EnterVillage();
+        var area = DecoWorld.AreaLib[Square];
+        Assert.False(area.Graphic.IsResReady);
+
+        Village.PreviewModeArea(Square, animate: false);
+        var tip = UIRoot.Instance.mWorldUIRoot.GetAllBelow<UIAreaLoadingComponent>().Single(tip => tip.AreaId == Square).Object;
+        game.Press(tip.Find("DownloadButton")!);
+        game.WaitFor(() => !tip.ActiveSelf, "the square");
+        Assert.True(area.Graphic.IsResReady);
+    }
 }

@@ -64,7 +64,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
         Children =
         [
             At("MinPosition", new(0, -Plan.Below)), At("MaxPosition", Plan.Size), At("InitPosition", new(500, 807)), At("FinishPosition", Plan.Size / 2),
-            At("ComingSoonTip", new(Plan.Size.X / 2, Plan.Size.Y - 250)),
+            At("ComingSoonTip", new(Plan.Size.X / 2, Plan.Size.Y - 400)),
             new("Ground")
             {
                 Components = [new(nameof(GroundTiles), [("Folder", Ground.Folder), ("TileSize", FormattableString.Invariant($"{Plan.Length(Ground.TileSize.X)} {Plan.Length(Ground.TileSize.Y)}"))])],

@@ -32,7 +32,7 @@ public class DecoBuyNodeView : Component
         button.Find("UIBg")!.Get<Image>()!.Sprite =
             ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", CanAfford(row) ? "Common_Button_Green" : "Common_Button_Gray");
         Object.Find("ItemGroup")!.ShowRows([.. row.rewardId.Zip(row.rewardNumber, static (id, count) => new ResData(id, count))], ShowReward);
-        ShowDay();
+        UITask_DayItem.ShowDay(Object.Find("Slider/RewardGroup")!);
         Guide.Trigger(GuideTriggerPosition.BuyNode, $"{node.Id}");
         Guide.Trigger(GuideTriggerPosition.BuyNode, $"{row.costId}");
     }
@@ -85,16 +85,6 @@ public class DecoBuyNodeView : Component
     {
         MergeInfoView.Instance.OpenMergeInfo(thing, isShowGetResource: true);
         UIManager.Instance.GetOpenedWindowByPath<UIPopupMergeInformationController>(UINameConst.UIPopupMergeInformation)?.SetResourcesActive(false);
-    }
-
-    void ShowDay()
-    {
-        var day = DaysManager.Instance.GetDayConfig();
-        Object.Find("Slider/RewardGroup")!.ShowRows([.. Enumerable.Range(0, day?.nodeNumber ?? 0)], (cell, index) =>
-        {
-            cell.Find("Line")!.ActiveSelf = index > 0;
-            cell.GetOrAdd<UITask_DayItem>().UpdateUI(index, day!);
-        });
     }
 
     /// <summary>Lets the money fly to the place and takes the player there, to choose its first look.</summary>

@@ -8,21 +8,12 @@ public class UIPopupTaskController : UIWindowController, ISampled
     protected override void PrivateAwake()
     {
         GetItem<Label>("Root/Slider/Icon/Num").Text = $"{DaysManager.Instance.DayNum + 1}";
-        ShowDay();
+        GetItem("Root/Slider")!.ActiveSelf = DaysManager.Instance.GetDayConfig() != null;
+        UITask_DayItem.ShowDay(GetItem("Root/Slider/RewardGroup")!);
         ShowAreas();
         Guide.Trigger(GuideTriggerPosition.GoDeco, "");
         foreach (var cost in (ReadOnlySpan<UserData.ResourceId>)[UserData.ResourceId.RareDecoCoin, UserData.ResourceId.Seal])
             Guide.Trigger(GuideTriggerPosition.GoDeco, $"{(int)cost}", $"{(int)cost}");
-    }
-
-    void ShowDay()
-    {
-        if (DaysManager.Instance.GetDayConfig() is { } day)
-            GetItem("Root/Slider/RewardGroup")!.ShowRows([.. Enumerable.Range(0, day.nodeNumber)], (cell, index) =>
-            {
-                cell.Find("Line")!.ActiveSelf = index > 0;
-                cell.GetOrAdd<UITask_DayItem>().UpdateUI(index, day);
-            });
     }
 
     /// <summary>Areas with places for coins come first, the closed one last.</summary>

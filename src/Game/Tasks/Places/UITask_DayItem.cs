@@ -3,8 +3,19 @@
 /// </summary>
 public class UITask_DayItem : Component
 {
+    /// <summary>Shows all places of the present day; none after the last day.</summary>
+    public static void ShowDay(SceneObject list)
+    {
+        var day = DaysManager.Instance.GetDayConfig();
+        list.ShowRows([.. Enumerable.Range(0, day?.nodeNumber ?? 0)], (cell, index) =>
+        {
+            cell.Find("Line")!.ActiveSelf = index > 0;
+            cell.GetOrAdd<UITask_DayItem>().UpdateUI(index, day!);
+        });
+    }
+
     /// <summary>Shows a place of the day by its number, from 0.</summary>
-    public void UpdateUI(int index, TableDays config)
+    void UpdateUI(int index, TableDays config)
     {
         var days = DaysManager.Instance;
         var isDone = days.DayStep >= index;
