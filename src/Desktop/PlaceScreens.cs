@@ -14,8 +14,16 @@ static class PlaceScreens
         new("place-buy", () => Pick(Mailbox)),
         new("place-looks", () => Pick(Path, isOwned: true)),
         new("place-closed", () => Pick(Bridge)) { Settles = 3 },
+        new("place-preview", Preview) { Settles = 3 },
         new("place-held", Hold) { Settles = 0.3 },
     ];
+
+    /// <summary>Shows looks at their places, as an event does that gives them.</summary>
+    static void Preview()
+    {
+        Screens.ShowHome();
+        EventDispatcher.Instance.DispatchEvent(new LooksPreviewed([1010053, 1010083]));
+    }
 
     /// <summary>Shows the arrow that fills while a finger rests on a place.</summary>
     static void Hold()

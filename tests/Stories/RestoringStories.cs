@@ -104,6 +104,22 @@ public sealed class RestoringStories
         SceneObject Cell(int index) => game.See(Looks + "FurnituresScrollRect/FurnituresLayout")!.Children.Where(cell => cell.ActiveSelf).ElementAt(index);
     }
 
+    [Fact]
+    public void Looks_that_are_promised_can_be_seen_at_their_places_and_go_with_the_back_key()
+    {
+        using var game = BeforeThePond();
+        var (worn, promised) = (Place(Well).CurrentItem!, DecoManager.Instance.FindItem(Place(Well).Config.itemList[2])!);
+
+        EventDispatcher.Instance.DispatchEvent(new LooksPreviewed([promised.Id]));
+        game.WaitFor(() => promised.GameObject is { IsActive: true } && game.CanTouch(Leave), "the fountain");
+        Assert.Null(game.See(Keep));
+        game.PressBack();
+        GoOn(game, []);
+
+        Assert.True(worn.GameObject!.IsActive);
+        Assert.Equal(worn, Place(Well).CurrentItem);
+    }
+
     /// <summary>All of the yard is mended but the pond and what needs keys.</summary>
     static Story BeforeThePond()
     {

@@ -51,7 +51,7 @@ public class MainDecorationController : SuperMainController
     /// <summary>Leaves the panel that is up, as a touch beside it does; false when there is none.</summary>
     public bool OnBack()
     {
-        if (Status != DecoUIStatus.Decoration)
+        if (Status != DecoUIStatus.Decoration && !Parts.IsShow(AnimKey.Der_Select))
             return false;
         if (fullClose.ActiveSelf)
             OnFullClose();

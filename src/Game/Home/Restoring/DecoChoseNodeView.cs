@@ -12,7 +12,7 @@ public partial class DecoChoseNodeView : Component
     const float SmallScale = 0.9f;
 
     readonly EventListeners events = new();
-    SceneObject list = null!, closeButton = null!, okButton = null!;
+    SceneObject panel = null!, list = null!, closeButton = null!, okButton = null!;
     DecoNode? node;
     DecoItem? chosen;
     bool fromFirstBuy;
@@ -67,6 +67,7 @@ public partial class DecoChoseNodeView : Component
 
     protected override void Created()
     {
+        panel = Object.Find(Group + "Panel")!;
         list = Object.Find(Group + "FurnituresScrollRect/FurnituresLayout")!;
         closeButton = Object.Find(Group + "CloseSelectButton")!;
         okButton = Object.Find(Group + "SureSelectButton")!;
@@ -91,7 +92,7 @@ public partial class DecoChoseNodeView : Component
         return !place.IsFinish;
     }
 
-    void ShowChoice(bool isShown) => list.ActiveSelf = okButton.ActiveSelf = isShown;
+    void ShowChoice(bool isShown) => panel.ActiveSelf = list.ActiveSelf = okButton.ActiveSelf = isShown;
 
     void ShowLooks(List<DecoItem> looks)
     {

@@ -20,6 +20,7 @@ public class UITask_DayItem : Component
         var days = DaysManager.Instance;
         var isDone = days.DayStep >= index;
         var thanks = isDone ? null : DaysManager.GetDayStepRewardByIndex(config, index);
+        Object.Find("Line/Done")!.ActiveSelf = days.DayStep >= index - 1;
         Object.Find("Progress")!.ActiveSelf = index == days.DayStep + 1;
         Object.Find("Finish")!.ActiveSelf = isDone;
         Object.Find("Reward")!.ActiveSelf = thanks is { Count: > 0 };
