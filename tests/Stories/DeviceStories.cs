@@ -31,8 +31,10 @@ public class DeviceStories
 
         using var second = Arrive(first, "laptop");
         second.Press("UILogin/FacebookButton");
+        // A slip of the finger finds nobody.
+        SignIn(second, Word + "x");
+        second.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
         SignIn(second);
-        Choose(second, Server);
         second.WaitFor(() => second.Scene == StatusType.Home, "the village");
         Assert.Equal((5, player), (Home.Level, Story.Save<StorageCommon>().PlayerId));
         Home.Level = 6;
@@ -117,6 +119,7 @@ public class DeviceStories
         using var other = Arrive(game, "laptop");
         other.Press("UILogin/FacebookButton");
         SignIn(other);
+        other.Press(Ok);
         other.WaitFor(() => other.Scene == StatusType.Home, "a village of its own");
         Assert.NotEqual(player, Story.Save<StorageCommon>().PlayerId);
     }
@@ -125,7 +128,7 @@ public class DeviceStories
     public void Who_leaves_for_good_leaves_nothing_behind()
     {
         using var game = Story.AtHome(withServer: true);
-        Home.Level = 5;
+        (Home.Level, Home.AvatarData.UserName) = (5, "Zebrafinch");
         game.Upload();
         game.Press(Settings);
         game.Press("UIPopupSet/Root/DeleteArchive");
@@ -148,15 +151,16 @@ public class DeviceStories
             command.CommandText = "SELECT (SELECT count(*) FROM player) + (SELECT count(*) FROM profile) + (SELECT count(*) FROM identity)";
             Assert.Equal(0L, command.ExecuteScalar());
             Assert.DoesNotContain("oken", File.ReadAllText(Path.Combine(folder, "preferences", "preferences.json")));
+            Assert.DoesNotContain(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), file => File.ReadAllBytes(file).AsSpan().IndexOf("Zebrafinch"u8) >= 0);
         });
         next.WaitFor(() => next.See("PrivacyPolicy") != null, "the terms");
         Assert.Equal((0, 0ul), (Home.Level, Story.Save<StorageCommon>().PlayerId));
     }
 
-    static void SignIn(Story game)
+    static void SignIn(Story game, string word = Word)
     {
         game.WaitFor(() => game.See("UIPopupSaveProgress") != null, "the sign-in");
-        game.See("UIPopupSaveProgress/Root/Word")!.Get<TextField>()!.Text = Word;
+        game.See("UIPopupSaveProgress/Root/Word")!.Get<TextField>()!.Text = word;
         game.Press("UIPopupSaveProgress/Root/FBSignButton");
     }
 

@@ -11,8 +11,11 @@ public class ShareUtils : Singleton<ShareUtils>
 
     /// <summary>Writes the picture into a file, which stays there until the next but one, and hands it to the system.</summary>
     /// <param name="picture">Shows the name as well afterwards.</param>
+    /// <param name="shareTitle">What the system calls it while the player chooses who gets it.</param>
+    /// <param name="shareContent">What is written with it.</param>
+    /// <param name="shareSubject">What an e-mail with it is about.</param>
     /// <param name="waterMarkPath">Another mark instead of the name.</param>
-    public void ShareImg(Texture picture, string waterMarkPath = "")
+    public void ShareImg(Texture picture, string shareTitle, string shareContent, string shareSubject, string waterMarkPath = "")
     {
         if (GetWatermark(waterMarkPath) is { } watermark)
             AddWatermark(picture, watermark);
@@ -28,7 +31,7 @@ public class ShareUtils : Singleton<ShareUtils>
             return;
         }
         GamePauseManager.Instance.RegisterPauseReason(GamePauseManager.PauseReasonMask.Share);
-        Runtime.Current.Shell.Share(file);
+        Runtime.Current.Shell.Share(file, shareTitle, shareSubject, shareContent);
     }
 
     public static Texture? GetWatermark(string path) => Runtime.Current.Assets.Load<Texture>(path == "" ? deafaultWaterMarkImgPath : path);

@@ -27,8 +27,8 @@ public class Shell
         return true;
     }
 
-    /// <summary>Lets the player pass a file on: shows it in its folder.</summary>
-    public void Share(string file)
+    /// <summary>Lets the player pass a file on, with some words if the system asks for them. A computer shows it in its folder.</summary>
+    public virtual void Share(string file, string title, string subject, string text)
     {
         var folder = new Uri(Path.GetDirectoryName(Path.GetFullPath(file))!);
         LastAddress = folder.AbsoluteUri;

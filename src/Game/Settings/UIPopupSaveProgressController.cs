@@ -1,12 +1,20 @@
 /// <summary>Ties the village to a sign-in, or brings the one that is tied to it. The sign-in is the test service's: a word, and no password.</summary>
 public class UIPopupSaveProgressController : SettingsPageController
 {
-    const int LongestWord = 40;
+    const int LongestWord = 24;
     const float LongestWait = 30;
+
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+    static ulong PlayerId => StorageManager.Instance.GetStorage<StorageCommon>().PlayerId;
 
     protected override void PrivateAwake()
     {
         LeadsBack = !SceneFsm.mInstance.IsAtDoor;
+        if (!LeadsBack)
+        {
+            GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_login_bound");
+            GetItem<LocalizeText>("Root/Text").SetTerm("UI_bind_text_door");
+        }
         var (word, button) = (GetItem<TextField>("Root/Word"), GetItem<Button>("Root/FBSignButton"));
         (word.Limit, word.Accepts, button.Interactable) = (LongestWord, char.IsLetterOrDigit, false);
         word.Changed += text => button.Interactable = text != "";
@@ -19,7 +27,7 @@ public class UIPopupSaveProgressController : SettingsPageController
     {
         var rewards = ResData.ParseList(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.link_fb_reward)) ?? [];
         var list = GetItem("Root/Reward")!;
-        list.ActiveSelf = rewards.Count > 0 && !StorageManager.Instance.GetStorage<StorageHome>().BuildReward_FB;
+        list.ActiveSelf = rewards.Count > 0 && !Home.BuildReward_FB;
         list.ShowRows(rewards, static (row, reward) => new UIItemData(row, "Icon", valueTxtKey: "AmountText").SetData(reward, UIItemData.ValueTextFormat.PlusNumber));
     }
 
@@ -29,11 +37,13 @@ public class UIPopupSaveProgressController : SettingsPageController
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBindFacebookLogin);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueEnterLoginClick, "2");
         TestFacebook.Person = word;
-        AccountManager.Instance.BindFacebook(success => OnBindFacebookResult(success, word));
+        var before = PlayerId;
+        AccountManager.Instance.BindFacebook(success => OnBindFacebookResult(success, word, isNew: PlayerId == before || !Home.IsFirstLogin));
     }
 
     /// <summary>The window may be gone by now: the player can have been asked which village goes on.</summary>
-    static void OnBindFacebookResult(bool success, string word)
+    /// <param name="isNew">The word has opened no village before.</param>
+    static void OnBindFacebookResult(bool success, string word, bool isNew)
     {
         Global.HideUIWaiting();
         if (!success)
@@ -44,9 +54,27 @@ public class UIPopupSaveProgressController : SettingsPageController
         }
         SDK.GetInstance().adjustPlugin?.TrackEvent("social_login", 0, "{}");
         UIManager.Instance.CloseWindow(UINameConst.UISaveProgress, destroy: true);
+        if (isNew && SceneFsm.mInstance.IsAtDoor)
+        {
+            AskAboutNewWord(word);
+            return;
+        }
         var isHere = !SceneFsm.mInstance.IsAtDoor && SceneFsm.mInstance.ClientInited;
         UILoginController.EnterGame(success: true);
         if (isHere)
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_done", word) });
     }
+
+    /// <summary>Whoever has a village and mistyped its word must not begin another one unawares.</summary>
+    static void AskAboutNewWord(string word) => CommonUtils.OpenCommonConfirmWindow(new()
+    {
+        DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_new", word),
+        OKButtonText = "UI_button_yes",
+        OKCallback = () => UILoginController.EnterGame(success: true),
+        HasCancelButton = true,
+        CancelButtonText = "UI_bind_other",
+        CancelCallback = () => AccountManager.Instance.LogoutWithFacebook(_ => UIManager.Instance.OpenHomeWindow(UINameConst.UISaveProgress)),
+        HasCloseButton = false,
+        IsLockSystemBack = true,
+    });
 }

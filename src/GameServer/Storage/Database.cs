@@ -22,6 +22,8 @@ sealed class Database : IDisposable
             Run($"PRAGMA journal_mode = WAL");
             Run($"PRAGMA synchronous = NORMAL");
             Run($"PRAGMA foreign_keys = ON");
+            // Who leaves for good leaves no trace in the file either.
+            Run($"PRAGMA secure_delete = ON");
             Schema.Apply(this);
         }
         catch

@@ -65,9 +65,9 @@ public sealed class PictureTests() : ServerTest(Directory.CreateTempSubdirectory
         Runtime.Assets.Add(assets);
         var picture = new Texture("village", 3, 2, [.. Enumerable.Repeat((byte)100, 24)]);
 
-        ShareUtils.Instance.ShareImg(picture);
-        ShareUtils.Instance.ShareImg(picture);
-        ShareUtils.Instance.ShareImg(picture);
+        ShareUtils.Instance.ShareImg(picture, "Willowmend", "My village", "Look");
+        ShareUtils.Instance.ShareImg(picture, "Willowmend", "My village", "Look");
+        ShareUtils.Instance.ShareImg(picture, "Willowmend", "My village", "Look");
 
         Assert.Equal([.. Enumerable.Repeat((byte)100, 20), 255, 255, 255, 255], picture.Pixels!);
         var folder = FilePathTools.localRootPath_Platform + "/Share";
