@@ -27,7 +27,8 @@ public static class SampleGame
     {
         KnowTheWay();
         var home = StorageManager.Instance.GetStorage<StorageHome>();
-        home.Level = 17;
+        (home.Level, home.AvatarData.UserName) = (17, "Robin");
+        StorageManager.Instance.GetStorage<StorageCommon>().PlayerId = 100_017;
         foreach (var (id, count) in (ReadOnlySpan<(int, int)>)[(101, 245), (102, 12480), (201, 86)])
             UserData.Instance.SetRes(id, count, default);
         home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() * 5 / 8;
