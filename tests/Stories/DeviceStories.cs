@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
+using Prexel;
 
 namespace Willowmend.Stories;
 
@@ -9,6 +10,7 @@ public class DeviceStories
     const string Settings = "UIHomeMain/Root/Views/MainGroup/RightGroup/TopGroup/ButtonSet";
     const string Word = "biscuit7";
     const string Server = "Progress1", Device = "Progress2";
+    const string Box = "UIPopupMsgBox/GeneralPopupContent/ButtonGroup/ButtonOK";
     const string Ok = "UIPopupNotice/Root/ButtonGroup/ButtonNew";
 
     static StorageHome Home => Story.Save<StorageHome>();
@@ -100,17 +102,25 @@ public class DeviceStories
         using var game = Story.AtHome(withServer: true);
         Home.Level = 5;
         var player = Story.Save<StorageCommon>().PlayerId;
-        game.Press(Settings);
-        game.Press("UIPopupSet/Root/Rows/SaveButton");
-        SignIn(game);
-        game.Press(Ok);
+        // The first try finds no line.
+        var (binding, tries) = (FaceBookSubSystem.Instance, new List<bool>());
+        binding.OnLogin.Add(tries.Add);
+        TestFacebook.Person = Word;
+        game.Runtime.Device.Network = NetworkState.None;
+        binding.Login(FaceBookSubSystem.PositionPopUp);
+        game.Wait(1);
+        game.Runtime.Device.Network = NetworkState.Local;
+        game.Press(Box);
+        game.WaitFor(() => tries.Count == 2, "the second try");
+        Assert.Equal([false, true], tries);
+        Assert.Equal((true, false), (binding.BindingMark, binding.BindingMark));
         game.Wait(1);
         game.Press(Settings);
         game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
         Assert.Equal("Your word: " + Word, game.Read("UIPopupSet/Root/Rows/Bound"));
 
         game.Press("UIPopupSet/Root/Rows/Bound/UntieButton");
-        game.Press("UIPopupMsgBox/GeneralPopupContent/ButtonGroup/ButtonOK");
+        game.Press(Box);
         game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
         Assert.True(game.CanTouch("UILogin/FacebookButton"));
         game.EnterVillage();

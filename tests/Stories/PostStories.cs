@@ -121,6 +121,19 @@ public sealed class PostStories
     }
 
     [Fact]
+    public void Who_misses_a_purchase_finds_support_and_then_the_village()
+    {
+        using var game = Story.AtHome();
+        IAPChecker.UIMainController.OpenSample();
+        game.Press("UIMain/Root/ContactUs/ContactButton");
+        game.WaitFor(() => game.See("UIPopupContactUs") != null, "support");
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(2);
+        Assert.Equal((true, null), (game.CanTouch(Top + "ButtonSet"), game.See("UIPopupSet")));
+    }
+
+    [Fact]
     public void A_coupon_in_a_link_comes_as_a_letter_and_is_given_once()
     {
         const int Coins = (int)UserData.ResourceId.Coin;
