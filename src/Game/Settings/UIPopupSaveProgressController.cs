@@ -49,7 +49,11 @@ public class UIPopupSaveProgressController : SettingsPageController
         if (!success)
         {
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBindFacebookFail, "UNKNOWN");
-            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_bind_fb_fail_authen_error_text", HasCloseButton = false });
+            CommonUtils.OpenCommonConfirmWindow(new()
+            {
+                DescString = APIManager.Instance.HasNetwork ? "UI_bind_fb_fail_authen_error_text" : "UI_NTWORKXNET_Content",
+                HasCloseButton = false,
+            });
             return;
         }
         SDK.GetInstance().adjustPlugin?.TrackEvent("social_login", 0, "{}");
