@@ -1,14 +1,45 @@
 namespace Willowmend.Stories;
 
-public sealed class GuideStories
+public sealed class GuideStories : IDisposable
 {
     const string Play = "UIHomeMain/Root/BottomGroup/Middle/Play";
     static readonly Vector2 corner = new(30, 700);
 
-    static GuideSubSystem Guide => GuideSubSystem.Instance;
-    static IReadOnlyList<TableGuide> Steps => GlobalConfigManager.Instance.GetGuides();
+    Story game = null!;
 
-    public static TheoryData<string> Interruptions => ["a tap elsewhere", "the back key", "its target goes", "another program", "another step", "a new login"];
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
+
+    public static TheoryData<string> Interruptions =>
+        ["a tap elsewhere", "the back key", "a resized window", "a lost connection", "a restart", "its target goes", "another program", "another step", "a new login"];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void Nothing_that_interrupts_a_step_locks_the_player_out(string interruption)
+    {
+        game = Story.AtHome(withServer: interruption == "a lost connection");
+        game.Wait(1);
+        foreach (var id in GlobalConfigManager.Instance.GetGuides().Select(step => step.id).ToList())
+        {
+            Story.Save<StorageHome>().Guide.GuideFinished.Remove(id);
+            var step = GlobalConfigManager.Instance.GetGuides().First(step => step.id == id);
+            var target = MakeTarget(step);
+            Guide.Trigger(step);
+            game.Wait(0.5);
+            Assert.True(game.See("UIGuidePortrait") != null, $"Step {id} does not show.");
+
+            Interrupt(interruption, target);
+            game.Wait(0.5);
+            // A step that is still to be learned may have come back, and shows the way.
+            Assert.True(game.CanTouch(Play) || CanFollow(), $"After step {id} the way to the board is barred.");
+            Assert.True(Guide.CanBackHome() && Guide.CanEnterGame() && Guide.CanProduct());
+            Guide.CloseCurrent();
+            if (target.Exists())
+                target.DestroyNow();
+            SampleGame.KnowTheWay();
+        }
+    }
 
     /// <summary>Whatever a step points at stands here for it: a button in the middle of the village.</summary>
     static SceneObject MakeTarget(TableGuide step)
@@ -20,61 +51,61 @@ public sealed class GuideStories
         return target;
     }
 
-    [Theory]
-    [MemberData(nameof(Interruptions))]
-    public void Nothing_that_interrupts_a_step_locks_the_player_out(string interruption)
+    void Interrupt(string how, SceneObject target)
     {
-        using var game = Story.AtHome();
-        game.Wait(1);
-        foreach (var step in Steps)
+        switch (how)
         {
-            var target = MakeTarget(step);
-            Guide.Trigger(step);
-            game.Wait(0.5);
-            Assert.True(game.See("UIGuidePortrait") != null, $"Step {step.id} does not show.");
-
-            switch (interruption)
-            {
-                case "a tap elsewhere":
-                    game.Drag(corner, corner);
-                    game.Wait(0.2);
-                    game.Press(target);
-                    break;
-                case "the back key":
-                    game.PressBack();
-                    break;
-                case "its target goes":
-                    target.ActiveSelf = false;
-                    game.Wait(0.1);
-                    Assert.False(Guide.IsShowingGuide());
-                    break;
-                case "another program":
-                    game.Runtime.Pause(true);
-                    game.Runtime.Pause(false);
-                    game.Press(target);
-                    break;
-                case "a new login":
-                    SceneFsm.mInstance.BackToLogin();
-                    game.EnterVillage();
-                    break;
-                case "another step":
-                    Guide.Trigger(new TableGuide { targetType = (int)GuideTargetType.EnterTaskCenter });
-                    break;
-            }
-            game.Wait(0.5);
-            Assert.True(game.CanTouch(Play), $"After step {step.id} the way to the board is barred.");
-            Assert.True(Guide.CanBackHome() && Guide.CanEnterGame() && Guide.CanProduct());
-            Guide.CloseCurrent();
-            if (target.Exists())
-                target.DestroyNow();
-            SampleGame.KnowTheWay();
+            case "a tap elsewhere":
+                game.Drag(corner, corner);
+                game.Wait(0.2);
+                game.Press(target);
+                break;
+            case "the back key":
+                game.PressBack();
+                break;
+            case "a resized window":
+                // The layout moves away under the finger.
+                game.Drag(Interface.ToScreen(target.Position), corner);
+                game.Press(target);
+                break;
+            case "a lost connection":
+                game.Runtime.Device.Network = game.Runtime.Device.Network == NetworkState.None ? NetworkState.Local : NetworkState.None;
+                game.Press(target);
+                break;
+            case "a restart":
+                var before = game;
+                game = before.StartAgain();
+                before.Dispose();
+                game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+                game.EnterVillage();
+                game.Wait(1);
+                break;
+            case "its target goes":
+                target.ActiveSelf = false;
+                game.Wait(0.1);
+                Assert.False(Guide.IsShowingGuide());
+                break;
+            case "another program":
+                game.Runtime.Pause(true);
+                game.Runtime.Pause(false);
+                game.Press(target);
+                break;
+            case "a new login":
+                SceneFsm.mInstance.BackToLogin();
+                game.EnterVillage();
+                break;
+            case "another step":
+                Guide.Trigger(new TableGuide { targetType = (int)GuideTargetType.EnterTaskCenter });
+                break;
         }
     }
+
+    bool CanFollow() => Guide.CurrentConfig is { } step && Guide.GetTarget((GuideTargetType)step.targetType) is { } target && game.CanTouch(target);
 
     [Fact]
     public void A_step_goes_on_after_a_restart_until_it_is_done()
     {
-        using var game = Story.AtHome();
+        game = Story.AtHome();
         Story.Save<StorageHome>().Guide.GuideFinished.Clear();
         game.EnterBoard();
         game.WaitFor(() => game.See("UIGuidePortrait") != null, "the first lesson");

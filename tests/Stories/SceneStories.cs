@@ -23,12 +23,14 @@ public sealed class SceneStories
         Assert.True(Scenes.Trigger(StoryMovieTrigger.FinishNode, "101004"));
         game.Wait(0.4);
         Assert.True(Scenes.IsShowing && !UIRoot.Instance.EnableEventSystem);
-        game.Wait(0.4);
+        game.Wait(0.35);
         if (way == "a touch")
             game.Drag(middle, middle);
         else if (way == "the back key")
             game.PressBack();
-        game.Wait(way == "nothing" ? 3.5 : 0.1);
+        game.Wait(0.1);
+        Assert.Equal(way == "nothing", IsHeard("scene_light"));
+        game.Wait(way == "nothing" ? 3.4 : 0);
 
         Assert.False(Scenes.IsShowing);
         Assert.True(Map.Find(Light)!.ActiveSelf);
@@ -40,6 +42,7 @@ public sealed class SceneStories
         using var later = game.StartAgain();
         later.EnterVillage();
         Assert.True(Map.Find(Light)!.ActiveSelf);
+        Assert.False(IsHeard("scene_light"));
     }
 
     [Fact]
@@ -86,6 +89,9 @@ public sealed class SceneStories
 
         Assert.Equal(["Biscuit, that is a pond. Not a bone.", "a scene", "The old mender’s keys! Page one of my book: lost.", "The bridge is missing its middle."], seen);
     }
+
+    static bool IsHeard(string sound) =>
+        ZorvanSDK.Audio.AudioManager.Instance.Object.GetAllBelow<SoundSource>().Any(source => source is { IsPlaying: true, Clip.Name: var name } && name.EndsWith(sound, StringComparison.Ordinal));
 
     /// <summary>Takes note of what comes up by itself; true when there is nothing.</summary>
     static bool Dismiss(Story game)

@@ -107,6 +107,8 @@ public sealed class Story : IDisposable
     /// <summary>Whether a tap would reach an element now.</summary>
     public bool CanTouch(string path) => See(path) is { } element && CanTouch(element);
 
+    public bool CanTouch(SceneObject element) => element.IsActive && Runtime.Input.Switch.IsOn && Reaches(element);
+
     /// <summary>Taps one of several elements that are called the same.</summary>
     public void Press(SceneObject element)
     {
@@ -201,8 +203,6 @@ public sealed class Story : IDisposable
         complaints.Clear();
         return new($"{text}\n{said}");
     }
-
-    bool CanTouch(SceneObject element) => element.IsActive && Runtime.Input.Switch.IsOn && Reaches(element);
 
     /// <summary>An element can be touched if its middle is on the screen and nothing lies over it there.</summary>
     static bool Reaches(SceneObject element)

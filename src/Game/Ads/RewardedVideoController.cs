@@ -31,6 +31,7 @@ public class RewardedVideoController : UIWindowController, ISampled
         var screen = GetItem<TextureImage>("Film");
         film = screen.Object.Add<VideoPlayer>();
         film.Clip = Runtime.Current.Assets.Load<VideoClip>(films[StorageManager.Instance.GetStorage<StorageHome>().SendBiIndex % films.Length]);
+        film.Volume = AudioManager.Instance.SoundClose ? 0 : 1;
         film.EndReached += () => Finish(isSeen: true);
         film.Failed += _ => SayThatThereIsNone();
         screen.Texture = film.Target;

@@ -128,9 +128,9 @@ public class UIHomeMainController : UIWindowController
         GamePosition = GameTransform.Position;
         GameTransform.Get<Button>()!.Clicked += () => GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Asmr);
         match = BindEvent(Middle + "TMatch", action: _ => OnButtonTMatch())!;
-        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.PlayButton, MainPlayTransform);
-        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.Asmr, GameTransform);
-        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.MatchPlay, match);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.PlayButton, MainPlayTransform, topLayer: MainPlayTransform);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.Asmr, GameTransform, topLayer: GameTransform);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.MatchPlay, match, topLayer: match);
         InitMainControllers<Main_HomeController>("Root/Views/MainGroup", UIType.Home);
         InitMainControllers<MainDecorationController>("Root/Views/UIDecorationMain", UIType.Room);
         InitAuxiliaryController<MainAux_RightController>(AuxUIType.Right);

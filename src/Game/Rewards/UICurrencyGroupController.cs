@@ -109,8 +109,8 @@ public class UICurrencyGroupController : UIWindowController
         AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy, AskForEnergy);
         AddButton("CurrencyBarGroup2", UINameConst.UIStore, static () => UIStoreController.OpenUI(IsOnBoard ? "diamond_game" : "diamond_main", ShowArea.gem_shop));
         AddButton("CurrencyBarGroup3", UINameConst.UIPopupNoMoney, static () => UIPopupNoMoneyController.ShowUI((int)Coin));
-        Guide.RegisterTarget(GuideTargetType.AddEnergy, addButtons[1]);
-        Guide.RegisterTarget(GuideTargetType.ClickStore, shop);
+        Guide.RegisterTarget(GuideTargetType.AddEnergy, addButtons[1], topLayer: addButtons[1]);
+        Guide.RegisterTarget(GuideTargetType.ClickStore, shop, topLayer: shop);
         Repeat(nameof(RefreshEnergy), 1, 1, RefreshEnergy);
         Repeat(nameof(ShowGifts), 0, 1, ShowGifts);
         events.Add<WalletChanged>(_ => UpdateUI());

@@ -22,6 +22,7 @@ public sealed class CutScene : Component
         film.PlayStarted += () => Call(ref this.onStart);
         film.EndReached += End;
         film.Failed += _ => End();
+        film.Volume = Quelmar.AudioManager.Instance.SoundClose ? 0 : 1;
         film.Play();
     }
 
@@ -51,7 +52,7 @@ public sealed class CutScene : Component
 
     protected override void Updated()
     {
-        if (!isSeen && film.Frame >= 0)
+        if (!isSeen && film.Frame > 0)
             Show();
     }
 

@@ -29,7 +29,7 @@ public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
         if (Numbers is not [var thing, var amount, ..])
             throw new InvalidDataException($"\"{Config.actionParam}\" is no present such as \"21102,1\".");
         var (id, count) = ((int)thing, (int)amount);
-        FlyGameObjectManager.Instance.FlyObject([new(id, count)], null);
+        FlyGameObjectManager.Instance.FlyObject([new(id, count)], static () => UIRoot.Instance.EnableEventSystem = true);
         GameBIManager.Instance.SendMergeEvent(new()
         {
             MergeEventType = id == Snowman ? MergeEventType.MergeChangeReasonSealBuildingGet : MergeEventType.MergeChangeReasonDolphinBuildingGet,

@@ -48,7 +48,7 @@ public partial class MergeMainController
         (intoBagEffectObj, intoBagMergeObj) = (GetItem("vfx_merge", _mBagBtn)!, GetItem("vfx_mergeing", _mBagBtn)!);
         _mRewardBtn = BindClick("Root/TaskList/Viewport/Content/RewardBtn", _ => OnClickRewardBtn())!;
         _mRewardBtn.GetOrAdd<ClickShield>().Seconds = 0;
-        Guide.RegisterTarget(GuideTargetType.GetReward, _mRewardBtn);
+        Guide.RegisterTarget(GuideTargetType.GetReward, _mRewardBtn, topLayer: _mRewardBtn);
         rewardIcon = GetItem<Image>("Icon", _mRewardBtn);
         rewardNumText = GetItem<LocalizeText>("RedPoint/Label", _mRewardBtn);
         MergeBoard.AddEventObject(_mBagBtn);

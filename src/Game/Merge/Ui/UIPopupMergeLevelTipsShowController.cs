@@ -56,10 +56,13 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
     void Finish()
     {
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
-        GuideSubSystem.Instance.Trigger(GuideTriggerPosition.EnterHome, $"{Model.GetLevel()}");
         var callFunc = _callFunc;
         _callFunc = null;
-        callFunc?.Invoke();
+        StorySubSystem.Instance.Trigger(StoryTrigger.LevelUp, $"{Model.GetLevel()}", _ =>
+        {
+            GuideSubSystem.Instance.Trigger(GuideTriggerPosition.EnterHome, $"{Model.GetLevel()}");
+            callFunc?.Invoke();
+        });
     }
 
     public static void OpenSample()

@@ -29,10 +29,10 @@ public partial class MergeTaskTipsController
             GuideSubSystem.Instance.FinishCurrent(GuideTargetType.UnlockDeco);
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask);
         };
-        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.UnlockDeco, dailyTaskItem);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.UnlockDeco, dailyTaskItem, topLayer: dailyTaskItem);
         (_energyTorrentBtn, _energyTorrentOff) = (Object.Find("EnergyTorrentBtn")!, Object.Find("EnergyTorrentBtn/Off")!);
         _energyTorrentBtn.Get<Button>()!.Clicked += OnBtnEnergyTorrent;
-        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.EnergyTorrent1, _energyTorrentBtn);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.EnergyTorrent1, _energyTorrentBtn, topLayer: _energyTorrentBtn);
     }
 
     void ListenForEntries()

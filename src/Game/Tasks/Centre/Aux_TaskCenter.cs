@@ -24,7 +24,7 @@ public class Aux_TaskCenter : Aux_ItemBase
         LookAfter(EventEnum.TASK_STATISTICS_REFRESH);
         Model.CheckEnd();
         Model.LoginGame();
-        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskCenter, Object);
+        GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskCenter, Object, topLayer: Object);
     }
 
     protected override void OnButtonClick()

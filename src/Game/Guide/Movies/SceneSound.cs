@@ -1,0 +1,15 @@
+/// <summary>What a thing sounds like that a scene lets appear. It is silent when the thing is merely there again, as at the next start.</summary>
+public sealed class SceneSound : Component
+{
+    [Field] public SoundClip? Clip { get; set; }
+
+    /// <summary>Higher and faster, as for a smaller thing of the same kind.</summary>
+    [Field] public float Pitch { get; set; } = 1;
+
+    /// <summary>A scene that is skipped shows all at once and is over in the next frame.</summary>
+    protected override void Activated() => After(0, () =>
+    {
+        if (Clip != null && StoryMovieSubSystem.Instance.IsShowing)
+            ZorvanSDK.Audio.AudioManager.PlaySound(Clip, pitch: Pitch);
+    });
+}
