@@ -1,19 +1,20 @@
 namespace Willowmend.ContentBuilder.Art;
 
 /// <summary>
-/// Finds the picture that a declaration names: an SVG or PNG file beside it or in the folder of marks, which all may use,
-/// or an emoji. Without a name it is the SVG file that is called like the sprite.
+/// Finds the picture that a declaration names: an SVG or PNG file beside it or in one of the folders that all may use, those
+/// of marks and of figures, or an emoji. Without a name it is the SVG file that is called like the sprite.
 /// </summary>
 sealed class PictureFiles(Sources sources, Lazy<EmojiNames> emoji)
 {
-    const string Marks = "art/marks/";
+    /// <summary>Folders below content whose pictures all may use.</summary>
+    internal static readonly IReadOnlyList<string> Shared = ["art/marks/", "motion/Animations/Figures/"];
 
     internal static bool IsDrawing(SourceFile file) => file.Path.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 
     internal SourceFile? Find(Declaration layer) => Find(layer.File, NameOf(layer));
 
     internal SourceFile? Find(SourceFile declaredIn, string name) =>
-        IsFile(name) ? sources.Get(BelowContent(declaredIn, name)) ?? sources.Get(Marks + name) : emoji.Value.Find(name);
+        IsFile(name) ? Shared.Prepend(BelowContent(declaredIn, "")).Select(folder => sources.Get(folder + name)).FirstOrDefault(file => file != null) : emoji.Value.Find(name);
 
     internal string NameOf(Declaration layer) => layer.Text("picture") ?? layer.Name + ".svg";
 
@@ -22,7 +23,7 @@ sealed class PictureFiles(Sources sources, Lazy<EmojiNames> emoji)
         var name = NameOf(layer);
         if (!IsFile(name))
             return Names.Hint(name, emoji.Value.All);
-        string[] folders = [BelowContent(layer.File, ""), Marks];
+        string[] folders = [BelowContent(layer.File, ""), .. Shared];
         return Names.Hint(name, folders.SelectMany(folder =>
             sources.Find(folder.TrimEnd('/')).Select(file => file.Path[("content/" + folder).Length..])));
     }

@@ -37,6 +37,8 @@ sealed class FigureDrawing
     DrawnPart Draw(XElement element)
     {
         var alone = new XElement(root.Name, root.Attributes(), root.Elements().Where(other => other.Name != group || other == element));
+        // What the whole drawing hides, such as closed eyes, is a part like all others.
+        alone.Element(group)!.SetAttributeValue("display", null);
         using var svg = new SKSvg();
         var picture = svg.FromSvg(alone.ToString()) ?? throw Wrong(element, "The group cannot be drawn.");
         using var whole = Paint(picture, new(0, 0, (int)picture.CullRect.Width, (int)picture.CullRect.Height), 1);

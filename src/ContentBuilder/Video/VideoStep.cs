@@ -14,7 +14,7 @@ public sealed class VideoStep : Step
         var pictures = new PictureFiles(sources, new(() => new(sources.Packages)));
         foreach (var file in sources.Find("video", ".xml"))
         {
-            var drawings = sources.Find("video").Concat(sources.Find("art/marks")).Where(PictureFiles.IsDrawing);
+            var drawings = PictureFiles.Shared.Prepend("video/").SelectMany(folder => sources.Find(folder.TrimEnd('/'))).Where(PictureFiles.IsDrawing);
             yield return new(file.Path, [file, theme, .. drawings], output => new VideoJob(file, pictures, new(theme), sources.Packages, output).Run())
             {
                 Uses = ["sound"],
