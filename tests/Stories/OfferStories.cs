@@ -69,7 +69,7 @@ public class OfferStories
         game.Runtime.Clocks.DeviceShift += day;
         cinema.UpdateRVShopState();
         var (present, owned) = (row[2], Owned(row[2].RewardID[0]));
-        cinema.Take(present);
+        cinema.Take(present, default);
         Assert.Equal((owned + present.Amount[0], 0), (Owned(present.RewardID[0]), cinema.CurRvShopElementIdx));
     }
 

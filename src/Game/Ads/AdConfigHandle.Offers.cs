@@ -52,8 +52,9 @@ public partial class AdConfigHandle
         return [.. all.Where(pack => pack.RvGroup == offer.CurConfigGroup)];
     }
 
-    /// <summary>What a first purchase holds, whoever it is offered to now.</summary>
-    public IceBreakPack? GetIceBreakPackByShopID(int shopID) => Rows<IceBreakPack>().FirstOrDefault(pack => pack.ShopItem == shopID);
+    /// <summary>What a first purchase holds: as it was offered to the player, else as it is to anybody.</summary>
+    public IceBreakPack? GetIceBreakPackByShopID(int shopID, StorageIceBreakPack offer) =>
+        GetIceBreakPacks(offer).Concat(Rows<IceBreakPack>()).FirstOrDefault(pack => pack.ShopItem == shopID);
 
     /// <summary>The price levels of the cinema.</summary>
     public RvShopPrice? GetRvShopPrice() => GetCommon() is { } mine ? Row<RvShopPrice>(mine.RvshopList) : null;

@@ -40,7 +40,7 @@ public partial class AdSubSystem
                 m_LastINAdTime = GetTimeStamp();
                 Storage.PlayedInterstitalToday++;
                 var record = Storage.InterstitalPlayRecords.GetOrAdd(placement);
-                (record.PlayCount, record.LastPlayTime) = (record.PlayCount + 1, m_LastINAdTime);
+                (record.PlayCount, record.LastPlayTime) = (IsSameDayWithToday(record.LastPlayTime) ? record.PlayCount + 1 : 1, m_LastINAdTime);
             }
             cb?.Invoke(isShown);
         });
@@ -55,12 +55,8 @@ public partial class AdSubSystem
             (Storage.InterstitalDayTimestamp, Storage.PlayedInterstitalToday) = (GetTimeStamp(), 0);
         if (Storage.PlayedInterstitalToday >= common.IntTotalPerDay)
             return true;
-        if (PlaceOf(placement) is not { } row)
-            return false;
-        var record = Storage.InterstitalPlayRecords.GetOrAdd(placement);
-        if (!IsSameDayWithToday(record.LastPlayTime))
-            record.PlayCount = 0;
-        return record.PlayCount >= row.LimitPerDay;
+        return PlaceOf(placement) is { } row && Storage.InterstitalPlayRecords.GetValueOrDefault(placement) is { } record
+            && IsSameDayWithToday(record.LastPlayTime) && record.PlayCount >= row.LimitPerDay;
     }
 
     /// <summary>The player is back from another program. A video that sent him away, or one just watched, is enough for a while.</summary>

@@ -105,7 +105,8 @@ public partial class AdSubSystem : GlobalSystem<AdSubSystem>, IOnApplicationPaus
     static StorageAdPlayRecord Today(string placement)
     {
         var record = Storage.AdPlayRecords.GetOrAdd(placement);
-        if (record.LastPlayTime != 0 && !IsSameDayWithToday(record.LastPlayTime))
+        // A clock that was set back brings no new films.
+        if (ConvertFromUnixTimestamp(record.LastPlayTime).Date < Time.DeviceNow.Date)
             (record.PlayCount, record.CurrentPlayCount, record.SuccessGetRewardCount) = (0, 0, 0);
         return record;
     }

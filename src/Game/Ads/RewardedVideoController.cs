@@ -6,6 +6,8 @@ public class RewardedVideoController : UIWindowController, ISampled
     /// <summary>One after the other, so that none comes back before all others were there.</summary>
     static readonly string[] films = ["Video/Ferry", "Video/Kite", "Video/Loaf", "Video/Bees", "Video/Lanterns"];
 
+    static readonly PerRuntime<Programme> programme = new(static () => new());
+
     VideoPlayer film = null!;
     Label time = null!;
     Action<bool>? answer;
@@ -30,7 +32,7 @@ public class RewardedVideoController : UIWindowController, ISampled
         BindEvent("CloseButton", action: _ => Finish(isSeen: false));
         var screen = GetItem<TextureImage>("Film");
         film = screen.Object.Add<VideoPlayer>();
-        film.Clip = Runtime.Current.Assets.Load<VideoClip>(films[StorageManager.Instance.GetStorage<StorageHome>().SendBiIndex % films.Length]);
+        film.Clip = Runtime.Current.Assets.Load<VideoClip>(films[(int)(programme.Value.Next++ % films.Length)]);
         film.Volume = AudioManager.Instance.SoundClose ? 0 : 1;
         film.EndReached += () => Finish(isSeen: true);
         film.Failed += _ => SayThatThereIsNone();
@@ -82,4 +84,10 @@ public class RewardedVideoController : UIWindowController, ISampled
     }
 
     public static void OpenSample() => Show(_ => { });
+
+    /// <summary>Which film comes next. Each start begins with another one.</summary>
+    sealed class Programme
+    {
+        public long Next = StorageManager.Instance.GetStorage<StorageHome>().SendBiIndex;
+    }
 }

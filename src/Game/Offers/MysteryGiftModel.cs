@@ -5,6 +5,10 @@ public class MysteryGiftModel : Singleton<MysteryGiftModel>
     double shown;
 
     static StorageGame Record => StorageManager.Instance.GetStorage<StorageGame>();
+    /// <summary>What a gift can hold for who has earned so much.</summary>
+    static MysteryGift? Gift => AdConfigHandle.Instance.GetMysteryGifts().FirstOrDefault(static gift =>
+        UserData.Instance.GetTotalDecoCoin() is var stars && gift.StarMin <= stars && stars <= gift.StarMax);
+
     static GlobalConfigManager Numbers => GlobalConfigManager.Instance;
 
     /// <summary>Whether the player could take one now, with a film or for its price.</summary>
@@ -12,6 +16,7 @@ public class MysteryGiftModel : Singleton<MysteryGiftModel>
         FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.RvGift)
         && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.CustomerGift)
         && !GuideSubSystem.Instance.IsShowingGuide()
+        && Gift != null
         && (AdSubSystem.Instance.CanPlayRV(ADConstDefine.Rv_TASK_BONUS)
             || AdConfigHandle.Instance.GetCommon() is { } mine && ConsumeExtendManager.Instance.CanShowConsumeExtend(mine.MysteryGiftConsume));
 
@@ -27,13 +32,9 @@ public class MysteryGiftModel : Singleton<MysteryGiftModel>
     }
 
     /// <summary>Draws one thing from each of four heaps; nothing if there is no gift for who has earned so much.</summary>
-    public static List<ResData> GetRandomReward()
-    {
-        var stars = UserData.Instance.GetTotalDecoCoin();
-        return AdConfigHandle.Instance.GetMysteryGifts().FirstOrDefault(gift => gift.StarMin <= stars && stars <= gift.StarMax) is not { } row ? []
-            : [Draw(row.Reward1, row.RewardNum1, row.Weight1), Draw(row.Reward2, row.RewardNum2, row.Weight2),
-                Draw(row.Reward3, row.RewardNum3, row.Weight3), Draw(row.Reward4, row.RewardNum4, row.Weight4)];
-    }
+    public static List<ResData> GetRandomReward() => Gift is not { } row ? []
+        : [Draw(row.Reward1, row.RewardNum1, row.Weight1), Draw(row.Reward2, row.RewardNum2, row.Weight2),
+            Draw(row.Reward3, row.RewardNum3, row.Weight3), Draw(row.Reward4, row.RewardNum4, row.Weight4)];
 
     /// <summary>A heap of one thing has several counts of it.</summary>
     static ResData Draw(int[] ids, int[] counts, int[] weights)

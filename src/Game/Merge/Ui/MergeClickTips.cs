@@ -51,6 +51,8 @@ public partial class MergeClickTips : Component
         thumbtackBtn = Bind("Buttons/ThumbtackBtn", Thumbtack);
         rvBtn = Bind("Buttons/Rv1", () => PlayVideo(ADConstDefine.RV_BULIDING_CD));
         rvBtn2 = Bind("Buttons/Rv2", () => PlayVideo(ADConstDefine.RV_BUBBLE_OPEN));
+        AdPlacementMonitor.Bind(rvBtn, ADConstDefine.RV_BULIDING_CD);
+        AdPlacementMonitor.Bind(rvBtn2, ADConstDefine.RV_BUBBLE_OPEN);
         (coinText, diamondsText, speedBtnText) = (Text("Buttons/SellBtn/Price/Text"), Text("Buttons/SpeedBtn/Price/Text"), Text("Buttons/SpeedBtn/SpeedUpText"));
         (timeText, rvBtnDesText) = (Text("Buttons/TimeBtn/Price/Text"), Text("Buttons/Rv1/VideoText"));
         events.Add<CellSelected>(OnSelectGrid);

@@ -19,7 +19,11 @@ public class UIPopupLuckyBalloonController : UIWindowController, ISampled
         {
             if (isWatched)
                 Take("rv");
-        }, isOutReward: true, onBtnClick: () => AudioManager.Instance.PlaySound(UISoundConst.Click));
+        }, isOutReward: true, onBtnClick: () =>
+        {
+            AudioManager.Instance.PlaySound(UISoundConst.Click);
+            Report(GameEventType.GameEventBalloonClick, "rv");
+        });
         buyButton = BindClick("Root/ButtonGroup/ButtonBuy", _ => Buy())!;
         // Nobody is asked for gems that he lacks while a video would do.
         buyButton.ActiveSelf = price != null && ConsumeExtendManager.Instance.CanShowConsumeExtend(price.Id)

@@ -3,7 +3,7 @@ public class Aux_RemoveAds : Aux_ItemBase
 {
     static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
-    public override bool IsOpen => !Home.ShopData.GotNoAds && Home.AdData.InterstitalPlayRecords.Count > 0;
+    public override bool IsOpen => !Home.ShopData.GotNoAds && Home.AdData.InterstitalPlayRecords.Values.Any(static place => place.LastPlayTime > 0);
 
     protected override void Created()
     {

@@ -47,21 +47,19 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
     {
         var gifts = GetGiftBagLinkResources();
         for (var i = GetCurIndex(); i < gifts.Count; i++)
+            // A payment of long ago takes nothing of what is free before it.
             if (gifts[i].ConsumeType == Paid && gifts[i].ConsumeAmount == row.id)
-            {
-                Take(i);
-                return true;
-            }
+                return i == GetCurIndex() ? Take(i) : Give(gifts[i]);
         // The line has changed since the player paid: the gift comes all the same.
         return AdConfigHandle.Rows<GiftBagLinkResource>().FirstOrDefault(gift => gift.ConsumeType == Paid && gift.ConsumeAmount == row.id) is { } other
             && Give(other);
     }
 
-    void Take(int index)
+    bool Take(int index)
     {
         var gift = GetGiftBagLinkResources()[index];
         Record.GiftBagLinkiIndexs[StorageKey] = index + 1;
-        Give(gift);
+        return Give(gift);
     }
 
     static bool Give(GiftBagLinkResource gift) =>

@@ -20,6 +20,9 @@ public class DailyRVModel : Singleton<DailyRVModel>
     public bool IsRVShopOpen() => IsRVShopInCd() && CurRvShopElementIdx < GetCurRVShopList().Count;
     public bool IsUnLock() => Mine is { RvshopOpenType: 1 } mine && ExperenceModel.Instance.GetLevel() >= mine.RvUnlock;
 
+    /// <summary>Whether a present is the one that comes next.</summary>
+    public bool IsNext(RVshopResource present) => IsRVShopOpen() && GetCurRVShopList()[CurRvShopElementIdx].Id == present.Id;
+
     /// <summary>Today's row.</summary>
     public IReadOnlyList<RVshopResource> GetCurRVShopList() => Tables.GetRVshopResources(Tables.GetRvShopListByID(Record.CurRVShopListID) ?? GetRvShopList());
 
@@ -62,11 +65,11 @@ public class DailyRVModel : Singleton<DailyRVModel>
     /// Gives a present that has been paid, and moves on. Should another row have come since the player began to pay, the present
     /// is given all the same, and the new row stays where it is.
     /// </summary>
-    public void Take(RVshopResource present, Action? shown = null)
+    public void Take(RVshopResource present, ItemChangeReason reason, Action? shown = null)
     {
         if (IsNext(present))
             MoveOn();
-        StoreModel.Instance.GiveGoods(present.RewardID, present.Amount, new(ItemChangeReason.Adv) { data2 = ADConstDefine.RV_TV_REWARD, data3 = $"{present.Id}" },
+        StoreModel.Instance.GiveGoods(present.RewardID, present.Amount, new(reason) { data2 = ADConstDefine.RV_TV_REWARD, data3 = $"{present.Id}" },
             MergeEventType.MergeChangeReasonTvReward, shown);
         EventDispatcher.Instance.DispatchEvent(EventEnum.RV_SHOP_DATA_CHANGE);
     }
@@ -78,7 +81,7 @@ public class DailyRVModel : Singleton<DailyRVModel>
             return false;
         if (IsNext(present))
             Record.GotShopItem.Add(CurRvShopElementIdx);
-        Take(present, static () => EventDispatcher.Instance.DispatchEvent(EventEnum.RV_SHOP_PURCHASE));
+        Take(present, ItemChangeReason.Iap, static () => EventDispatcher.Instance.DispatchEvent(EventEnum.RV_SHOP_PURCHASE));
         return true;
     }
 
@@ -98,8 +101,6 @@ public class DailyRVModel : Singleton<DailyRVModel>
         var now = Time.DeviceNow;
         return CommonUtils.FormatLongToTimeStr((long)(now.Date.AddDays(1) - now).TotalMilliseconds);
     }
-
-    bool IsNext(RVshopResource present) => IsRVShopOpen() && GetCurRVShopList()[CurRvShopElementIdx].Id == present.Id;
 
     void MoveOn()
     {

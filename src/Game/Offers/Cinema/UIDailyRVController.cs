@@ -47,9 +47,12 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
         GetItem("BuyButton", row)!.ActiveSelf = isNext && payment == Price.Money;
         GetItem("ButtonBuy", row)!.ActiveSelf = isNext && payment is Price.Gems or Price.Coins or Price.Free;
         if (isNext)
+        {
             ShowButton(row, present, payment);
-        else
-            ShowLater(GetItem("Later", row)!, present, payment);
+            return;
+        }
+        GetItem("ButtonRv", row)!.ActiveSelf = false;
+        ShowLater(GetItem("Later", row)!, present, payment);
     }
 
     void ShowButton(SceneObject row, RVshopResource present, Price payment)
@@ -83,6 +86,9 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
 
     void Pay(RVshopResource present, UserData.ResourceId currency, int price)
     {
+        // The button of a present that was just taken is still there while the film moves on.
+        if (!Model.IsNext(present))
+            return;
         if (!UserData.Instance.CanAford((int)currency, price))
         {
             BuyResourceManager.Instance.TryShowBuyResource((int)currency, "DailyRvShop", $"{present.Id}", "DailyRvShop", showRecharge: true, price);
@@ -93,7 +99,7 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
         Take(present);
     }
 
-    void Take(RVshopResource present) => Model.Take(present, MoveOn);
+    void Take(RVshopResource present) => Model.Take(present, ItemChangeReason.Adv, MoveOn);
 
     /// <summary>The film moves on by a picture. After the last one the cinema closes for today.</summary>
     void MoveOn()

@@ -55,6 +55,7 @@ public class DailyPackModel : Singleton<DailyPackModel>
         if (!StoreModel.Instance.GiveGoods(ids, counts, new(ItemChangeReason.DailyDeals), MergeEventType.MergeChangeReasonDailyDeals))
             return false;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailyDealsSuccess, StoreModel.Instance.openSrc);
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPackBuySuccess, StoreModel.Instance.openSrc, $"{TaskModuleManager.Instance.GetCurMaxTaskID()}", "Daily");
         if (pack != null)
             RecordBuyItem(row.id);
         return true;

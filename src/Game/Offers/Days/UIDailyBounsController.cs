@@ -27,8 +27,10 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     void Claim()
     {
-        if (Model.ClaimBonus(showDay, () => AnimCloseWindow()))
-            Refresh();
+        if (!Model.ClaimBonus(showDay, () => AnimCloseWindow()))
+            return;
+        Refresh();
+        ShowChests();
     }
 
     void Refresh()
@@ -51,6 +53,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
         cell.Find("Reward")!.ActiveSelf = day >= showDay;
         cell.Find("Current")!.ActiveSelf = isNow;
         cell.Find("Normal")!.ActiveSelf = !isNow;
+        BindClick("", isNow ? _ => Claim() : null, cell, playAudio: isNow);
         if (Model.GetDailyBonus(day) is { } present)
             cell.Find("Reward")!.ShowRows([.. present.ItemId.Zip(present.ItemNum)], (find, thing) =>
             {
@@ -63,12 +66,14 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
     void ShowChests()
     {
         var chests = Model.GetDailyBoxConfig(Total);
+        var before = Total - Total % chests[^1].Day;
         GetItem<Slider>("Root/Slider/Bar").Value = Model.GetSliderValue(chests, Total) / chests.Count;
         for (var i = 0; i < chests.Count; i++)
         {
             var chest = chests[i];
             var cell = GetItem($"Root/Slider/Reward{i + 1}")!;
-            GetItem<Label>("Card/Text", cell).Text = $"{chest.Day}";
+            GetItem<Label>("Card/Text", cell).Text = $"{before + chest.Day}";
+            GetItem<Image>(cell).Sprite = Runtime.Current.Assets.Sprite($"ShopAtlas/Trunk_{i + 1}{(Total >= before + chest.Day ? "_Open" : "")}");
             BindClick("", _ => ShowContents(cell, chest), cell);
         }
     }
@@ -85,7 +90,9 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     void ShowTime()
     {
-        if (!GetItem("Root/Button")!.ActiveSelf && Model.CheckIsHaveCanClaim())
+        // Another day may begin while the window is open, also while a present waits.
+        var isShown = GetItem("Root/Button")!.ActiveSelf && Model.GetDailyBonusState(showDay) == DailyBonusModel.BonusState.CanClaim;
+        if (!isShown && Model.CheckIsHaveCanClaim())
             Refresh();
         var now = CommonUtils.GetTimeStamp();
         GetItem<Label>("Root/TimeGroup/TimeText").Text = CommonUtils.FormatLongToTimeStr(CommonUtils.GetTomorrow(now, 1) - now);

@@ -45,9 +45,10 @@ public abstract class FirstPackModel<T> : Singleton<T>, IStorePack where T : Fir
     /// <summary>Gives a pack that was paid, also if another one is on offer by now.</summary>
     public bool PurchaseSuccess(TableShop row)
     {
-        if (AdConfigHandle.Instance.GetIceBreakPackByShopID(row.id) is not { } pack
+        if (AdConfigHandle.Instance.GetIceBreakPackByShopID(row.id, packData) is not { } pack
             || !StoreModel.Instance.GiveGoods(pack.Content, pack.Count, new(ItemChangeReason.IceBreakerBuy), MergeEventType.MergeChangeReasonIceBreakerBuy))
             return false;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPackBuySuccess, StoreModel.Instance.openSrc, $"{TaskModuleManager.Instance.GetCurMaxTaskID()}", "IceBreak");
         packData.GotShopItem.Add(row.id);
         Finish();
         return true;
