@@ -3,44 +3,55 @@ using System.Text;
 namespace Willowmend.Engine;
 
 /// <summary>
-/// One folder of assets in one file. The file is read whole, so it may be replaced or deleted while the bundle is in use.
-/// Equal assets give equal bytes.
+/// One folder of assets in one file, which may be replaced or deleted while the bundle is in use. Small files are read whole;
+/// of a large one only what somebody asks for. Equal assets give equal bytes.
 /// </summary>
 public sealed class Bundle
 {
     /// <summary>What bundle files are called, after the folder's path in lower case.</summary>
     public const string Extension = ".ab";
 
+    const int MostWhole = 1 << 18;
+
     static readonly byte[] mark = "WMB1"u8.ToArray();
 
-    readonly byte[] data;
-    readonly Dictionary<string, BundleEntry> entries = new(StringComparer.OrdinalIgnoreCase);
+    readonly string? file;
+    readonly byte[]? data;
+    readonly (long Length, DateTime Written) state;
+    readonly Dictionary<string, BundleEntry> entries;
 
     /// <summary>Opens a bundle's bytes. Throws <see cref="InvalidDataException"/> for anything that is not a whole bundle.</summary>
-    public Bundle(byte[] data)
-    {
-        this.data = data;
-        try { ReadEntries(); }
-        catch (Exception error) when (error is IOException or FormatException)
-        {
-            throw new InvalidDataException("The bundle's table of contents is damaged.", error);
-        }
-    }
+    public Bundle(byte[] data) => (this.data, entries) = (data, ReadEntries(new MemoryStream(data, writable: false)));
+
+    Bundle(string file, FileStream from) => (this.file, state, entries) = (file, StateOf(from), ReadEntries(new BufferedStream(from)));
 
     public IReadOnlyCollection<BundleEntry> Entries => entries.Values;
 
     public static Bundle Open(string file)
     {
-        try { return new(File.ReadAllBytes(file)); }
+        using var from = OpenFile(file);
+        try { return from.Length > MostWhole ? new(file, from) : new(Read(from, (int)from.Length)); }
         catch (InvalidDataException error) { throw new InvalidDataException($"{file}: {error.Message}", error); }
     }
 
     /// <summary>The file that holds the assets of a folder, relative to the asset root.</summary>
     public static string FileOf(string folder) => folder.ToLowerInvariant() + Extension;
 
+    public bool Has(string kind, string name) => entries.ContainsKey(Key(kind, name));
+
     /// <summary>The bytes of an asset, or null when the bundle has none of that kind and name.</summary>
-    public ReadOnlyMemory<byte>? Find(string kind, string name) =>
-        entries.TryGetValue(Key(kind, name), out var entry) ? data.AsMemory(entry.Offset, entry.Length) : (ReadOnlyMemory<byte>?)null;
+    public ReadOnlyMemory<byte>? Find(string kind, string name)
+    {
+        if (!entries.TryGetValue(Key(kind, name), out var entry))
+            return null;
+        if (file == null)
+            return data.AsMemory(entry.Offset, entry.Length);
+        using var from = OpenFile(file);
+        if (state != StateOf(from))
+            return Open(file).Find(kind, name);
+        from.Position = entry.Offset;
+        return Read(from, entry.Length);
+    }
 
     /// <summary>Writes assets into one bundle. Two of the same kind and name are refused.</summary>
     public static byte[] Pack(IEnumerable<(string Kind, string Name, byte[] Bytes)> assets)
@@ -68,23 +79,45 @@ public sealed class Bundle
 
     static string Key(string kind, string name) => $"{name}/{kind}";
 
-    void ReadEntries()
-    {
-        using var reader = new BinaryReader(new MemoryStream(data, writable: false), Encoding.UTF8);
-        if (!reader.ReadBytes(mark.Length).AsSpan().SequenceEqual(mark))
-            throw new InvalidDataException("This is no bundle.");
-        var table = new List<(string Kind, string Name, int Length)>();
-        for (var left = reader.ReadInt32(); left > 0; left--)
-            table.Add((reader.ReadString(), reader.ReadString(), reader.ReadInt32()));
+    static FileStream OpenFile(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
 
-        long offset = reader.BaseStream.Position;
-        foreach (var (kind, name, length) in table)
+    /// <summary>What tells whether somebody has replaced the file.</summary>
+    static (long, DateTime) StateOf(FileStream file) => (file.Length, File.GetLastWriteTimeUtc(file.SafeFileHandle));
+
+    static byte[] Read(FileStream from, int length)
+    {
+        var bytes = GC.AllocateUninitializedArray<byte>(length);
+        try { from.ReadExactly(bytes); }
+        catch (EndOfStreamException error) { throw new InvalidDataException("The file is cut short.", error); }
+        return bytes;
+    }
+
+    static Dictionary<string, BundleEntry> ReadEntries(Stream from)
+    {
+        try
         {
-            if (length < 0 || offset + length > data.Length)
-                throw new InvalidDataException($"The bundle is cut short at \"{name}\".");
-            if (!entries.TryAdd(Key(kind, name), new(kind, name, (int)offset, length)))
-                throw new InvalidDataException($"The bundle holds \"{name}\" twice.");
-            offset += length;
+            using var reader = new BinaryReader(from, Encoding.UTF8, leaveOpen: true);
+            if (!reader.ReadBytes(mark.Length).AsSpan().SequenceEqual(mark))
+                throw new InvalidDataException("This is no bundle.");
+            var table = new List<(string Kind, string Name, int Length)>();
+            for (var left = reader.ReadInt32(); left > 0; left--)
+                table.Add((reader.ReadString(), reader.ReadString(), reader.ReadInt32()));
+
+            var entries = new Dictionary<string, BundleEntry>(table.Count, StringComparer.OrdinalIgnoreCase);
+            var offset = from.Position;
+            foreach (var (kind, name, length) in table)
+            {
+                if (length < 0 || offset + length > from.Length)
+                    throw new InvalidDataException($"The bundle is cut short at \"{name}\".");
+                if (!entries.TryAdd(Key(kind, name), new(kind, name, (int)offset, length)))
+                    throw new InvalidDataException($"The bundle holds \"{name}\" twice.");
+                offset += length;
+            }
+            return entries;
+        }
+        catch (Exception error) when (error is IOException or FormatException)
+        {
+            throw new InvalidDataException("The bundle's table of contents is damaged.", error);
         }
     }
 }

@@ -56,7 +56,7 @@ public sealed class BundleStore : IAssetSource
     /// <inheritdoc/>
     public bool Has(Type type, AssetPath path)
     {
-        try { return Use(path, bundle => bundle.Find(AssetKinds.Of(type).Name, path.Name) != null); }
+        try { return Use(path, bundle => bundle.Has(AssetKinds.Of(type).Name, path.Name)); }
         catch (InvalidDataException error)
         {
             Log.Error($"Looking for \"{path}\"", error);
@@ -106,6 +106,10 @@ public sealed class BundleStore : IAssetSource
         if (entry == null)
             return default;
         try { return use(entry.Open(Now)); }
+        catch (FileNotFoundException)
+        {
+            // Somebody deleted it meanwhile.
+        }
         catch (InvalidDataException) when (Damaged != null)
         {
             Damaged(entry.File);
@@ -134,7 +138,6 @@ public sealed class BundleStore : IAssetSource
 
     sealed class OpenBundle(string file)
     {
-        readonly WeakReference<byte[]?> bytes = new(null);
         Bundle? bundle;
 
         public string File => file;
@@ -145,19 +148,10 @@ public sealed class BundleStore : IAssetSource
             lock (this)
             {
                 LastUse = now;
-                return bundle ??= Read();
+                return bundle ??= Bundle.Open(file);
             }
         }
 
         public void Close() => bundle = null;
-
-        /// <summary>Sounds and films keep the bytes that they play from, which are then not read a second time.</summary>
-        Bundle Read()
-        {
-            if (!bytes.TryGetTarget(out var known))
-                bytes.SetTarget(known = System.IO.File.ReadAllBytes(file));
-            try { return new(known); }
-            catch (InvalidDataException error) { throw new InvalidDataException($"{file}: {error.Message}", error); }
-        }
     }
 }

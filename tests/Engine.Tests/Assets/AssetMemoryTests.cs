@@ -21,7 +21,6 @@ public sealed class AssetMemoryTests : RuntimeTest
     }
 
     [Theory]
-    [InlineData(10, 2)]
     [InlineData(60, 1)]
     [InlineData(130, 0)]
     public void Memory_returns_a_while_after_the_last_use(int seconds, int copies)
@@ -31,7 +30,7 @@ public sealed class AssetMemoryTests : RuntimeTest
 
         Pass(seconds);
 
-        // The bundle's own bytes go first, then the asset that was made of them.
+        // Of the bundle nothing is kept but the asset that was asked for.
         Assert.Equal(copies, (int)Math.Round((Measure() - before) / (double)Size));
     }
 
@@ -58,6 +57,22 @@ public sealed class AssetMemoryTests : RuntimeTest
         Assert.NotSame(sound, Runtime.Assets.Load<TextFile>("Sounds/Short"));
         Assert.NotNull(Runtime.Assets.Load<TextFile>("Sounds/New"));
         Assert.Same(music, Runtime.Assets.Load<TextFile>("Music/Waltz"));
+    }
+
+    [Fact]
+    public void A_large_bundle_may_be_replaced_or_deleted_while_it_is_open()
+    {
+        var spare = Directory.CreateDirectory(Path.Combine(folder, "spare"));
+        Put("spare/Sounds", "New");
+        Runtime.Assets.Bundles.Add(spare.FullName);
+        Put("Sounds", "Long", "New", "Short");
+        Assert.Single(Runtime.Assets.Load<TextFile>("Sounds/Short")!.Bytes);
+
+        Put("Sounds", "Another", "Long");
+        Assert.Equal(Size, Runtime.Assets.Load<TextFile>("Sounds/Long")!.Bytes.Length);
+        File.Delete(Path.Combine(folder, "sounds.ab"));
+
+        Assert.Single(Runtime.Assets.Load<TextFile>("Sounds/New")!.Bytes);
     }
 
     [Fact]
