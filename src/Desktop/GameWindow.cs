@@ -48,7 +48,7 @@ sealed class GameWindow : IDisposable
     {
         BuiltContent.AddTo(assets);
         assets.TakesHalfSize = Enumerable.Range(0, Raylib.GetMonitorCount()).All(monitor => PixelsDown(monitor) <= Layout.Height);
-        assets.TextureLoaded = upcoming.Add;
+        assets.TextureWanted = upcoming.Add;
     }
 
     /// <summary>Runs frames until the player closes the window, the system asks the program to end or the game quits.</summary>

@@ -107,7 +107,7 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         var stored = assets.Sprite("CoomonAtlas/Panel").Texture.Pixels!;
         assets.Forget();
         var upcoming = new Upcoming();
-        assets.TextureLoaded = upcoming.Add;
+        assets.TextureWanted = upcoming.Add;
 
         var texture = assets.Sprite("CoomonAtlas/Panel").Texture;
         for (var frames = 0; texture.Packed != null && frames < 5000; frames++)

@@ -21,20 +21,20 @@ sealed unsafe class CardTexture : IDisposable
     {
         if (texture.Card != null || texture.IsData)
             return false;
-        var coming = new Lazy<CardPixels>(() => CardPixels.Of(texture));
+        var coming = new Lazy<CardPixels>(() => CardPixels.Of(texture, HasCopies(texture)));
         texture.Card = new CardTexture { coming = coming };
         Task.Run(() => coming.Value);
         return true;
     }
 
-    /// <summary>Sends about so many pixels of a texture that was made ready. False while it is not, and when nothing is left to send.</summary>
-    public static bool SendAhead(Texture texture, int pixels, out bool isComing)
+    /// <summary>Sends a texture if it was made ready. False while it is not.</summary>
+    public static bool SendAhead(Texture texture)
     {
-        var card = texture.Card as CardTexture;
-        isComing = card?.coming != null;
-        if (card?.coming is not { IsValueCreated: true })
+        if (texture.Card is not CardTexture { coming: { } coming } card)
+            return true;
+        if (!coming.IsValueCreated)
             return false;
-        card.Send(texture, pixels);
+        card.Send(texture);
         return true;
     }
 
@@ -47,7 +47,7 @@ sealed unsafe class CardTexture : IDisposable
             texture.Card = card = Begin(texture);
         }
         if (card.coming != null)
-            card.Send(texture, int.MaxValue);
+            card.Send(texture);
         else if (card.version != texture.Version)
             card.Renew(texture);
         return card.id;
@@ -85,7 +85,7 @@ sealed unsafe class CardTexture : IDisposable
         if (texture is RenderTexture)
             return Make(texture);
         if (!texture.IsData)
-            return new() { coming = new(() => CardPixels.Of(texture)) };
+            return new() { coming = new(() => CardPixels.Of(texture, HasCopies(texture))) };
         var card = new CardTexture();
         fixed (byte* start = texture.FillsUp ? null : texture.Pixels)
             card.id = Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1);
@@ -97,17 +97,11 @@ sealed unsafe class CardTexture : IDisposable
         return card;
     }
 
-    void Send(Texture texture, int most)
+    void Send(Texture texture)
     {
-        if (id == 0)
-            id = Rlgl.LoadTexture(null, texture.Width, texture.Height, Format, 1);
-        var pixels = coming!.Value;
-        pixels.Send(id, most);
-        if (!pixels.IsSent)
-            return;
-        pixels.Dispose();
+        using (var pixels = coming!.Value)
+            id = pixels.Send();
         coming = null;
-        MakeCopies(texture);
         Filter(id, texture);
         version = texture.Version;
         texture.Taken();
@@ -126,7 +120,9 @@ sealed unsafe class CardTexture : IDisposable
             CardPixels.Multiply(changed = changed.ToArray());
         fixed (byte* start = changed)
             Rlgl.UpdateTexture(id, 0, first, texture.Width, end - first, Format, start);
-        MakeCopies(texture);
+        int levels;
+        if (HasCopies(texture))
+            Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
         texture.Taken();
     }
 
@@ -142,13 +138,6 @@ sealed unsafe class CardTexture : IDisposable
 
     /// <summary>Smaller copies keep shrunken pictures calm; only pictures whose pixels we sent have them.</summary>
     static bool HasCopies(Texture texture) => texture is { IsSmooth: true, IsData: false } and not RenderTexture;
-
-    void MakeCopies(Texture texture)
-    {
-        int levels;
-        if (HasCopies(texture))
-            Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
-    }
 
     static void Filter(uint id, Texture texture)
     {

@@ -30,8 +30,8 @@ public sealed class AssetLibrary : IAssetSource
     /// <summary>Seconds for which an asset that nobody uses stays in memory.</summary>
     public double KeepSeconds { get; set; } = 120;
 
-    /// <summary>Told of each texture that was loaded, on the thread that did so, before anybody can show it.</summary>
-    public Action<Texture>? TextureLoaded { get; set; }
+    /// <summary>Told of each loaded texture that somebody will show, on that one's thread. It may hear of one twice.</summary>
+    public Action<Texture>? TextureWanted { get; set; }
 
     /// <summary>Takes atlases in half size where both sizes are there.</summary>
     public bool TakesHalfSize
@@ -206,7 +206,7 @@ public sealed class AssetLibrary : IAssetSource
                 if (source.Load(type, path) is { } asset)
                 {
                     if (asset is Texture texture)
-                        TextureLoaded?.Invoke(texture);
+                        texture.Wanted = TextureWanted;
                     return asset;
                 }
             }

@@ -19,5 +19,11 @@ public sealed class SpriteAtlas
         return $"{folder}/{(half ? "Sd" : "Hd")}/{name}";
     }
 
-    public Sprite? Find(string name) => byName.GetValueOrDefault(name);
+    /// <summary>The sprite of this name, or null. Its texture is made ready, but none in which nobody looks for anything.</summary>
+    public Sprite? Find(string name)
+    {
+        var sprite = byName.GetValueOrDefault(name);
+        sprite?.Texture.Want();
+        return sprite;
+    }
 }

@@ -31,6 +31,9 @@ public class Texture : IDisposable
     /// <summary>Nobody shows rows before they have changed, so the others need not be sent.</summary>
     public bool FillsUp { get; init; }
 
+    /// <summary>Told once, by whoever is about to show the texture.</summary>
+    internal Action<Texture>? Wanted { get; set; }
+
     /// <summary>The pixels as they were stored, until the graphics card has them; null for a texture that was not loaded.</summary>
     public PackedPixels? Packed { get; private set; }
 
@@ -57,6 +60,14 @@ public class Texture : IDisposable
         var (first, end) = ChangedRows;
         ChangedRows = first == end ? (firstRow, firstRow + rows) : (Math.Min(first, firstRow), Math.Max(end, firstRow + rows));
         Version++;
+    }
+
+    /// <summary>Says that somebody will show the texture. Any thread may do so.</summary>
+    internal void Want()
+    {
+        var told = Wanted;
+        Wanted = null;
+        told?.Invoke(this);
     }
 
     /// <summary>Says that the desktop has all rows as they are now.</summary>

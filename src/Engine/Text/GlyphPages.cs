@@ -9,7 +9,7 @@ namespace Willowmend.Engine;
 sealed class GlyphPages
 {
     const int Width = 2048;
-    const int Height = 1024;
+    const int Height = 512;
     const int Channels = 4;
     const int Gap = 1;
 
