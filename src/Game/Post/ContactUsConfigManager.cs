@@ -16,15 +16,22 @@ public class ContactUsConfigManager : Singleton<ContactUsConfigManager>
 {
     const string Shipped = "Configs/Faq/faq", Route = "config_faq";
 
-    Dictionary<int, ContactUsFaqConfig> rows = [];
+    Dictionary<int, ContactUsFaqConfig>? rows;
     Dictionary<string, AddedI18nConfig> texts = [];
 
-    /// <summary>Takes the questions that ship with the game.</summary>
-    public void InitConfigs()
+    /// <summary>Those that ship with the game until there are others; read when somebody first asks.</summary>
+    Dictionary<int, ContactUsFaqConfig> Rows
     {
-        if (ResourcesManager.Instance.LoadResource<TextFile>(Shipped) is { } file)
-            InitConfigForString(file.Text);
+        get
+        {
+            if (rows == null && ResourcesManager.Instance.LoadResource<TextFile>(Shipped) is { } file)
+                InitConfigForString(file.Text);
+            return rows ??= [];
+        }
     }
+
+    /// <summary>Goes back to the questions that ship with the game.</summary>
+    public void InitConfigs() => rows = null;
 
     /// <summary>Asks for the server's questions. Without any, or with damaged ones, those that are there stay.</summary>
     public void GetServerConfig() => APIManager.Instance.Send<CGetConfig, SGetConfig>(new() { Route = Route }, answer =>
@@ -33,13 +40,13 @@ public class ContactUsConfigManager : Singleton<ContactUsConfigManager>
             InitConfigForString(json);
     });
 
-    public string GetQuestion(int id) => TextOf(rows.GetValueOrDefault(id)?.Question);
-    public string GetAnswer(int id) => TextOf(rows.GetValueOrDefault(id)?.Answer);
-    public int GetSuccessor(int id) => rows.GetValueOrDefault(id)?.Successor ?? 0;
+    public string GetQuestion(int id) => TextOf(Rows.GetValueOrDefault(id)?.Question);
+    public string GetAnswer(int id) => TextOf(Rows.GetValueOrDefault(id)?.Answer);
+    public int GetSuccessor(int id) => Rows.GetValueOrDefault(id)?.Successor ?? 0;
 
     /// <summary>The questions that may follow a row.</summary>
     public IReadOnlyList<ContactUsFaqConfig> GetQuestions(int id) =>
-        [.. (rows.GetValueOrDefault(id)?.AndroidQuestionList ?? []).Where(rows.ContainsKey).Select(next => rows[next])];
+        [.. (Rows.GetValueOrDefault(id)?.AndroidQuestionList ?? []).Where(Rows.ContainsKey).Select(next => Rows[next])];
 
     /// <summary>Replaces all questions and texts, or none if something is wrong with them.</summary>
     public void InitConfigForString(string json)

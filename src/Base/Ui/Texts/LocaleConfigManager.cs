@@ -13,28 +13,27 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
 {
     const int DeepestNesting = 8;
 
-    readonly Dictionary<string, Dictionary<string, string>> localeConfigs = [];
-    readonly Dictionary<string, Dictionary<string, string>> bakLocaleConfigs = [];
+    readonly TextSet content = new("Configs/LocaleConfig/locale_"), builtIn = new("Export/Configs/LocaleConfig/locale_loading_");
 
-    public bool IsInit => localeConfigs.Count > 0;
+    public bool IsInit => content.IsOpen;
 
-    /// <summary>Reads the texts of the content; those that are there already stay unless all are forgotten first.</summary>
+    /// <summary>Opens the texts of the content; those that were read already stay unless all are forgotten first.</summary>
     public void InitConfigs(bool isClear)
     {
         if (isClear)
-            localeConfigs.Clear();
-        Load(localeConfigs, "Configs/LocaleConfig/locale_");
+            content.Forget();
+        Open(content);
     }
 
-    /// <summary>Reads the texts that are built in, for the time before any content is there.</summary>
-    public void LoadBakLocale() => Load(bakLocaleConfigs, "Export/Configs/LocaleConfig/locale_loading_");
+    /// <summary>Opens the texts that are built in, for the time before any content is there.</summary>
+    public void LoadBakLocale() => Open(builtIn);
 
     /// <summary>The text of a key with other texts in the places of %{key}. Without one the key itself, and false.</summary>
     public bool TryGetLocalString(string key, string locale, out string result) => TryGet(key, locale, out result, 0);
 
     bool TryGet(string key, string locale, out string result, int depth)
     {
-        var found = In(ReplaceLocalConfigManager.Instance.GetLocaleConfigs()) ?? In(localeConfigs) ?? In(bakLocaleConfigs);
+        var found = In(ReplaceLocalConfigManager.Instance.GetLocaleConfigs()) ?? content.Find(locale, key) ?? builtIn.Find(locale, key);
         result = found == null || depth == DeepestNesting || !found.Contains("%{")
             ? found ?? key
             : Placeholder().Replace(found, match => Nested(match.Groups[1].Value));
@@ -49,29 +48,47 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
         }
     }
 
-    static void Load(Dictionary<string, Dictionary<string, string>> into, string path)
+    static void Open(TextSet texts)
     {
-        foreach (var locale in LocalizationManager.supportedLocale)
-            if (!into.ContainsKey(locale) && Runtime.Current.Assets.Has<TextFile>(path + locale))
-                try
-                {
-                    into[locale] = Read(Runtime.Current.Assets.Load<TextFile>(path + locale)!.Text);
-                }
-                catch (FormatException error)
-                {
-                    DebugUtil.LogError("The texts {0} are damaged; others take their place. {1}", path + locale, error.Message);
-                }
+        texts.IsOpen = true;
         LocalizationManager.Instance.Changed.Call();
-    }
-
-    static Dictionary<string, string> Read(string json)
-    {
-        var texts = new Dictionary<string, string>();
-        foreach (var row in Json.Read<List<LocaleItemConfig>>(json))
-            texts[row.Key] = row.Value;
-        return texts;
     }
 
     [GeneratedRegex(@"%\{(.+?)\}")]
     private static partial Regex Placeholder();
+
+    /// <summary>The texts of one place. Those of a language are read when somebody first asks for one.</summary>
+    sealed class TextSet(string path)
+    {
+        readonly Dictionary<string, Dictionary<string, string>> read = [];
+
+        public bool IsOpen { get; set; }
+
+        public void Forget() => read.Clear();
+
+        public string? Find(string locale, string key)
+        {
+            if (!IsOpen)
+                return null;
+            if (!read.TryGetValue(locale, out var texts))
+                read[locale] = texts = Read(path + locale);
+            return texts.GetValueOrDefault(key);
+        }
+
+        static Dictionary<string, string> Read(string file)
+        {
+            var texts = new Dictionary<string, string>();
+            try
+            {
+                if (Runtime.Current.Assets.Has<TextFile>(file))
+                    foreach (var row in Json.Read<List<LocaleItemConfig>>(Runtime.Current.Assets.Load<TextFile>(file, keep: false)!.Text))
+                        texts[row.Key] = row.Value;
+            }
+            catch (FormatException error)
+            {
+                DebugUtil.LogError("The texts {0} are damaged; others take their place. {1}", file, error.Message);
+            }
+            return texts;
+        }
+    }
 }
