@@ -50,6 +50,7 @@ static int Run(Options options, LogFile log)
     }
     using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
     GameComponents.Register();
+    HeadStart.Begin();
     using var window = new GameWindow(isHidden: options.Screens != null);
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;

@@ -75,12 +75,12 @@ public class UIRoot : Manager<UIRoot>
     }
 
     /// <summary>The template of a window, from the bundles or from what is built into the program; null when there is none.</summary>
-    public Template? LoadPrefab(string wName) =>
-        Assets.Has<Template>(InBundles(wName)) ? ResourcesManager.Instance.LoadResource<Template>(InBundles(wName))
-        : Assets.Has<Template>(BuiltIn(wName)) ? Assets.Load<Template>(BuiltIn(wName))
-        : null;
+    public Template? LoadPrefab(string wName) => HasTemplate(wName) ? Assets.Load<Template>(PathOf(wName)) : null;
 
-    public static bool HasTemplate(string wName) => Assets.Has<Template>(InBundles(wName)) || Assets.Has<Template>(BuiltIn(wName));
+    public static bool HasTemplate(string wName) => Assets.Has<Template>(PathOf(wName));
+
+    /// <summary>Where the template of a window lies.</summary>
+    public static string PathOf(string wName) => Assets.Has<Template>(InBundles(wName)) ? InBundles(wName) : BuiltIn(wName);
 
     protected override void InitImmediately()
     {

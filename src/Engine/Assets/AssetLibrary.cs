@@ -56,10 +56,14 @@ public sealed class AssetLibrary : IAssetSource
     /// <param name="keep">Keeps the asset for a while when nobody uses it.</param>
     public T? Load<T>(string path, bool keep = true) where T : class
     {
-        if (AssetPath.TryParse(path, out var parsed))
-            return (T?)Load(typeof(T), parsed, keep);
-        Log.Error($"\"{path}\" is no asset path.");
-        return null;
+        if (!AssetPath.TryParse(path, out var parsed))
+        {
+            Log.Error($"\"{path}\" is no asset path.");
+            return null;
+        }
+        var asset = (T?)Load(typeof(T), parsed, keep);
+        (asset as Texture)?.Want();
+        return asset;
     }
 
     /// <summary>Loads an asset beside the frame and calls back on the main loop; at once when the asset is in memory.</summary>

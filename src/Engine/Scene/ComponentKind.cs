@@ -40,6 +40,13 @@ public sealed class ComponentKind
     /// <summary>Lets templates and <see cref="SceneObject.Add(string)"/> name this class.</summary>
     public static void Register<T>() where T : Component, new() => byName[typeof(T).Name] = Of(typeof(T));
 
+    /// <summary>Gets to know the fields of all registered classes, which otherwise takes its time whenever one is first used. Any thread may do so.</summary>
+    public static void MeetFields()
+    {
+        foreach (var kind in byName.Values)
+            _ = kind.Fields;
+    }
+
     /// <summary>The registered class of this name, or null.</summary>
     public static ComponentKind? Named(string name) => byName.GetValueOrDefault(name);
 

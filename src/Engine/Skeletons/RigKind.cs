@@ -35,7 +35,6 @@ sealed class RigKind() : AssetKind<Rig>("rig")
         var (path, library) = (from.ReadString(), from.Library);
         var isHalf = library.TakesHalfSize && library.Has<Texture>(Rig.HalfPathOf(path));
         var texture = library.Load<Texture>(isHalf ? Rig.HalfPathOf(path) : path, keep: false) ?? StandIn.Texture;
-        texture.Want();
         return new(bones, from.ReadMany(() => ReadSlot(from, texture, isHalf ? 0.5f : 1)), ControllerKind.ReadClips(from));
     }
 

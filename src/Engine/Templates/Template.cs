@@ -13,7 +13,10 @@ public sealed class Template(TemplatePart root)
     /// <summary>Where the template was loaded from.</summary>
     public string Path { get; init; } = "";
 
-    SceneObject Prototype => prototype ??= Build();
+    SceneObject Prototype => prototype ??= BuildRoot();
+
+    /// <summary>Builds what copies are made of, unless that is done, so that the first one takes no longer than others.</summary>
+    public void Build() => _ = Prototype;
 
     /// <summary>Makes a copy as the last child of a parent, or in the scene's top.</summary>
     public SceneObject Make(SceneObject? parent = null, Placing placing = Placing.KeepLocal) => Prototype.Copy(parent, placing);
@@ -29,7 +32,7 @@ public sealed class Template(TemplatePart root)
     /// <summary>Loads what the template shows, so that its first copy is made without a wait. Any thread may do that.</summary>
     internal void Prepare(AssetLibrary library) => ready ??= [.. Root.Assets.Distinct().Select(asset => FieldText.Read(asset.Type, asset.Text, library))];
 
-    SceneObject Build()
+    SceneObject BuildRoot()
     {
         var built = SceneObject.Offstage(Root.Name);
         built.Template = this;

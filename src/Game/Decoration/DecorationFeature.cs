@@ -9,6 +9,8 @@ public sealed class DecorationFeature : Feature
         host.AddSubSystem<AssetCheckManager>();
     }
 
+    public override IEnumerable<string> Templates => [$"{Decoration.Utils.PathPrefabMap(Village)}/{DecoWorldGraphic.Map}", $"{Decoration.Utils.PathPrefabMap(Village)}/{WorldFogManager.Map}"];
+
     public override void ReadTables()
     {
         DecorationConfigManager.Instance.InitConfigs(checkInit: false);
@@ -29,14 +31,18 @@ public sealed class DecorationFeature : Feature
         DecoManager.Instance.LoadWorlds();
     }
 
-    /// <summary>Puts the village up behind the loading screen.</summary>
-    public override void Preload() => DecoManager.Instance.EnterWolrd(Village, enterCall: _ =>
+    /// <summary>Puts the village up behind the loading screen. Nobody looks at it yet.</summary>
+    public override void Preload()
     {
-        DecoManager.Instance.ShowWorld(Village, fromLogin: true, focusToSuggestNode: true);
-        PlayerManager.Instance.InitPlayers();
-        InteractLogicManager.Instance.LoadElement();
-        DynamicMapManager.Instance.InitDynamicObject(DecoSceneRoot.Instance.mSceneCamera.Object);
-    });
+        DecoSceneRoot.Instance.mSceneCamera.Object.ActiveSelf = false;
+        DecoManager.Instance.EnterWolrd(Village, enterCall: _ => CoroutineManager.Instance.StartCoroutine(Pieces.Run(
+        [
+            () => DecoManager.Instance.ShowWorld(Village, fromLogin: true, focusToSuggestNode: true),
+            PlayerManager.Instance.InitPlayers,
+            InteractLogicManager.Instance.LoadElement,
+            () => DynamicMapManager.Instance.InitDynamicObject(DecoSceneRoot.Instance.mSceneCamera.Object),
+        ])));
+    }
 
     public override void Forget()
     {

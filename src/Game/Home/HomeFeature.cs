@@ -3,6 +3,8 @@ public sealed class HomeFeature : Feature
 {
     public override IEnumerable<IFsmState> Places => [new SceneFsmHome(), new SceneFsmBackHome()];
 
+    public override IEnumerable<string> Templates => [UIRoot.PathOf(UINameConst.UIMainHome)];
+
     public override void Load()
     {
         NodeBubbleManager.Instance.Init();

@@ -10,6 +10,9 @@ public abstract class Feature
     /// <summary>Templates that are made ahead, so that nothing stutters when they first show, and how many of each.</summary>
     public virtual IEnumerable<(string Template, int Count)> Pools => [];
 
+    /// <summary>Templates of large things that are made while the game loads or right after. They are read on other threads meanwhile.</summary>
+    public virtual IEnumerable<string> Templates => [];
+
     /// <summary>Adds what lives as long as the program and wants frames or a turn at the start. Nothing is loaded yet.</summary>
     public virtual void AddSystems(SubSystemManager host) { }
 

@@ -24,16 +24,36 @@ public static class Features
 
     public static IReadOnlyList<Feature> All => all.Value;
 
-    /// <summary>Reads all tables anew, those that others look into first.</summary>
+    static IEnumerable<string> Templates =>
+        All.SelectMany(feature => feature.Templates.Concat(feature.Pools.Select(pool => pool.Template))).Where(Runtime.Current.Assets.Has<Template>);
+
+    /// <summary>Each reads some tables anew, those that others look into first.</summary>
+    public static IEnumerable<Action> Tables =>
+    [
+        GlobalConfigManager.Instance.InitTableConfigs,
+        GameConfigManager.Instance.InitConfigs,
+        TaskConfigManager.Instance.InitConfig,
+        () => AdConfigExtendConfigManager.Instance.InitConfig(),
+        .. All.Select(feature => (Action)feature.ReadTables),
+    ];
+
+    /// <summary>Reads all tables anew.</summary>
     public static void ReadTables()
     {
-        GlobalConfigManager.Instance.InitTableConfigs();
-        GameConfigManager.Instance.InitConfigs();
-        TaskConfigManager.Instance.InitConfig();
-        AdConfigExtendConfigManager.Instance.InitConfig();
-        foreach (var feature in All)
-            feature.ReadTables();
+        foreach (var read in Tables)
+            read();
     }
+
+    /// <summary>Begins to read on other threads the templates that the player will see first, with all that they show.</summary>
+    public static void ReadTemplates()
+    {
+        foreach (var template in Templates)
+            Runtime.Current.Assets.LoadLater<Template>(template, _ => { });
+    }
+
+    /// <summary>Each builds behind the loading screen something that the player will see first.</summary>
+    public static IEnumerable<Action> Preloads =>
+        [.. Templates.Select(template => (Action)(() => Runtime.Current.Assets.Load<Template>(template)!.Build())), .. All.Select(feature => (Action)feature.Preload)];
 
     /// <summary>Makes ahead what flies and sparkles. What is there already stays.</summary>
     public static void FillPools()

@@ -1,21 +1,14 @@
-using System.Diagnostics;
-
 /// <summary>The stages that read texts and tables and build the village behind the screen.</summary>
 public partial class LoadingController
 {
-    /// <summary>So long a frame may work before the rest waits for the next one: the bar moves on without a hitch.</summary>
-    const double MostMilliseconds = 6;
-
-    long frameStart;
-
     IEnumerator AppVersionCheck()
     {
-        yield return InParts([() => LocaleConfigManager.Instance.InitConfigs(isClear: false), () => GlobalConfigManager.Instance.InitTableConfigs()]);
+        yield return Pieces.Run([() => LocaleConfigManager.Instance.InitConfigs(isClear: false), () => GlobalConfigManager.Instance.InitTableConfigs()]);
         yield return CheckProgram();
     }
 
     /// <summary>The order counts: the settings of offers register before the hub fills them, and tables come before what reads them.</summary>
-    IEnumerator LoadConfig() => SceneFsm.mInstance.ClientInited ? InParts([]) : InParts(
+    IEnumerator LoadConfig() => SceneFsm.mInstance.ClientInited ? Pieces.Run([]) : Pieces.Run(
     [
         () =>
         {
@@ -29,6 +22,7 @@ public partial class LoadingController
         () =>
         {
             ResourcesManager.Instance.Clear();
+            Features.ReadTemplates();
             toProgress++;
         },
         () =>
@@ -36,23 +30,13 @@ public partial class LoadingController
             LocaleConfigManager.Instance.InitConfigs(isClear: true);
             toProgress++;
         },
-        Features.ReadTables,
+        .. Features.Tables,
         .. Features.All.Select(feature => (Action)feature.Load),
     ]);
 
     IEnumerator PreloadResources()
     {
-        yield return InParts(Features.All.Select(feature => (Action)feature.Preload));
+        yield return Pieces.Run(Features.Preloads);
         yield return Wait.FrameEnd;
-    }
-
-    IEnumerator InParts(IEnumerable<Action> parts)
-    {
-        foreach (var part in parts)
-        {
-            if (Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds > MostMilliseconds)
-                yield return Wait.NextFrame;
-            part();
-        }
     }
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 /// <summary>
 /// Covers the screen while the game gets ready, stage by stage, and tells how far it is. Whatever goes wrong ends in a
 /// question that leads on.
@@ -96,7 +94,6 @@ public partial class LoadingController : Component
 
     protected override void Updated()
     {
-        frameStart = Stopwatch.GetTimestamp();
         if (questions.TryPeek(out var question) && UIManager.Instance.GetOpenedWindowByPath(UINameConst.UINotice) == null)
             CommonUtils.OpenCommonConfirmWindow(question);
         if (Time.RealSeconds >= nextTip)

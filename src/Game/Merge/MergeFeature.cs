@@ -13,6 +13,8 @@ public sealed class MergeFeature : Feature
         (ObjectPoolName.vfx_ComboMerge_04, 1),
     ];
 
+    public override IEnumerable<string> Templates => [UIRoot.PathOf(UINameConst.MergeMain)];
+
     public override void ReadTables() => MergeConfigManager.Instance.InitMaxLevelId();
 
     public override void Load() => MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);

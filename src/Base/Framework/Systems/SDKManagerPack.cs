@@ -12,7 +12,6 @@ public class SDKManagerPack : GlobalSystem<SDKManagerPack>, IInitable, IStart
         _go.Add<SceneObjectSubject>();
         _ = ResourcesManager.Instance;
         TableManager.Instance.InitLocation("configs/room");
-        TableManager.Prepare().WrapErrors();
         DownloadManager.Instance.SetMaxDownloadsCount(1);
         SDK.GetInstance().Initialize(isLowPowerDevice: false);
     }

@@ -8,7 +8,7 @@ namespace Decoration;
 /// </summary>
 public partial class DecoManager : GlobalSystem<DecoManager>
 {
-    /// <summary>Seconds that a world gets to settle after it was loaded.</summary>
+    /// <summary>Seconds that a world gets to settle after it was loaded: what is near the camera comes by itself.</summary>
     const float SettleSeconds = 0.4f;
 
     Routine entering = Routine.Ended;
@@ -36,7 +36,7 @@ public partial class DecoManager : GlobalSystem<DecoManager>
             _ = new DecoWorld(row, AssetCheckManager.GetStorageWorld(row.id));
     }
 
-    /// <summary>Loads what is seen of a world, instead of any that is being loaded.</summary>
+    /// <summary>Loads what is seen of a world, instead of any that is being loaded, calls back and lets it settle.</summary>
     public void EnterWolrd(int worldId, Action<float>? updateProcess = null, Action<bool>? enterCall = null)
     {
         entering.Stop();
@@ -125,16 +125,15 @@ public partial class DecoManager : GlobalSystem<DecoManager>
         if (DecoWorld.WorldLib.TryGetValue(worldId, out var world))
         {
             world.LoadGraphic(DecoSceneRoot.Instance.mRoot);
-            foreach (var area in world.AreaDict.Values)
+            yield return Pieces.Run(world.AreaDict.Values.Select(area => (Action)(() =>
             {
                 if (world.PinchMap?.Object.Find($"Areas/{area.Id}") is { } place)
                     area.LoadGraphic(place);
-                yield return null;
-            }
+            })));
         }
         updateProcess?.Invoke(1);
+        enterCall?.Invoke(world != null);
         yield return Wait.Seconds(SettleSeconds);
         IsWorldReady = true;
-        enterCall?.Invoke(world != null);
     }
 }

@@ -3,12 +3,13 @@ namespace Deco.Graphic;
 /// <summary>The map of a world: the land, the fog over it and the camera's control.</summary>
 public class DecoWorldGraphic(DecoWorld world) : DecoGraphic
 {
+    public const string Map = "WorldMap";
     const string Content = "MapLayer/Viewport/Content";
     const string ComingSoonPath = "Prefabs/Home/UIWorldComingSoonButton";
 
     SceneObject? comingSoon;
 
-    public override string PREFAB_PATH { get; } = $"{Decoration.Utils.PathPrefabMap(world.Id)}/WorldMap";
+    public override string PREFAB_PATH { get; } = $"{Decoration.Utils.PathPrefabMap(world.Id)}/{Map}";
 
     /// <summary>Null while the map is not loaded.</summary>
     public PinchMapComponent? PinchMap { get; private set; }

@@ -6,6 +6,7 @@ namespace Decoration.WorldFogManager;
 /// </summary>
 public class WorldFogManager : Manager<WorldFogManager>
 {
+    public const string Map = "FogMap";
     const string AtlasName = "WorldAtlas";
     const float Rise = 2;
 
@@ -15,7 +16,7 @@ public class WorldFogManager : Manager<WorldFogManager>
     public void Load(int world, SceneObject parent)
     {
         UnLoad();
-        var path = $"{Utils.PathPrefabMap(world)}/FogMap";
+        var path = $"{Utils.PathPrefabMap(world)}/{Map}";
         if (Runtime.Current.Assets.Has<Template>(path))
             fog = ResourcesManager.Instance.LoadResource<Template>(path)?.Make(parent, Placing.Reset);
         Init();

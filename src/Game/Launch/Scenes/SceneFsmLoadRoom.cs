@@ -37,8 +37,8 @@ public class SceneFsmLoadRoom : IFsmState
     public void Exit()
     {
         Runtime.Current.Tweens.CompleteAll();
-        // Loading leaves much behind, and nobody plays yet.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Loading leaves much behind.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         LoadingController.HideLoading();
         UIManager.Instance.CloseWindow(UINameConst.UILogin, destroy: true);
         EventDispatcher.Instance.RemoveEventListener(EventEnum.LOADING_FINISH, LoadingFinish);
@@ -60,7 +60,7 @@ public class SceneFsmLoadRoom : IFsmState
             return;
         }
         DecoManager.Instance.EnableUpdate = true;
-        UIRoot.Instance.mWorldUIRoot.ActiveSelf = true;
+        UIRoot.Instance.mWorldUIRoot.ActiveSelf = DecoSceneRoot.Instance.mSceneCamera.Object.ActiveSelf = true;
         EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(false));
         settled = 0;
     }

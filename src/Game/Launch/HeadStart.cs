@@ -1,0 +1,28 @@
+using Decoration.DynamicMap;
+using Google.Protobuf.Reflection;
+using Quelmar.Config;
+
+/// <summary>Gets to know on other threads, while the window opens, what would stop the start when it is first used.</summary>
+public static class HeadStart
+{
+    public static void Begin()
+    {
+        Task.Run(ReadFiles).WrapErrors();
+        Task.Run(ComponentKind.MeetFields).WrapErrors();
+        Task.Run(MeetMessages).WrapErrors();
+        TableManager.Prepare().WrapErrors();
+    }
+
+    /// <summary>Reads and writes one of each kind of file that the start needs.</summary>
+    static void ReadFiles()
+    {
+        Json.Read<Secrets>("{}");
+        Json.Read<ConfigurationController>("{}");
+        Json.Write(Json.Read<VersionInfo>("""{"ResGroups":{"":{"AssetBundles":{"":{}}}}}"""));
+        Json.Read<List<LocaleItemConfig>>("[{}]");
+        Json.Read<DynamicMap>("""{"_chunks":[{"_blocks":[{}]}]}""");
+        Json.Read<RT_PathMap>("""{"_pathInfos":[{"_segmentLists":[{"_points":[{}]}]}]}""");
+    }
+
+    static IReadOnlyList<FileDescriptor> MeetMessages() => [BiReflection.Descriptor, TamberlinBiReflection.Descriptor];
+}
