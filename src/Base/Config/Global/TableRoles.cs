@@ -4,7 +4,9 @@ public class TableRoles : TableBase
 {
     [Unique, AtLeast(1)] public int id;
     [Needed, TextKey] public string roleName = "";
-    public string rolePicName = "";
+
+    /// <summary>A still portrait, or what a line with a picture shows.</summary>
+    [Sprite("UIStoryAtlas")] public string rolePicName = "";
 
     /// <summary>The template of a moving portrait; empty: the picture is used.</summary>
     public string rolePrefabName = "";
