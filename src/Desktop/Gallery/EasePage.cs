@@ -17,7 +17,7 @@ sealed class EasePage : GalleryPage
             var place = new SceneObject($"{eases[i]}", Runtime.Current.Interface.Root)
             {
                 Layer = Interface.Layer,
-                LocalPosition = new(i % Columns * 150 - 350, 560 - i / Columns * 180, 0),
+                LocalPosition = new(i % Columns * 150 - 350, 560 - i / Columns * 168, 0),
             };
             for (var dot = 0; dot <= Dots; dot++)
                 Dot(place, 5, "#5B3A29").LocalPosition = new(dot * Size / Dots, eases[i].At((float)dot / Dots) * Size, 0);

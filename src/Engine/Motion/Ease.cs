@@ -16,6 +16,9 @@ public enum Ease
     ElasticIn, ElasticOut, ElasticInOut,
     BackIn, BackOut, BackInOut,
     BounceIn, BounceOut, BounceInOut,
+
+    /// <summary>There, back and there again; the others begin small, end small, or both.</summary>
+    Flash, FlashIn, FlashOut, FlashInOut,
     /// <summary>Starts and stops gently, for camera flights.</summary>
     Smooth = 40,
 }
@@ -31,6 +34,8 @@ public static class Eases
         Ease.Usual => Power(Form.Out, part, 2),
         Ease.Smooth => part * part * (3 - 2 * part),
         >= Ease.SineIn and <= Ease.BounceInOut => Family((ease - Ease.SineIn) / 3, (Form)((ease - Ease.SineIn) % 3), part),
+        Ease.Flash => Flicker(part),
+        >= Ease.FlashIn and <= Ease.FlashInOut => Shape((Form)(ease - Ease.FlashIn), part, static t => t * Flicker(t)),
         _ => part,
     };
 
@@ -82,6 +87,12 @@ public static class Eases
             return t;
         t--;
         return -MathF.Pow(2, 10 * t) * MathF.Sin((t - period / 4) * 2 * MathF.PI / period);
+    }
+
+    static float Flicker(float t)
+    {
+        var (way, part) = ((int)(t * 3), t * 3 % 1);
+        return way % 2 == 0 ? part : 1 - part;
     }
 
     static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);

@@ -19,6 +19,8 @@ public sealed class TweenTests : RuntimeTest
     [InlineData(27, 0.5f, 1.0876975f)]
     [InlineData(24, 0.5f, 1.015625f)]
     [InlineData(30, 0.5f, 0.765625f)]
+    [InlineData(32, 0.25f, 0.75f)]
+    [InlineData(33, 0.25f, 0.1875f)]
     [InlineData(40, 0.25f, 0.15625f)]
     public void Eases_keep_their_numbers_and_curves(int number, float part, float expected) =>
         Assert.Equal(expected, ((Ease)number).At(part), 5);
