@@ -73,10 +73,8 @@ public sealed class GuideStories : IDisposable
                 game.Press(target);
                 break;
             case "a restart":
-                var before = game;
-                game = before.StartAgain();
-                before.Dispose();
-                game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+                using (game)
+                    game = game.StartAgain();
                 game.EnterVillage();
                 game.Wait(1);
                 break;

@@ -69,10 +69,8 @@ public sealed class LessonStories : IDisposable
                 game.Runtime.Device.Network = game.Runtime.Device.Network == NetworkState.None ? NetworkState.Local : NetworkState.None;
                 break;
             case "a restart":
-                var before = game;
-                game = before.StartAgain();
-                before.Dispose();
-                game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+                using (game)
+                    game = game.StartAgain();
                 game.EnterVillage();
                 break;
         }
