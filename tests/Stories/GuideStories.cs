@@ -101,6 +101,23 @@ public sealed class GuideStories : IDisposable
     bool CanFollow() => Guide.CurrentConfig is { } step && Guide.GetTarget((GuideTargetType)step.targetType) is { } target && game.CanTouch(target);
 
     [Fact]
+    public void A_step_waits_until_nothing_lies_over_what_it_points_at()
+    {
+        game = Story.AtHome();
+        game.Wait(1);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet);
+        Guide.Trigger(GlobalConfigManager.Instance.GetGuides().First(step => step.targetType == (int)GuideTargetType.PlayButton));
+        game.Wait(1);
+        Assert.Null(game.See("UIGuidePortrait"));
+
+        game.PressBack();
+        game.Wait(1);
+        Assert.NotNull(game.See("UIGuidePortrait"));
+        game.Press(Play);
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+    }
+
+    [Fact]
     public void A_step_goes_on_after_a_restart_until_it_is_done()
     {
         game = Story.AtHome();

@@ -98,7 +98,7 @@ public partial class GuideSubSystem
     /// <summary>Waits until the target can be seen, then for a moment in which nothing can be touched.</summary>
     IEnumerator ShowGuide(TableGuide step)
     {
-        while (step.targetType > 0 && GetTarget((GuideTargetType)step.targetType, targetKey) is not { IsActive: true })
+        while (step.targetType > 0 && (GetTarget((GuideTargetType)step.targetType, targetKey) is not { IsActive: true } target || IsCovered(target, step)))
             yield return Wait.Frames(2);
         if (!step.isImmedShow)
         {
@@ -109,6 +109,14 @@ public partial class GuideSubSystem
         Show(step);
     }
 
+    /// <summary>A pop-up lies over the target, and will not make room for the step.</summary>
+    static bool IsCovered(SceneObject target, TableGuide step) =>
+        Runtime.Current.Interface.ElementAt(Interface.ToScreen(TutorialMask.Middle(target)))?.GetAbove<UIWindow>() is { uiWindowLayer: > UIWindowLayer.Currency } top
+        && !target.IsBelow(top.Object) && !WindowsInTheWay(step).Contains(top.WindowName);
+
+    static IEnumerable<string> WindowsInTheWay(TableGuide step) =>
+        inTheWay.Where(one => !one.Inside.Contains((GuideTargetType)step.targetType)).Select(static one => one.Window);
+
     static IEnumerator Pause(float seconds)
     {
         yield return Wait.Seconds(seconds);
@@ -118,9 +126,8 @@ public partial class GuideSubSystem
     {
         (shown, hasLostTarget) = (step, false);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIGuidePortrait, step, targetKey);
-        foreach (var (window, inside) in inTheWay)
-            if (!inside.Contains((GuideTargetType)step.targetType))
-                UIManager.Instance.CloseWindow(window, destroy: true);
+        foreach (var window in WindowsInTheWay(step))
+            UIManager.Instance.CloseWindow(window, destroy: true);
         Save.IsBackGame = step.backGame;
         MergeMainController.Instance?.MergeBoard.RestoreInput();
     }
