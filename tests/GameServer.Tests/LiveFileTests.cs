@@ -116,6 +116,19 @@ public class LiveFileTests
             """);
     }
 
+    /// <summary>Clients play the last activity of each type.</summary>
+    [Fact]
+    public async Task An_event_of_the_operator_goes_before_the_one_that_always_runs()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Join("ann");
+        server.Edit("activities/a-feast.json", $$"""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "{{DateTimeOffset.UtcNow.AddDays(-40):O}}", "days": 60 }""");
+        server.Edit("activities/always.json", $$"""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "{{DateTimeOffset.UtcNow.AddDays(-10):O}}", "days": 7, "everyDays": 7 }""");
+        server.Edit("activities/over.json", """{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 9999, "ended": true }""");
+
+        Assert.Equal("a-feast", (await Activities(player)).Activities.Last(static activity => activity.ActivityType == "OPS_EVENT_TYPE_PIGGY_BANK").ActivityId);
+    }
+
     [Theory]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PICNIC", "from": "2026-01-01T00:00:00Z", "days": 1 }""", "OPS_EVENT_TYPE_PICNIC")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "day": 1 }""", "day")]
@@ -126,6 +139,8 @@ public class LiveFileTests
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1e12 }""", "days")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "resources": [null] }""", "resources")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "a": 1, "a": 2 } }""", "a")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_BATTLEPASS", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "battlepassconfig": [{ "shopItemId": 7013, "buyReward": [101, 1] }], "battlepassreward": [{ "id": 1 }], "battlepasstask": [{ "id": 1 }] } }""", "shopItemId")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_BATTLEPASS", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "battlepassconfig": [{ "shopItemId": 7011, "buyReward": [101, 1] }], "battlepassreward": [{ "exchangeItemNum": 5 }, { "exchangeItemNum": 5 }], "battlepasstask": [{ "number": 1 }] } }""", "exchangeItemNum")]
     public async Task Names_a_mistake_and_keeps_the_last_good_file(string text, string mistake)
     {
         await using var server = await TestServer.Start();

@@ -18,7 +18,7 @@ public static partial class BackHomeControl
             Of(UIPopupRateUs),
             Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward),
             Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, MermaidMapPreview, MermaidMapBuild, UIPopupMermaidAddDay) with { IsSingle = true },
-            Of(UIPopupBattlePassRefresh),
+            Of(UIPopupBattlePassRefresh, UIBattlePassReward),
             Of(UIPopupLikeUs, UIPopupReward),
             Of(UIBattlePassMain, UIPopupBattlePassStart),
             Of(UIDogMain, UIDogStart),
@@ -48,7 +48,7 @@ public static partial class BackHomeControl
         [
             Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward, UIEasterStart, UIEasterMain),
             Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, UIPopupMermaidAddDay, MermaidMapPreview, MermaidMapBuild, UIStory),
-            Of(UIPopupBattlePassRefresh),
+            Of(UIPopupBattlePassRefresh, UIBattlePassReward),
             Of(UIBattlePassMain, UIPopupBattlePassStart),
             Of(UIPopupIcebreakingPack, UIPopupReward),
             Of(UIDailyBouns),

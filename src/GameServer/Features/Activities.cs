@@ -58,10 +58,13 @@ sealed class Activities(string liveFolder, TimeProvider clock)
         {
             Activities =
             {
-                folder.Files
-                    .OrderBy(file => file.Key, StringComparer.Ordinal)
-                    .Select(file => Running(file.Key, file.Value, now))
-                    .OfType<ResActivity>(),
+                // Of a type, clients play the one that comes last: what was written for a time goes before what always runs, and
+                // what is over before everything. They still hear of that, since they pay what is owed of it.
+                from file in folder.Files
+                let activity = Running(file.Key, file.Value, now)
+                where activity != null
+                orderby !activity.ManualEnd && now.Milliseconds() < activity.EndTime, file.Value.EveryDays == 0, activity.StartTime, file.Key
+                select activity,
             },
         };
     }

@@ -6,13 +6,16 @@ namespace Willowmend.GameServer;
 /// <summary>Which tables each kind of activity takes, and the check that finds a slip of the pen before a player does.</summary>
 static class ActivityTables
 {
-    const string WeeklyChallenge = "OPS_EVENT_TYPE_WEEKLYCHALLENGE";
+    const string WeeklyChallenge = "OPS_EVENT_TYPE_WEEKLYCHALLENGE", BattlePass = "OPS_EVENT_TYPE_BATTLEPASS";
+
+    /// <summary>The shop row that opens a season that is over already.</summary>
+    const int SoldAfterTheEnd = 7013;
 
     // A column is a whole number, "name$" a text, "name?" true or false, "name[]" a list of whole numbers,
     // and "ids[]=counts[]" two lists of equal length.
     static readonly Dictionary<string, Dictionary<string, string>> types = new()
     {
-        ["OPS_EVENT_TYPE_BATTLEPASS"] = new()
+        [BattlePass] = new()
         {
             ["battlepassconfig"] = "id eventCoinId mergeRateLittle mergeRateBig mergeRateLittleLimit mergeRateBigLimit shopItemId buyReward[] extraDays extraDaysShopId extraShowDays",
             ["battlepassreward"] = "id normalRewardId[]=normalRewardNum[] keyRewardId[]=keyRewardNum[] exchangeItemNum",
@@ -83,7 +86,28 @@ static class ActivityTables
             foreach (var row in rows)
                 CheckRow(name, columns, row as JsonObject ?? throw new FormatException($"A row of \"{name}\" is no object."));
         }
+        if (type == BattlePass)
+            CheckSeason(config);
     }
+
+    /// <summary>A season that is sold must give something, and its levels must be within reach.</summary>
+    static void CheckSeason(JsonObject config)
+    {
+        var settings = config["battlepassconfig"]![0]!;
+        if (Number(settings, "shopItemId") is 0 or SoldAfterTheEnd)
+            throw new FormatException($"\"shopItemId\" must be the shop row of the ticket, not {Number(settings, "shopItemId")}.");
+        if (settings["buyReward"] is not JsonArray { Count: 2 })
+            throw new FormatException("\"buyReward\" must be a thing and how many of it come with the ticket, such as [101, 30].");
+        var before = 0;
+        foreach (var level in config["battlepassreward"]!.AsArray())
+            before = Number(level!, "exchangeItemNum") > before
+                ? Number(level!, "exchangeItemNum")
+                : throw new FormatException($"\"exchangeItemNum\" must rise from level to level: {level!.ToJsonString()}");
+        if (config["battlepasstask"]!.AsArray().FirstOrDefault(task => Number(task!, "number") < 1) is { } empty)
+            throw new FormatException($"\"number\" must be above 0: {empty.ToJsonString()}");
+    }
+
+    static int Number(JsonNode row, string column) => row[column]?.GetValue<int>() ?? 0;
 
     /// <summary>The tables as the client reads them.</summary>
     public static string Text(ActivityFile file, DateTimeOffset start, DateTimeOffset end)
