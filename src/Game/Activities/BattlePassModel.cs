@@ -62,10 +62,10 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
     /// <summary>Where a score stands on the ladder.</summary>
     public BattlePassStage StageAt(int score)
     {
-        var levels = Tables.Levels;
-        var reached = levels.Count(level => level.exchangeItemNum <= score);
-        var from = reached == 0 ? 0 : levels[reached - 1].exchangeItemNum;
-        return reached == levels.Count ? new(reached, 0, 0) : new(reached, score - from, levels[reached].exchangeItemNum - from);
+        var levels = (List<StorageBattlePassRewardConfig>?)storageBattlePass?.Reward ?? [];
+        var reached = levels.Count(level => level.UnlockScore <= score);
+        var from = reached == 0 ? 0 : levels[reached - 1].UnlockScore;
+        return reached == levels.Count ? new(reached, 0, 0) : new(reached, score - from, levels[reached].UnlockScore - from);
     }
 
     /// <summary>Gives a reward of a level, if it is reached and was not taken yet.</summary>
