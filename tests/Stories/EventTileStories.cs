@@ -74,10 +74,14 @@ public class EventTileStories
         using var game = Story.AtHome();
         UIPopupPigBoxController.OpenSample();
         UIManager.Instance.CloseWindow(UINameConst.UIPopupPigBox, destroy: true);
-        game.EnterBoard();
         const string Pig = "MergeMain/Root/PigBoxIcon";
 
+        // The player has left before the order was shown to its end.
         MergeMainController.Instance!.PigBoxController.Collect(Vector3.Zero);
+        game.EnterBoard();
+        Assert.Null(game.See(Pig));
+
+        MergeMainController.Instance.PigBoxController.Collect(Vector3.Zero);
         game.Wait(1.8);
         Assert.Equal($"+{PigBankModel.Instance.GetAdPigBankTable()!.Value}", game.Read(Pig + "/TextGroup"));
         game.Wait(2);

@@ -14,10 +14,10 @@ public class MergePigBoxController : Component
 
     static PigBankModel Model => PigBankModel.Instance;
 
-    /// <summary>Lets the gems of an order fly in, if the player saves any. They are in the bank already.</summary>
+    /// <summary>Lets the gems of an order fly in, if the player saves any and is still at the board. They are in the bank already.</summary>
     public void Collect(Vector3 from)
     {
-        if (!Model.IsOpened() || Model.GetAdPigBankTable() is not { } bank)
+        if (Object.Parent is not { IsActive: true } || !Model.IsOpened() || Model.GetAdPigBankTable() is not { } bank)
             return;
         Object.ActiveSelf = true;
         Part("TextGroup").ActiveSelf = false;
