@@ -120,6 +120,23 @@ public sealed class RestoringStories
         Assert.Equal(worn, Place(Well).CurrentItem);
     }
 
+    [Fact]
+    public void Whoever_goes_to_the_board_on_the_way_to_a_place_comes_back_to_the_whole_village()
+    {
+        using var game = BeforeThePond();
+        game.Press(BubbleOf(Place(Pond)));
+        game.EnterBoard();
+        game.Wait(2);
+        while (!Dismiss(game, []))
+            game.Wait(0.5);
+        game.Press(WayHome);
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        GoOn(game, []);
+
+        game.Press(BubbleOf(Place(Pond)));
+        game.Press(Buy);
+    }
+
     /// <summary>All of the yard is mended but the pond and what needs keys.</summary>
     static Story BeforeThePond()
     {

@@ -16,12 +16,11 @@ public static class DeepLinkModel
     static StorageDictionary<string, string> Kept => StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
     static IEnumerable<KeyValuePair<string, string>> Waiting => Kept.Where(one => one.Key.StartsWith(Mark) && one.Value != "");
     static Preferences Preferences => Runtime.Current.Preferences;
-    static bool IsHome => SceneFsm.mInstance.GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
 
     /// <summary>The game was called by a link. Who is home already need not wait for the next arrival.</summary>
     public static void OnWorking(DeepLinkEvent called)
     {
-        if (IsHome)
+        if (SceneFsm.mInstance.IsHome)
             TryClaimCoupon();
     }
 
@@ -74,7 +73,7 @@ public static class DeepLinkModel
             StorageManager.Instance.SaveToLocal();
         }
         Preferences.Delete(DeepLinkPlugin.QueryKey);
-        if (IsHome)
+        if (SceneFsm.mInstance.IsHome)
             CanShowUI();
     }
 

@@ -108,7 +108,7 @@ public class MailDataModel : Manager<MailDataModel>
     void SettleOld()
     {
         string[] open = [.. Taking.Keys.Where(key => key.StartsWith(TakingMark)).Select(key => key[TakingMark.Length..]).Where(id => !mails.ContainsKey(id))];
-        if (open.Length == 0 || SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Home or StatusType.BackHome))
+        if (open.Length == 0 || !SceneFsm.mInstance.IsHome)
             return;
         APIManager.Instance.Send<CCheckClaimMails, SCheckClaimMails>(new() { MailIds = { open } }, answer =>
         {

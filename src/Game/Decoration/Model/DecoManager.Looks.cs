@@ -36,7 +36,8 @@ public partial class DecoManager : IInitable
         world.SelectedNode = node;
         GoTo(node, hasArrived =>
         {
-            if (!hasArrived)
+            // The player may have gone elsewhere meanwhile.
+            if (!hasArrived || !SceneFsm.mInstance.IsHome)
                 return;
             if (node.IsOwned && node.Config.costId != (int)ResourceId.Mermaid)
                 world.Select(node, 0, fromFirstBuy: !node.IsFinish);

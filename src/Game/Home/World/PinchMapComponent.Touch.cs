@@ -26,7 +26,7 @@ public partial class PinchMapComponent
         || StoryMovieSubSystem.Instance.IsShowing
         || MainDecorationController.mainController is not { Status: not DecoUIStatus.Decoration }
         || World is not { IsPreviewMode: false }
-        || SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Home or StatusType.BackHome)
+        || !SceneFsm.mInstance.IsHome
         || !DecoManager.Instance.EnableUpdate
         || !Runtime.Current.Input.Switch.IsOn;
 

@@ -41,6 +41,9 @@ public class SceneFsm : Manager<SceneFsm>
     /// <summary>The type of the current state; <see cref="StatusType.Non"/> before the first one.</summary>
     public StatusType GetCurrSceneType() => currentState?.Type ?? StatusType.Non;
 
+    /// <summary>Whether the player is in the village.</summary>
+    public bool IsHome => GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
+
     public void StartGame() => ChangeState(StatusType.Loading, StatusType.Login);
 
     /// <summary>Takes the player home from the login; anywhere else it does nothing.</summary>

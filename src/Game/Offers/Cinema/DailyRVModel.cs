@@ -88,7 +88,7 @@ public class DailyRVModel : Singleton<DailyRVModel>
     /// <summary>Whether the cinema may open by itself now. Asking uses up the chance.</summary>
     public bool Time2PopUpRVShop()
     {
-        if (SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Home or StatusType.BackHome) || !IsRVShopOpen()
+        if (!SceneFsm.mInstance.IsHome || !IsRVShopOpen()
             || CoolingTimeManager.Instance.IsCooling(CDType.LossTime, ADConstDefine.RV_TV_REWARD) || Mine is not { } mine)
             return false;
         CoolingTimeManager.Instance.UpdateCoolTime(CDType.LossTime, ADConstDefine.RV_TV_REWARD, CommonUtils.GetTimeStamp(), mine.RvshopCD * 1000L);
