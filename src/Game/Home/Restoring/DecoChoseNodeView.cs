@@ -109,11 +109,12 @@ public partial class DecoChoseNodeView : Component
 
     void SelectItem(DecoItem look)
     {
-        if (chosen == look)
+        // The cells can still be touched while the panel goes.
+        if (node == null || chosen == look)
             return;
         chosen = look;
         AudioManager.Instance.PlaySound(ChoiceSound);
-        node!.OnTap();
+        node.OnTap();
         EventDispatcher.Instance.DispatchEvent(new LookTried(node.Id, look.Id, fromFirstBuy));
         foreach (var cell in list.Children)
             if (cell.ActiveSelf)
