@@ -126,15 +126,37 @@ public sealed class RestoringStories
         using var game = BeforeThePond();
         game.Press(BubbleOf(Place(Pond)));
         game.EnterBoard();
-        game.Wait(2);
-        while (!Dismiss(game, []))
-            game.Wait(0.5);
-        game.Press(WayHome);
-        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
-        GoOn(game, []);
+        GoHome(game);
 
         game.Press(BubbleOf(Place(Pond)));
         game.Press(Buy);
+    }
+
+    [Fact]
+    public void Whoever_cannot_pay_a_place_yet_is_led_to_the_board_and_comes_back_to_a_village_that_he_can_touch()
+    {
+        using var game = BeforeThePond();
+        UserData.Instance.CosumeRes(Coins, Purse, default);
+        game.Press(BubbleOf(Place(Pond)));
+        game.Press(Buy);
+        game.Press("UIPopupNoMoney/Root/WindowsGroup/ButtonStart");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+        GoHome(game);
+
+        var at = DecoSceneRoot.Instance.mSceneCamera.Object.Position;
+        new Hand(game.Runtime).Drag(new Vector2(384, 300), new Vector2(284, 300));
+        Assert.NotEqual(at, DecoSceneRoot.Instance.mSceneCamera.Object.Position);
+    }
+
+    [Fact]
+    public void What_a_scene_changes_is_there_after_a_start_even_if_the_player_left_before_it()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 1, look: 0);
+        game.EnterVillage();
+
+        Assert.Empty(Story.Save<StorageHome>().StoryMovieData.FinishedId);
+        Assert.True(DecoManager.Instance.CurrentWorld!.PinchMap!.Object.Find("Films/Yard/Light")!.ActiveSelf);
     }
 
     /// <summary>All of the yard is mended but the pond and what needs keys.</summary>
@@ -178,10 +200,19 @@ public sealed class RestoringStories
                 game.Press(card.completButton);
             game.Wait(0.3);
         }
+        GoHome(game, seen);
+    }
+
+    /// <summary>Leaves the board, and reads what comes up there and in the village.</summary>
+    static void GoHome(Story game, HashSet<string>? seen = null)
+    {
+        seen ??= [];
+        game.Wait(1);
         while (!Dismiss(game, seen) || !game.CanTouch(WayHome))
             game.Wait(0.3);
         game.Press(WayHome);
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        GoOn(game, seen);
     }
 
     /// <summary>Reads and closes what comes up, until the player may go on in the village.</summary>

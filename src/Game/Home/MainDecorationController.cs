@@ -53,11 +53,23 @@ public class MainDecorationController : SuperMainController
     {
         if (Status != DecoUIStatus.Decoration && !Parts.IsShow(AnimKey.Der_Select))
             return false;
+        // A scene that the player only watches goes on.
+        if (!UIRoot.Instance.EnableEventSystem)
+            return true;
         if (fullClose.ActiveSelf)
             OnFullClose();
-        else if (UIRoot.Instance.EnableEventSystem)
+        else
             chooseView.OnBack();
         return true;
+    }
+
+    /// <summary>Sends the panels away with the whole village. Back home the player finds it as it always is.</summary>
+    internal void Leave()
+    {
+        Status = DecoUIStatus.Normal;
+        fullClose.ActiveSelf = false;
+        Hide();
+        AnimShowUIs(isShow: false, isImmediately: false);
     }
 
     /// <summary>
@@ -230,8 +242,15 @@ public class MainDecorationController : SuperMainController
         {
             ShowBubbles(true, isRefresh: true);
             if (Object.IsActive)
-                After(GuideDelay, () => BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId));
+                After(GuideDelay, () => CheckGuide(nodeId));
         });
+    }
+
+    /// <summary>Who has gone to the board meanwhile learns what there is to learn there.</summary>
+    static void CheckGuide(int nodeId)
+    {
+        if (SceneFsm.mInstance.IsHome)
+            BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId);
     }
 
     void OnLongPressArrow(Vector2 screen)

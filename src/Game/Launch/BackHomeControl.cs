@@ -193,7 +193,7 @@ public static partial class BackHomeControl
             return false;
         foreach (var node in world.GetUnlockAndNotOwnedNodes().Values.SelectMany(static nodes => nodes))
         {
-            if (!node.IsOwned && !UserData.Instance.CanAford(node.Config.costId, node.Config.price))
+            if (!node.CanAfford)
                 continue;
             (NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, node) as SuggestBubbleController)?.BecomeGuideTarget();
             if (Guide.Trigger(GuideTriggerPosition.TouchBubble, $"{node.Id}") || Guide.Trigger(GuideTriggerPosition.TouchBubble, $"{node.Config.costId}"))

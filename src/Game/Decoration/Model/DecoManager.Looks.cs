@@ -39,6 +39,8 @@ public partial class DecoManager : IInitable
             // The player may have gone elsewhere meanwhile.
             if (!hasArrived || !SceneFsm.mInstance.IsHome)
                 return;
+            // A touch on the way may have picked another one.
+            world.SelectedNode = node;
             if (node.IsOwned && node.Config.costId != (int)ResourceId.Mermaid)
                 world.Select(node, 0, fromFirstBuy: !node.IsFinish);
             else

@@ -48,6 +48,10 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
     public bool IsFinish => Storage.Status > (int)Status.Owned;
     public bool IsFree => Config.price < 0;
 
+    /// <summary>What the player still has to pay for it.</summary>
+    public int Price => IsOwned ? 0 : Config.price;
+    public bool CanAfford => IsOwned || UserData.Instance.CanAford(Config.costId, Config.price);
+
     /// <summary>Its stage does not wait for it: it is paid for with keys or by an event.</summary>
     public bool CanPassTest => (ResourceId)Config.costId is ResourceId.RareDecoCoin or ResourceId.Seal or ResourceId.Dolphin;
 

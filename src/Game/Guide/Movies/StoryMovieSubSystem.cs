@@ -50,14 +50,17 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         return true;
     }
 
-    /// <summary>Brings the things that only scenes show into the village, which keeps what finished scenes have changed.</summary>
+    /// <summary>
+    /// Brings the things that only scenes show into the village, which keeps what scenes have changed: those that the player saw,
+    /// and those that he missed because he left too early.
+    /// </summary>
     public void ShowTraces()
     {
         if (DecoManager.Instance.CurrentWorld?.PinchMap?.Object is not { } map)
             return;
         if (map.Find(Things) == null && ResourcesManager.Instance.LoadResource<Template>(ThingsPath)?.Make(map) is { } made)
             made.Name = Things;
-        foreach (var row in Finished.SelectMany(RowsOf))
+        foreach (var row in Finished.Union(DecoWorld.NodeLib.Values.Where(static place => place.IsFinish).SelectMany(ScenesOf)).SelectMany(RowsOf))
             if (ActionFactory.CreateAction(row) is Action_SetActive change)
                 Try(change, change.DoAgain);
     }
@@ -120,6 +123,15 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         UIRoot.Instance.EnableEventSystem = true;
         StorySubSystem.Instance.Trigger(StoryTrigger.StoryMovieEnd, $"{first.id}", onStoryEnd);
         onFinish?.Invoke(true);
+    }
+
+    /// <summary>The scenes that a finished place leads to, by itself or through what is said there.</summary>
+    static IEnumerable<int> ScenesOf(DecoNode place)
+    {
+        var talk = Rows.GetTableStory((int)StoryTrigger.BuyNodeShowSuccess, $"{place.Id}");
+        foreach (var (position, param) in ((StoryMovieTrigger, int)[])[(StoryMovieTrigger.FinishNode, place.Id), (StoryMovieTrigger.StoryEnd, talk?.id ?? 0)])
+            if (Rows.GetTableStoryMovie((int)position, $"{param}") is { autoSave: true } row)
+                yield return row.id;
     }
 
     /// <summary>The rows of a scene, each once.</summary>

@@ -11,10 +11,16 @@ public abstract class NodeBubble : FollowTargetBase
     {
         Node = node;
         Object.ActiveSelf = false;
-        FollowTarget(node.Graphic.TipTransform);
     }
 
     protected override void Created() => Object.Get<Button>()!.Clicked += () => DecoManager.Instance.SelectNode(Node);
+
+    /// <summary>The place's look, and with it its top, comes and goes while the bubble stays.</summary>
+    protected override void LateUpdated()
+    {
+        FollowTarget(Node.Graphic.TipTransform);
+        base.LateUpdated();
+    }
 }
 
 /// <summary>Shows what pays for a place at which the player can go on. It is green as soon as there is enough.</summary>
@@ -46,7 +52,7 @@ public class SuggestBubbleController : NodeBubble
     void ShowReady()
     {
         if (Node != null)
-            Object.Find("Root/Ready")!.ActiveSelf = UserData.Instance.CanAford(Node.Config.costId, Node.Config.price);
+            Object.Find("Root/Ready")!.ActiveSelf = Node.CanAfford;
     }
 }
 

@@ -42,7 +42,6 @@ public class SceneFsmHome : IFsmState
             BackHomeControl.EnterHomeLogic();
             return;
         }
-        home.IsFirstLogin = true;
         DaysManager.Instance.CanShowRetrieveReward();
         CoroutineManager.Instance.StartCoroutine(TellHowItBegan());
     }
@@ -55,6 +54,7 @@ public class SceneFsmHome : IFsmState
             yield return Wait.ForCall(seen => CGVideoManager.Instance.TryStartCG(null, seen));
             Quelmar.AudioManager.Instance.ResumeAllMusic();
         }
+        StorageManager.Instance.GetStorage<StorageHome>().IsFirstLogin = true;
         yield return BackHomeControl.GuideLogic(isEnterHome: true);
     }
 

@@ -55,10 +55,13 @@ public class SceneFsmTransition : IFsmState
         var isRestoring = Parts.IsShow(AnimKey.Der_Select);
         var isWhole = !isRestoring && Parts.IsShow(AnimKey.Main_Bottom);
         UIHomeMainController.HideUI(isAnim: true, isImmediately: isRestoring);
-        MainDecorationController.mainController?.Hide();
+        MainDecorationController.mainController?.Leave();
         Parts.AnimShow(AnimKey.Main_ResBar, false, isImmediately: !isWhole);
-        foreach (var part in isWhole ? (ReadOnlySpan<AnimKey>)[AnimKey.Main_Group, AnimKey.Main_Bottom] : [AnimKey.Der_BuyNode, AnimKey.Der_Select])
-            Parts.AnimShow(part, false);
+        if (isWhole)
+        {
+            Parts.AnimShow(AnimKey.Main_Group, false);
+            Parts.AnimShow(AnimKey.Main_Bottom, false);
+        }
     }
 
     IEnumerator GoHome()

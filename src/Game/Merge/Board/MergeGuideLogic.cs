@@ -88,7 +88,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         Guide.Trigger(GuideTriggerPosition.UnlockDeco);
         foreach (var (place, currency) in firstOfCurrency)
             if (!Guide.isFinished(GuideTriggerPosition.UnlockDeco, $"{currency}") && DecoManager.Instance.FindNode(place) is not { IsFinish: true }
-                && OpenPlaces.Any(node => node.Config.costId == currency && (node.IsOwned || UserData.Instance.CanAford(currency, node.Config.price))))
+                && OpenPlaces.Any(node => node.Config.costId == currency && node.CanAfford))
                 Guide.Trigger(GuideTriggerPosition.UnlockDeco, $"{currency}");
     }
 

@@ -52,20 +52,20 @@ public class UIPopupTaskController : UIWindowController, ISampled
 
     void ShowPlace(SceneObject cell, DecoNode node)
     {
-        var (row, canAfford) = (node.Config, UserData.Instance.CanAford(node.Config.costId, node.Config.price));
+        var row = node.Config;
         ShowPicture(cell.Find("Icon")!, CommonUtils.LoadDecoItemIconSprite(node.Area.Id, row.icon));
         cell.Find("Num")!.GetOrAdd<LocalizeText>().SetTerm(row.title);
         var button = BindClick("Button", tapped => GoTo(node, tapped), cell)!;
         button.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(row.costId, UserData.ResourceSubType.Big);
-        button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(row.price);
+        button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(node.Price);
         button.Find("UIBg")!.Get<Image>()!.Sprite =
-            ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", canAfford ? "Common_Button_Green_Small" : "Common_Button_Gray_Small");
+            ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", node.CanAfford ? "Common_Button_Green_Small" : "Common_Button_Gray_Small");
         Guide.RegisterTarget(GuideTargetType.GoDeco, button, default(SceneObject), IsForCoins(node) ? "" : $"{row.costId}", isReplace: IsForCoins(node), button);
     }
 
     void GoTo(DecoNode node, SceneObject button)
     {
-        if (!node.IsOwned && !UserData.Instance.CanAford(node.Config.costId, node.Config.price))
+        if (!node.CanAfford)
         {
             UIPopupNoMoneyController.ShowUI(node.Config.costId);
             return;
