@@ -149,7 +149,7 @@ public class SeasonStories
     {
         using var game = AtTheFair(out var now);
         Season.RecordShowStart();
-        Season.AddScore(5);
+        FillOrders(2);
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(7);
         Announce("summer", now + TimeSpan.FromDays(7));
         var (coins, gems) = Purse;

@@ -48,6 +48,8 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         if (season.Reward.Count == 0)
             season.Reward.AddRange(Tables.Levels.Select(CopyOf));
         (season.StartTime, season.EndTime, season.ManualEnd) = ((long)StartTime, (long)EndTime, ManualEnd);
+        if (IsRunning(season))
+            (season.IsGetAllReward, season.IsShowEnd) = (false, false);
         season.ShopId = Tables.Settings?.shopItemId ?? 0;
         BattlePassTaskModel.Instance.InitTask();
         GiveBuyReward();
@@ -115,6 +117,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         {
             if (!IsActivityEnd(season))
                 continue;
+            BattlePassTaskModel.Settle(season);
             if (season.IsShowStart && (!season.IsShowEnd || Owed(season, season.IsPurchase).Any()))
                 return key;
             season.IsGetAllReward = true;
@@ -141,8 +144,8 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd);
     }
 
-    static bool IsActivityEnd(StorageBattlePass season) =>
-        !season.IsGetAllReward && (season.ManualEnd || season.EndTime < (long)APIManager.Instance.GetServerTime());
+    static bool IsActivityEnd(StorageBattlePass season) => !season.IsGetAllReward && !IsRunning(season);
+    static bool IsRunning(StorageBattlePass season) => !season.ManualEnd && season.EndTime >= (long)APIManager.Instance.GetServerTime();
 
     /// <summary>The rewards of all reached levels that were not taken.</summary>
     static IEnumerable<(StorageBattlePassRewardConfig Level, bool IsNormal)> Owed(StorageBattlePass season, bool withPaid)

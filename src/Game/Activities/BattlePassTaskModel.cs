@@ -66,10 +66,19 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
             foreach (var task in tasks.FixationTask.TaskInfos.Where(task => task.Id == id))
                 (task.IsComplete, task.CompleteNum) = (false, 0);
         }
+        tasks.CompleteScore = Math.Max(0, tasks.CompleteScore - score);
         if (paid.Count > 0)
             tasks.GetRewardTime = tasks.RefreshTime;
         Season.AddScore(score);
         return score;
+    }
+
+    /// <summary>Lets the points count that were earned in a season and not collected before its end.</summary>
+    public static void Settle(StorageBattlePass season)
+    {
+        season.ActivityScore += season.BattlePassTask.CompleteScore;
+        season.BattlePassTask.CompleteScore = 0;
+        season.BattlePassTask.CompleteDatas.Clear();
     }
 
     static void Draw(StorageBattlePassTask tasks)
@@ -129,6 +138,7 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
         if (row.difficulty == (int)DifficultyType.Fixation)
             task.TotalNum -= row.number;
         task.CompleteNum++;
+        tasks.CompleteScore += row.reward;
         tasks.CompleteDatas[row.id] = tasks.CompleteDatas.GetValueOrDefault(row.id) + 1;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpTaskFinish, $"{row.id}", $"{task.TotalNum}");
     }

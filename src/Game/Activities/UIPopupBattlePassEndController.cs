@@ -7,7 +7,7 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
 
     public static bool CanShowUI()
     {
-        if (Model.GetRewardData() is not { } season)
+        if (!UnlockManager.IsOpen(UnlockManager.MergeUnlockType.BattlePass) || Model.GetRewardData() is not { } season)
             return false;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEnd, season);
         return true;
