@@ -27,7 +27,10 @@ public class DeviceStories
         first.Press("UIPopupSet/Root/Rows/SaveButton");
         SignIn(first);
         first.WaitFor(() => AccountManager.Instance.HasBindFacebook(), "the village to be bound");
+        var gems = UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
         first.Press(Ok);
+        first.WaitFor(() => first.See("UIPopupReward") != null, "the thanks");
+        Assert.Equal(gems + 20, UserData.Instance.GetRes((int)UserData.ResourceId.Diamond));
         first.Upload();
         var player = Story.Save<StorageCommon>().PlayerId;
 

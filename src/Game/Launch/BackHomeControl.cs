@@ -38,6 +38,7 @@ public static partial class BackHomeControl
         {
             yield return NewEventLogic();
             yield return DayRetrieve();
+            yield return BuildAccountReward();
             yield return GuideLogic(isEnterHome: true);
             yield return PopUIViewLogic(queues.Value.FirstHome, MostAtFirst);
             firstQueue.Existing = new();

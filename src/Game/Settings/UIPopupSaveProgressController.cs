@@ -66,7 +66,14 @@ public class UIPopupSaveProgressController : SettingsPageController
         var isHere = !SceneFsm.mInstance.IsAtDoor && SceneFsm.mInstance.ClientInited;
         UILoginController.EnterGame(success: true);
         if (isHere)
-            CommonUtils.OpenCommonConfirmWindow(new() { DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_done", word) });
+            CommonUtils.OpenCommonConfirmWindow(new()
+            {
+                DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_done", word),
+                OKCallback = Thank,
+                CancelCallback = Thank,
+            });
+
+        static void Thank() => CoroutineManager.Instance.StartCoroutine(BackHomeControl.BuildAccountReward());
     }
 
     /// <summary>Whoever has a village and mistyped its word must not begin another one unawares.</summary>
