@@ -7,13 +7,16 @@ public sealed class LessonStories : IDisposable
 {
     const string Panels = "UIHomeMain/Root/Views/UIDecorationMain/", Village = "UIHomeMain/Root/BottomGroup/Middle/";
     const string Buy = Panels + "RenovationTask/ButtonGroup/StartButton", Keep = Panels + "SelectUI/SelectFurnituresGroup/SureSelectButton";
-    const int Hut = 100004, Coins = (int)UserData.ResourceId.Coin;
+    const int Hut = 100004, Coins = (int)UserData.ResourceId.Coin, Energy = (int)UserData.ResourceId.Energy;
     static readonly Vector2 beside = new(30, 700);
 
     readonly HashSet<int> met = [];
     Story game = null!;
 
     public static TheoryData<string> Interruptions => ["nothing", "a tap elsewhere", "the back key", "a resized window", "a lost connection", "a restart"];
+
+    public static TheoryData<string, int[]> Later =>
+        new() { { "45 orders", [320] }, { "150 orders", [285, 286] }, { "level 10", [287, 288] }, { "keys", [309, 311] } };
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
@@ -49,6 +52,111 @@ public sealed class LessonStories : IDisposable
                 Assert.True(passed < atMost, $"After {atMost} seconds the player is still at step {Guide.CurrentConfig?.id} in {game.Scene}.");
             }
         }
+    }
+
+    [Fact]
+    public void The_first_refill_costs_nothing_also_for_those_who_leave_it_at_first()
+    {
+        game = Story.AtHome();
+        foreach (var id in (ReadOnlySpan<int>)[290, 291])
+            Story.Save<StorageHome>().Guide.GuideFinished.Remove(id);
+        game.EnterBoard();
+        game.Wait(1);
+        UserData.Instance.SetRes(Energy, 0, default);
+        var gems = UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
+
+        TapHut();
+        Assert.Equal(290, Guide.CurrentConfig?.id);
+        Follow();
+        game.Wait(1);
+        Assert.Equal(291, Guide.CurrentConfig?.id);
+        game.PressBack();
+        game.PressBack();
+        game.Wait(1);
+
+        TapHut();
+        Assert.Equal(291, Guide.CurrentConfig?.id);
+        Follow();
+        game.Wait(2);
+        Assert.Equal((100, gems), (UserData.Instance.GetRes(Energy), UserData.Instance.GetRes((int)UserData.ResourceId.Diamond)));
+    }
+
+    [Fact]
+    public void Whoever_empties_the_hut_hears_that_it_needs_a_rest()
+    {
+        const int outputs = 60, rest = 283;
+        game = Story.AtHome();
+        Story.Save<StorageHome>().Guide.GuideFinished.Remove(rest);
+        game.EnterBoard();
+        game.Wait(1);
+        for (var i = 0; i <= outputs; i++)
+        {
+            foreach (var seed in Board.Grids.Where(grid => grid.id is 1001 or 1101 && grid.state == (int)MergeItemStatus.open).ToList())
+                MergeManager.Instance.RemoveBoardItem(seed.index);
+            Tap(PlaceOf(Board.GetGridsById(Hut)[0].index));
+        }
+        game.Wait(1);
+        Assert.Equal(rest, Guide.CurrentConfig?.id);
+        Assert.NotNull(game.See("UIGuidePortrait"));
+        Tap(HandPlace);
+        game.Wait(0.5);
+        Assert.True(Guide.isFinished(rest));
+    }
+
+    [Theory]
+    [MemberData(nameof(Later))]
+    public void What_comes_later_is_taught_when_it_is_due(string when, int[] steps)
+    {
+        game = Story.AtTheDoor(withServer: true);
+        foreach (var step in steps)
+            Story.Save<StorageHome>().Guide.GuideFinished.Remove(step);
+        Prepare(when);
+        game.EnterVillage();
+
+        for (var i = 1; i <= 40 && !steps.All(Guide.isFinished); i++)
+        {
+            game.Wait(1);
+            if (UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) is not (null or UIGuidePortraitController))
+                game.PressBack();
+            else if (game.See("UIGuidePortrait/Arrow") != null)
+                Follow();
+            else if (game.CanTouch(Village + "Play"))
+                game.Press(Village + "Play");
+            else if (game.Scene == StatusType.Game && i % 6 > 0)
+                TapHut();
+            else if (game.Scene == StatusType.Game)
+                Tap(Interface.ToScreen(MergeMainController.Instance!.backTrans.Position));
+        }
+        Assert.All(steps, step => Assert.True(Guide.isFinished(step), $"Step {step} did not come."));
+    }
+
+    static void Prepare(string when)
+    {
+        switch (when.Split(' '))
+        {
+            case [var orders, "orders"]:
+                Story.Save<StorageHome>().Level = 9;
+                for (var i = 0; i < int.Parse(orders, CultureInfo.InvariantCulture); i++)
+                    TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[1_000_000 + i] = 1;
+                break;
+            case ["level", var level]:
+                Story.Save<StorageHome>().Level = int.Parse(level, CultureInfo.InvariantCulture);
+                break;
+            case ["keys"]:
+                SampleGame.RestoreVillage(areas: 1, look: 0);
+                Place(101011).Storage.Status = (int)DecoNode.Status.Unlock;
+                UserData.Instance.AddRes((int)UserData.ResourceId.RareDecoCoin, Place(101011).Config.price, default);
+                break;
+        }
+    }
+
+    /// <summary>The first tap chooses it.</summary>
+    void TapHut()
+    {
+        var place = PlaceOf(Board.GetGridsById(Hut)[0].index);
+        Tap(place);
+        Tap(place);
+        game.Wait(1);
     }
 
     void Interrupt(string how)

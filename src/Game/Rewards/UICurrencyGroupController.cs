@@ -145,9 +145,10 @@ public class UICurrencyGroupController : UIWindowController
 
     static void AskForEnergy()
     {
+        // First, for the window that opens goes on with what comes after this step.
+        Guide.FinishCurrent(GuideTargetType.AddEnergy);
         BuyResourceManager.Instance.TryShowBuyResource((int)Energy, IsOnBoard ? "2" : "1", "", "diamond_lack_energy", showRecharge: true, needCount: 0);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyPop, "handle");
-        Guide.FinishCurrent(GuideTargetType.AddEnergy);
     }
 
     static void OpenShop()

@@ -33,17 +33,19 @@ public partial class MergeBoard
             activeIndex = target = SelectIndex;
         }
         focusIndex = activeIndex;
+        var lesson = Guide.CurrentConfig;
         if (Guide.MergeStartIndex() > 0 && target != Guide.MergeEndIndex())
             MoveHome(activeIndex);
         else
             Drop(activeIndex, target);
-        EndRelease();
+        EndRelease(lesson);
     }
 
-    void EndRelease()
+    /// <param name="lesson">The step that the player saw. What the release itself has begun is still to be shown.</param>
+    void EndRelease(TableGuide? lesson)
     {
         if (!Model.IsBox(activeIndex) && (dragLock || IsGridUnlock(activeIndex)))
-            SelectFocus(focusIndex, isMerge, isPlayAnim: true, isFinishGuide: dragLock);
+            SelectFocus(focusIndex, isMerge, isPlayAnim: true, isFinishGuide: dragLock && lesson == Guide.CurrentConfig);
         RefreshGridState(focusIndex);
         activeIndex = -1;
         AutoTips(isRestore: false);

@@ -95,11 +95,8 @@ public partial class MergeBoard
     /// <summary>Once the tutorial has given some for nothing, energy is for sale.</summary>
     static void OfferEnergy()
     {
-        if (!Guide.isFinished(GuideTriggerPosition.FreeEnergy))
-        {
-            Guide.Trigger(GuideTriggerPosition.AddEnergy, "0");
+        if (!Guide.isFinished(GuideTriggerPosition.FreeEnergy) && Guide.Trigger(GuideTriggerPosition.AddEnergy, "0"))
             return;
-        }
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, "diamond_lack_energy");
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyPop, "auto");
     }

@@ -75,7 +75,7 @@ public partial class MergeTaskTipsController
     /// <summary>Leads to the switch of the energy frenzy, the first time past an explanation.</summary>
     static void OnBtnEnergyTorrent()
     {
-        UIManager.Instance.OpenHomeWindow(EnergyTorrentModel.Instance.IsShowStart() ? UINameConst.UIPopupEnergyTorrentMain : UINameConst.UIPopupEnergyTorrentStart);
         GuideSubSystem.Instance.FinishCurrent(GuideTargetType.EnergyTorrent1);
+        UIManager.Instance.OpenHomeWindow(EnergyTorrentModel.Instance.IsShowStart() ? UINameConst.UIPopupEnergyTorrentMain : UINameConst.UIPopupEnergyTorrentStart);
     }
 }
