@@ -5,7 +5,7 @@ namespace Willowmend.Stories;
 /// <summary>The village moves under the player's finger like a map.</summary>
 public sealed class CameraStories
 {
-    static readonly Vector2 meadow = new(384, 300);
+    static readonly Vector2 meadow = new(300, 480);
 
     static Camera Camera => DecoSceneRoot.Instance.mSceneCamera;
     static Vector2 At => Camera.Object.Position.AsVector2();

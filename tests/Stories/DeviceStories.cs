@@ -238,7 +238,8 @@ public class DeviceStories
 
         public void Dispose() => now.Dispose();
 
-        bool IsHome() => now.Scene == StatusType.Home;
+        /// <summary>The opening film comes first.</summary>
+        bool IsHome() => now.Scene == StatusType.Home && Home.IsFirstLogin;
 
         void Take(string device)
         {
@@ -257,6 +258,8 @@ public class DeviceStories
             }
             else if (now.CanTouch(Ok))
                 now.Press(Ok);
+            else if (now.CanTouch("UICGVideo/SkipButton"))
+                now.Press("UICGVideo/SkipButton");
             else if (told != "" && IsHome())
             {
                 Assert.StartsWith($"Level {Math.Max(1, Home.Level)} ", told);
