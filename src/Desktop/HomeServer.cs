@@ -28,6 +28,7 @@ sealed class HomeServer : IDisposable
             return;
         }
         ConfigurationController.Instance.UseServer(address, server?.ContentAddress ?? address + ServerHost.ContentPath + "/");
+        ConfigurationController.Instance.IsServerOwn = server != null;
         ConfigurationController.Instance.PrivacyPolicyURL = address + ServerHost.PrivacyPath;
     }
 

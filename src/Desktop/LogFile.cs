@@ -18,7 +18,8 @@ sealed class LogFile : IDisposable
         {
             if (File.Exists(path))
                 File.Move(path, Path.Combine(folder, "willowmend.old.log"), overwrite: true);
-            file = new StreamWriter(path) { AutoFlush = true };
+            // A player who leaves for good takes it along while it is open.
+            file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

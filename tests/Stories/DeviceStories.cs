@@ -100,6 +100,35 @@ public class DeviceStories
     }
 
     [Fact]
+    public void A_word_that_another_player_has_takes_nobody_there_unasked()
+    {
+        using var owner = Story.AtHome(withServer: true);
+        Home.Level = 30;
+        owner.Press(Settings);
+        owner.Press("UIPopupSet/Root/Rows/SaveButton");
+        SignIn(owner);
+        owner.WaitFor(() => AccountManager.Instance.HasBindFacebook(), "the village to be bound");
+        owner.Press(Ok);
+        owner.Upload();
+
+        using var other = Arrive(owner, "laptop");
+        SampleGame.KnowTheWay();
+        other.EnterVillage();
+        Home.Level = 2;
+        var player = Story.Save<StorageCommon>().PlayerId;
+        other.Wait(1);
+        other.Press(Settings);
+        other.Press("UIPopupSet/Root/Rows/SaveButton");
+        SignIn(other);
+        other.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+        other.Wait(1);
+        SignIn(other, Word + "x");
+        other.Press(Ok);
+
+        Assert.Equal((2, player, true), (Home.Level, Story.Save<StorageCommon>().PlayerId, AccountManager.Instance.HasBindFacebook()));
+    }
+
+    [Fact]
     public void A_village_that_is_unlinked_stays_where_it_is()
     {
         using var game = Story.AtHome(withServer: true);

@@ -21,8 +21,8 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
     {
         SceneFsm.mInstance.ClientInited = false;
         if (SceneFsm.mInstance.IsAtDoor)
-            return;
-        if (message.clear)
+            LocalizationManager.Instance.MatchLanguage();
+        else if (message.clear)
             SceneFsm.mInstance.BackToLogin();
         else
             Tell("UI_profile_force_use_server_profile_desc", () =>

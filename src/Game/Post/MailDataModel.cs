@@ -83,6 +83,12 @@ public class MailDataModel : Manager<MailDataModel>
     {
         if (mails.TryGetValue(id, out var mail) && mail.Rewards.Count > 0)
         {
+            // The operator can still correct a letter that nobody has taken.
+            if (!mail.Rewards.All(reward => Presents.IsKnown(new((int)reward.RewardId, (int)reward.RewardValue), id)))
+            {
+                callback(false);
+                return;
+            }
             Taking[TakingMark + id] = string.Join(';', mail.Rewards.Select(reward => $"{reward.RewardId},{reward.RewardValue}"));
             StorageManager.Instance.SaveToLocal();
             if (!await Task.Run(Runtime.Current.Preferences.SaveNow))

@@ -20,7 +20,8 @@ static class Presents
                 new ItemChangeReasonArgs(ItemChangeReason.EmailRead) { data1 = from });
     }
 
-    static bool IsKnown(ResData present, string from)
+    /// <summary>Whether the game has it; if not, the log names it.</summary>
+    public static bool IsKnown(ResData present, string from)
     {
         if (UserData.Instance.IsResource(present.id) || GameConfigManager.Instance.GetItemConfig(present.id) != null)
             return true;

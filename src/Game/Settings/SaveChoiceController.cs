@@ -7,11 +7,12 @@ public abstract class SaveChoiceController : UIWindowController
     protected void ShowSave(string card, string json, Action take)
     {
         var (save, part) = (new ChooseProgressData(json), GetItem(card)!);
+        var time = card == Device ? StorageManager.Instance.PlayedAt : save.Time;
         var place = card == Device ? "UI_choose_progress_on_device" : "UI_choose_progress_on_server";
         GetItem<LocalizeText>("Level", part).SetText(() => $"{TextOf("UI_choose_progress_level_text1")} {save.Level}  {TextOf(place)}");
         GetItem<LocalizeText>("Coins", part).SetText(save.CoinNum.ToString(CultureInfo.InvariantCulture));
         GetItem<LocalizeText>("Places", part).SetText(save.Places.ToString(CultureInfo.InvariantCulture));
-        GetItem<LocalizeText>("Time", part).SetText(Utils.GetTimeStampDateString(save.Time, "yyyy-MM-dd HH:mm:ss"));
+        GetItem<LocalizeText>("Time", part).SetText(Utils.GetTimeStampDateString(time, "yyyy-MM-dd HH:mm:ss"));
         BindClick("Button", _ => take(), part);
         GetItem<Button>("Button", part).Interactable = save.IsWhole;
     }

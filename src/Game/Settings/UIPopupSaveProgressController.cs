@@ -15,6 +15,8 @@ public class UIPopupSaveProgressController : SettingsPageController
             GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_login_bound");
             GetItem<LocalizeText>("Root/Text").SetTerm("UI_bind_text_door");
         }
+        else if (ConfigurationController.Instance.IsServerOwn)
+            GetItem<LocalizeText>("Root/Text").SetTerm("UI_bind_text_own");
         var (word, button) = (GetItem<TextField>("Root/Word"), GetItem<Button>("Root/FBSignButton"));
         (word.Limit, word.Accepts, button.Interactable) = (LongestWord, char.IsLetterOrDigit, false);
         word.Changed += text => button.Interactable = text != "";
@@ -38,7 +40,27 @@ public class UIPopupSaveProgressController : SettingsPageController
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueEnterLoginClick, "2");
         TestFacebook.Person = word;
         var before = PlayerId;
-        AccountManager.Instance.BindFacebook(success => OnBindFacebookResult(success, word, isNew: PlayerId == before || !Home.IsFirstLogin));
+        AccountManager.Instance.BindFacebook(success => OnBindFacebookResult(success, word, isNew: PlayerId == before || StorageManager.Instance.WasNewToServer),
+            taken: SceneFsm.mInstance.IsAtDoor ? null : goThere => AskAboutTakenWord(word, goThere));
+    }
+
+    /// <summary>A word is easily thought of by two players. Only who says that the other village is his goes there.</summary>
+    static void AskAboutTakenWord(string word, Action goThere)
+    {
+        Global.HideUIWaiting();
+        CommonUtils.OpenCommonConfirmWindow(new()
+        {
+            DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_taken", word),
+            OKButtonText = "UI_button_yes",
+            OKCallback = () =>
+            {
+                Global.ShowUIWaiting(LongestWait);
+                goThere();
+            },
+            HasCancelButton = true,
+            CancelButtonText = "UI_bind_other",
+            HasCloseButton = false,
+        });
     }
 
     /// <summary>The window may be gone by now: the player can have been asked which village goes on.</summary>
@@ -68,7 +90,7 @@ public class UIPopupSaveProgressController : SettingsPageController
         if (isHere)
             CommonUtils.OpenCommonConfirmWindow(new()
             {
-                DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_done", word),
+                DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats(ConfigurationController.Instance.IsServerOwn ? "UI_bind_done_own" : "UI_bind_done", word),
                 OKCallback = Thank,
                 CancelCallback = Thank,
             });

@@ -7,7 +7,7 @@ sealed record AnnouncementFile : TranslatedRecord
 {
     public required string Picture { get; init; }
 
-    /// <summary>Hours before a player sees it again.</summary>
+    /// <summary>Hours before a player sees it again without starting the game anew.</summary>
     public double EveryHours { get; init; } = 24;
 
     /// <summary>Which players see it; the client tests this.</summary>

@@ -8,7 +8,10 @@ readonly record struct LiveText(string Title, string Message);
 
 /// <summary>A resource id or merge item id, and how many of it.</summary>
 [method: JsonConstructor]
-readonly record struct LiveReward(uint Id, uint Count);
+readonly record struct LiveReward(uint Id, uint Count)
+{
+    public uint Count { get; } = Count is > 0 and <= int.MaxValue ? Count : throw new FormatException($"A reward cannot have the count {Count}.");
+}
 
 /// <summary>A file that counts for a while. An open end is for ever.</summary>
 abstract record LiveRecord

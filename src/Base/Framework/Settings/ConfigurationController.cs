@@ -32,6 +32,9 @@ public class ConfigurationController
     /// <summary>The key that checks the signatures of patches: an ECDSA public key in DER, as Base64. Without it no patch counts.</summary>
     public string PatchPublicKey = "";
 
+    /// <summary>The game has a server of its own, which no other device reaches.</summary>
+    public bool IsServerOwn { get; set; }
+
     public static ConfigurationController Instance => instance.Value;
 
     public string APIServerURL => IsRelease ? API_Server_URL_Release : API_Server_URL_Beta;

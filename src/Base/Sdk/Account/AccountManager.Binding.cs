@@ -18,10 +18,11 @@ public partial class AccountManager
     /// </summary>
     /// <param name="callback">Hears once whether that worked.</param>
     /// <param name="cancelled">Runs instead when the player does not want to sign in after all; without it that counts as a failure.</param>
-    public void BindFacebook(Action<bool>? callback, Action? cancelled = null) => Bind(HasBindFacebook(), FacebookManager.Instance.SignIn,
-        user => BindFacebookWithServer(user.userToken, callback), user => LoginWithFacebook(user.userToken, callback), callback, cancelled);
+    /// <param name="taken">Runs before he becomes the other village's player, and is given the way there. Without it he goes at once.</param>
+    public void BindFacebook(Action<bool>? callback, Action? cancelled = null, Action<Action>? taken = null) => Bind(HasBindFacebook(), FacebookManager.Instance.SignIn,
+        user => BindFacebookWithServer(user.userToken, callback, taken), user => LoginWithFacebook(user.userToken, callback), callback, cancelled);
 
-    /// <inheritdoc cref="BindFacebook"/>
+    /// <summary>As <see cref="BindFacebook"/>.</summary>
     public void BindApple(Action<bool>? callback, Action? cancelled = null) => Bind(HasBindApple(), AppleLoginManager.Instance.SignIn,
         user => BindAppleWithServer(user.appleIdentityToken!, user.appleAuthorizationCode!, callback),
         user => LoginWithApple(user.appleIdentityToken!, user.appleAuthorizationCode!, callback), callback, cancelled);
@@ -75,9 +76,9 @@ public partial class AccountManager
         }, cancelled);
     }
 
-    void BindFacebookWithServer(string token, Action<bool>? callback) => BindWithServer<CBindFacebook, SBindFacebook>(new() { FacebookToken = token },
+    void BindFacebookWithServer(string token, Action<bool>? callback, Action<Action>? taken) => BindWithServer<CBindFacebook, SBindFacebook>(new() { FacebookToken = token },
         answer => KeepFacebook(answer.FacebookId, answer.FacebookName, answer.FacebookEmail),
-        ErrorCode.FacebookAlreadyBindedError, () => LoginWithFacebook(token, callback), callback);
+        ErrorCode.FacebookAlreadyBindedError, () => LoginWithFacebook(token, callback), callback, taken);
 
     void BindAppleWithServer(string identityToken, string authorizationCode, Action<bool>? callback) => BindWithServer<CBindApple, SBindApple>(
         new() { AppleIdentityToken = identityToken, AppleAuthorizationCode = authorizationCode }, answer => KeepApple(answer.AppleAccountId),
@@ -88,8 +89,11 @@ public partial class AccountManager
     /// <param name="taken">The error by which the server says that the account has a player.</param>
     /// <param name="becomeOwner">Logs in as that player.</param>
     /// <param name="callback">Hears once whether that worked.</param>
-    void BindWithServer<TRequest, TAnswer>(TRequest request, Action<TAnswer> keep, ErrorCode taken, Action becomeOwner, Action<bool>? callback)
-        where TRequest : IMessage where TAnswer : class, IMessage, new() => APIManager.Instance.Send<TRequest, TAnswer>(request, answer =>
+    /// <param name="ask">Decides whether it comes to that; null for yes.</param>
+    void BindWithServer<TRequest, TAnswer>(TRequest request, Action<TAnswer> keep, ErrorCode taken, Action becomeOwner, Action<bool>? callback, Action<Action>? ask = null)
+        where TRequest : IMessage where TAnswer : class, IMessage, new()
+    {
+        APIManager.Instance.Send<TRequest, TAnswer>(request, answer =>
         {
             keep(answer);
             StorageManager.Instance.GetOrCreateProfile(success =>
@@ -101,13 +105,19 @@ public partial class AccountManager
         {
             DebugUtil.Log("bind failed errno = {0} errmsg = {1}", code, text);
             if (code != taken)
-            {
                 callback?.Invoke(false);
-                return;
-            }
+            else if (ask != null)
+                ask(Change);
+            else
+                Change();
+        });
+
+        void Change()
+        {
             Clear();
             becomeOwner();
-        });
+        }
+    }
 
     /// <summary>What the server has confirmed counts, whatever the outside service says.</summary>
     static void Unbind<TRequest, TAnswer>(TRequest request, Action forget, Action<bool>? callback) where TRequest : IMessage where TAnswer : class, IMessage, new() =>

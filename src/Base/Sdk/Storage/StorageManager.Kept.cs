@@ -25,8 +25,10 @@ public partial class StorageManager
         foreach (var own in (ReadOnlySpan<string>)["saves", "ImageCache", "DownLoad/android/Share"])
             if (Path.Combine(folder, own) is var path && Directory.Exists(path))
                 Directory.Delete(path, recursive: true);
-        foreach (var damaged in Directory.GetFiles(Path.Combine(folder, "preferences"), "*.damaged-*"))
-            File.Delete(damaged);
+        foreach (var (place, traces) in ((string, string)[])[("preferences", "*.damaged-*"), ("server", "*.damaged-*"), ("", "willowmend*.log")])
+            if (Path.Combine(folder, place) is var path && Directory.Exists(path))
+                foreach (var trace in Directory.GetFiles(path, traces))
+                    File.Delete(trace);
     }
 
     /// <summary>Keeps a save that the player goes on without; false if the disk refuses.</summary>

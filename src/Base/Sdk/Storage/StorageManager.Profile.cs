@@ -19,6 +19,9 @@ public partial class StorageManager
 
     public Profile? InConflictProfile { get; private set; }
 
+    /// <summary>At the last comparison the server had no save of this player.</summary>
+    public bool WasNewToServer { get; private set; }
+
     bool CanUpload => !syncLock && !InConflict && RemoteVersionACK < LocalVersion
         && APIManager.Instance.HasNetwork && AccountManager.Instance.HasLogin;
 
@@ -30,7 +33,7 @@ public partial class StorageManager
             callback?.Invoke(false);
             return;
         }
-        syncLock = true;
+        (syncLock, WasNewToServer) = (true, false);
         Report(CommonGameEventType.ProfileGetStart);
         APIManager.Instance.Send<CGetProfile, SGetProfile>(new CGetProfile { OldVersion = RemoteVersionACK }, _ =>
         {
@@ -44,6 +47,7 @@ public partial class StorageManager
             Report(CommonGameEventType.ProfileGetFailure, code.ToString(), text);
             if (code == ErrorCode.ProfileNotExistsError)
             {
+                WasNewToServer = true;
                 CreateProfile(callback);
                 return;
             }

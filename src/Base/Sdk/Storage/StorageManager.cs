@@ -20,6 +20,9 @@ public partial class StorageManager : Manager<StorageManager>
 
     readonly Dictionary<string, StorageBase> storageMap = [];
     ulong lastSavedLocalVersion;
+
+    /// <summary>When the last run saved for the last time, until the player goes in.</summary>
+    ulong? savedBefore;
     ulong _remoteVersionACK;
     ulong _remoteVersionSYN;
     float localInterval = 1;
@@ -102,7 +105,14 @@ public partial class StorageManager : Manager<StorageManager>
         Inited = true;
         Clear();
         ReadFromLocal();
+        savedBefore = GetStorage<StorageCommon>().UpdatedAt;
     }
+
+    /// <summary>When the player last did something, in milliseconds. What the program notes by itself before he goes in does not count.</summary>
+    public ulong PlayedAt => savedBefore ?? GetStorage<StorageCommon>().UpdatedAt;
+
+    /// <summary>From now on it is the player who changes the save.</summary>
+    public void BeginPlay() => savedBefore = null;
 
     /// <summary>The root record of this class. It stays the same object for the whole run.</summary>
     public T GetStorage<T>() where T : StorageBase => (T)storageMap[typeof(T).Name];

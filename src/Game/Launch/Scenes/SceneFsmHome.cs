@@ -6,6 +6,9 @@ public class SceneFsmHome : IFsmState
     public const int HomeMusic = 1;
     const string EnterKey = "GAME_EVENT_ENTER_MAIN_UI";
 
+    /// <summary>Is there while the opening film plays.</summary>
+    const string OpeningKey = "OpeningFilm";
+
     public StatusType Type => StatusType.Home;
 
     public void Enter(params object?[] objs)
@@ -18,6 +21,7 @@ public class SceneFsmHome : IFsmState
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnterMainUi);
         }
         SceneFsm.mInstance.ClientLogin = true;
+        StorageManager.Instance.BeginPlay();
         UIHomeMainController.ShowUI();
         EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome);
         MailDataModel.Instance.RequestMailList();
@@ -33,15 +37,16 @@ public class SceneFsmHome : IFsmState
 
     public void Exit() => Runtime.Current.Input.TakesManyTouches = false;
 
-    /// <summary>A new player meets the opening film, his first lesson and nothing else. From then on he is no new one.</summary>
+    /// <summary>A new player meets the opening film, his first lesson and nothing else, and again if he left during the film. From then on he is no new one.</summary>
     static void Greet()
     {
         var home = StorageManager.Instance.GetStorage<StorageHome>();
-        if (home.IsFirstLogin)
+        if (home.IsFirstLogin && !Runtime.Current.Preferences.Has(OpeningKey))
         {
             BackHomeControl.EnterHomeLogic();
             return;
         }
+        home.IsFirstLogin = true;
         DaysManager.Instance.CanShowRetrieveReward();
         CoroutineManager.Instance.StartCoroutine(TellHowItBegan());
     }
@@ -51,10 +56,11 @@ public class SceneFsmHome : IFsmState
     {
         if (!GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit))
         {
+            Runtime.Current.Preferences.Set(OpeningKey, 1);
             yield return Wait.ForCall(seen => CGVideoManager.Instance.TryStartCG(null, seen));
+            Runtime.Current.Preferences.Delete(OpeningKey);
             Quelmar.AudioManager.Instance.ResumeAllMusic();
         }
-        StorageManager.Instance.GetStorage<StorageHome>().IsFirstLogin = true;
         yield return BackHomeControl.GuideLogic(isEnterHome: true);
     }
 
