@@ -250,6 +250,7 @@ public class DeviceStories
             {
                 Take(device);
                 now.Runtime.Device.Network = NetworkState.None;
+                SampleGame.KnowTheWay();
                 AnswerUntil(IsHome);
                 Home.Level = ++level;
                 now.Wait(6);
