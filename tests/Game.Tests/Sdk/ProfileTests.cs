@@ -125,6 +125,24 @@ public sealed class ProfileTests : ServerTest
     }
 
     [Fact]
+    public void What_the_server_says_of_one_players_save_does_not_count_for_the_next_player()
+    {
+        using var road = TakeRoad();
+        Login();
+        Await(() => !Save.syncLock, "the first profile");
+        Save.uploadEnable = false;
+        var asked = road.Asked["/api/profile"];
+        Save.UploadProfile();
+        Await(() => road.Asked["/api/profile"] > asked, "the upload");
+
+        Save.ForgetServerVersions();
+        Thread.Sleep(200);
+        Frames(5);
+
+        Assert.Equal(0ul, Save.RemoteVersionACK);
+    }
+
+    [Fact]
     public void A_login_that_names_no_player_has_failed_and_the_next_one_works()
     {
         using var road = TakeRoad();

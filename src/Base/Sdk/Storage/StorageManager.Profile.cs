@@ -8,6 +8,9 @@ public partial class StorageManager
     Action<bool>? conflictResolvedCallback;
     SentCopies sentCopies = new();
 
+    /// <summary>Counts the players. What the server says of the save of one must not count for the next.</summary>
+    int player;
+
     /// <summary>The device's save could not be read, and the server has not been asked yet: there is nothing to choose between.</summary>
     bool isLost;
 
@@ -60,12 +63,14 @@ public partial class StorageManager
     }
 
     /// <summary>Gives the server its first copy.</summary>
-    public void CreateProfile(Action<bool>? callback) => SendCopy(copy =>
+    public void CreateProfile(Action<bool>? callback) => SendCopy(() => callback?.Invoke(false), (copy, isStill) =>
     {
         Report(CommonGameEventType.ProfileCreateStart);
         APIManager.Instance.Send<CCreateProfile, SCreateProfile>(new CCreateProfile { Profile = copy }, _ =>
         {
             Report(CommonGameEventType.ProfileCreateSuccess);
+            if (!isStill())
+                return;
             syncLock = false;
             DebugUtil.Log("create profile success");
             Confirm(copy);
@@ -75,6 +80,8 @@ public partial class StorageManager
         }, (code, text, _) =>
         {
             Report(CommonGameEventType.ProfileCreateFailure, code.ToString(), text);
+            if (!isStill())
+                return;
             syncLock = false;
             DebugUtil.LogError("create profile failed errno = {0} errmsg = {1}", code, text);
             callback?.Invoke(false);
@@ -87,8 +94,10 @@ public partial class StorageManager
         if (!AccountManager.Instance.HasLogin || syncLock)
             return;
         syncLock = true;
-        SendCopy(copy => APIManager.Instance.Send<CUpdateProfile, SUpdateProfile>(new CUpdateProfile { Profile = copy, OldVersion = RemoteVersionACK }, response =>
+        SendCopy(null, (copy, isStill) => APIManager.Instance.Send<CUpdateProfile, SUpdateProfile>(new CUpdateProfile { Profile = copy, OldVersion = RemoteVersionACK }, response =>
         {
+            if (!isStill())
+                return;
             syncLock = false;
             if (response.Profile is not { } profile)
             {
@@ -104,6 +113,8 @@ public partial class StorageManager
         }, (code, text, response) =>
         {
             DebugUtil.Log("upload profile error " + code + "   " + text);
+            if (!isStill())
+                return;
             if (code == ErrorCode.ProfileNotExistsError)
             {
                 CreateProfile(result => DebugUtil.Log("create profile when upload not exists result: " + result));
@@ -185,8 +196,9 @@ public partial class StorageManager
     }
 
     /// <summary>Another player has logged in: what the server confirmed belongs to the one before.</summary>
-    internal void ForgetServerVersions()
+    public void ForgetServerVersions()
     {
+        player++;
         sentCopies.Clear();
         RemoteVersionACK = 0;
         RemoteVersionSYN = 0;
@@ -196,8 +208,11 @@ public partial class StorageManager
     /// Brings a copy of the save to the disk before it goes to the server: a device that was switched off in between must not
     /// come back with less than the server holds. If the disk refuses, the server's copy is all the more worth having.
     /// </summary>
-    void SendCopy(Action<Profile> send)
+    /// <param name="changed">Runs if another player logs in before the answer.</param>
+    /// <param name="send">Gets the copy, and what says whether the answer still concerns the one who plays.</param>
+    void SendCopy(Action? changed, Action<Profile, Func<bool>> send)
     {
+        var sender = player;
         var copy = new Profile { Json = ToJson(), Version = LocalVersion };
         sentCopies.Add(copy);
         if (RemoteVersionACK >= RemoteVersionSYN)
@@ -207,8 +222,19 @@ public partial class StorageManager
         Task.Run(() =>
         {
             preferences.SaveNow();
-            loop.Post(() => send(copy));
+            loop.Post(() =>
+            {
+                if (IsStill())
+                    send(copy, IsStill);
+            });
         });
+
+        bool IsStill()
+        {
+            if (sender != player)
+                changed?.Invoke();
+            return sender == player;
+        }
     }
 
     void Confirm(Profile copy)
