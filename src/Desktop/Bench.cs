@@ -20,9 +20,13 @@ sealed class Bench(GameWindow window, Runtime runtime)
     readonly List<double> frames = [];
     readonly List<long> bytes = [];
 
-    /// <summary>What one run found; the names are those of the printed line. Times but the first and the start are the thread's own.</summary>
+    /// <summary>
+    /// What one run found; the names are those of the printed line. Times are the thread's own but for <c>fps</c>, the start and
+    /// the window's part of it.
+    /// </summary>
     public sealed record Result(
-        double fps, double engineMsP50, double cpuMsP50, double cpuMsP99, double rawMsP50, long bytesPerFrame, int drawCalls, double startMs, double wayMsMax, double openMs, double memoryMb, double endMemoryMb);
+        double fps, double engineMsP50, double cpuMsP50, double cpuMsP99, double rawMsP50, long bytesPerFrame, int drawCalls,
+        double startMs, double windowMs, double wayMsMax, double wayGameMsMax, double openMs, double memoryMb, double endMemoryMb, double driverMb);
 
     /// <param name="trip">How the player came here. The first frame, in which the game is made, does not count.</param>
     public Result Run(Trip trip)
@@ -34,10 +38,30 @@ sealed class Bench(GameWindow window, Runtime runtime)
             list.Clear();
         bytes.Clear();
         Repeat(Seconds, trip);
+        var (end, way) = (Environment.WorkingSet, trip.Frames.Skip(1).DefaultIfEmpty().ToList());
         return new(
-            Math.Round(1000 / At(frames, 0.5), 1), At(engine, 0.5), At(whole, 0.5), At(whole, 0.99), At(raw, 0.5), At(bytes, 0.5),
-            window.Painter.DrawCalls, Math.Round(trip.StartMilliseconds), trip.Frames.Skip(1).DefaultIfEmpty().Max(),
-            Math.Round(trip.OpenMilliseconds, 1), Math.Round(memory / 1048576.0), Math.Round(Environment.WorkingSet / 1048576.0));
+            Math.Round(1000 / At(frames, 0.5), 1), At(engine, 0.5), At(whole, 0.5), At(whole, 0.99), At(raw, 0.5), At(bytes, 0.5), window.Painter.DrawCalls,
+            Math.Round(trip.StartMilliseconds), Math.Round(window.OpeningMilliseconds), Math.Round(way.Max(frame => frame.Whole), 1), Math.Round(way.Max(frame => frame.Game), 1),
+            Math.Round(trip.OpenMilliseconds, 1), Megabytes(memory), Megabytes(end), Megabytes(window.LibraryBytes + MemoryOfTextures()));
+    }
+
+    static double Megabytes(long bytes) => Math.Round(bytes / 1048576.0);
+
+    /// <summary>
+    /// How much of the program's memory the textures take that are on the card now: as much as plain ones of the same size,
+    /// which is nothing where the card has memory of its own.
+    /// </summary>
+    static unsafe long MemoryOfTextures()
+    {
+        const int Side = 1024;
+        var pixels = new byte[Side * Side * 4];
+        pixels.AsSpan().Fill(1);
+        var before = Environment.WorkingSet;
+        fixed (byte* start = pixels)
+            for (var left = CardTexture.Pixels; left > 0; left -= Side * Side)
+                Rlgl.LoadTexture(start, Side, Side, PixelFormat.UncompressedR8G8B8A8, 1);
+        Finish();
+        return Environment.WorkingSet - before;
     }
 
     static T At<T>(List<T> all, double part)

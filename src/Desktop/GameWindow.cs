@@ -26,10 +26,12 @@ sealed class GameWindow : IDisposable
         if (screen.IsMissing)
             throw new NoScreenException();
         LibraryLog.Follow();
+        var (start, memory) = (Stopwatch.GetTimestamp(), Environment.WorkingSet);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow((int)Layout.Width, (int)Layout.Height, "Willowmend");
         if (!Raylib.IsWindowReady())
             throw new NoScreenException();
+        (OpeningMilliseconds, LibraryBytes) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, Environment.WorkingSet - memory);
         Painter = new();
         Raylib.SetExitKey(KeyboardKey.Null);
         if (isHidden)
@@ -39,6 +41,12 @@ sealed class GameWindow : IDisposable
     }
 
     public StagePainter Painter { get; }
+
+    /// <summary>How long the graphics library and its driver took to open the window.</summary>
+    public double OpeningMilliseconds { get; }
+
+    /// <summary>The memory that they took for it.</summary>
+    public long LibraryBytes { get; }
 
     /// <summary>Minimised, or made so small that nothing is left of it.</summary>
     static bool IsOutOfSight => Raylib.IsWindowMinimized() || Raylib.GetRenderWidth() <= 0 || Raylib.GetRenderHeight() <= 0;
@@ -60,11 +68,18 @@ sealed class GameWindow : IDisposable
             Frame(runtime);
     }
 
-    /// <summary>
-    /// Runs and shows one frame. While nobody sees the window the game rests, and what other threads have posted waits for the
-    /// next one.
-    /// </summary>
+    /// <summary>Runs and shows one frame.</summary>
     public void Frame(Runtime runtime)
+    {
+        if (Play(runtime))
+            Show(runtime);
+    }
+
+    /// <summary>
+    /// Runs one frame. While nobody sees the window the game rests, what other threads have posted waits for the next one, and
+    /// there is nothing to show.
+    /// </summary>
+    public bool Play(Runtime runtime)
     {
         runtime.Stage.Painter = Painter;
         if (isEnding || Raylib.WindowShouldClose())
@@ -76,12 +91,18 @@ sealed class GameWindow : IDisposable
         {
             Thread.Sleep(nap);
             Raylib.PollInputEvents();
-            return;
+            return false;
         }
         input.Report(runtime.Input, LayoutArea());
         var now = Stopwatch.GetTimestamp();
         runtime.Frame(Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds);
         lastFrame = now;
+        return true;
+    }
+
+    /// <summary>Shows the last frame, and sends to the card what is needed soon.</summary>
+    public void Show(Runtime runtime)
+    {
         Draw(runtime.Stage);
         upcoming.Send();
         Raylib.EndDrawing();

@@ -13,7 +13,7 @@ sealed class Trip
     readonly GameWindow window;
     readonly Runtime runtime;
     readonly Hand hand;
-    readonly List<double> frames = [];
+    readonly List<(double Whole, double Game)> frames = [];
     DateTime? arrival;
     PinchMapComponent? map;
 
@@ -23,8 +23,8 @@ sealed class Trip
         hand = new(runtime, Frame);
     }
 
-    /// <summary>What each frame so far cost this thread, in milliseconds.</summary>
-    public IReadOnlyList<double> Frames => frames;
+    /// <summary>What each frame so far cost this thread, in milliseconds: all of it, and the part before the first call to the graphics card.</summary>
+    public IReadOnlyList<(double Whole, double Game)> Frames => frames;
 
     /// <summary>From the start of the program to the village, or to now if it was not played; in milliseconds on the wall.</summary>
     public double StartMilliseconds => (arrival ?? DateTime.Now).Subtract(Process.GetCurrentProcess().StartTime).TotalMilliseconds;
@@ -90,8 +90,11 @@ sealed class Trip
     void Frame()
     {
         var start = ThreadClock.Milliseconds;
-        window.Frame(runtime);
-        frames.Add(ThreadClock.Milliseconds - start);
+        var isShown = window.Play(runtime);
+        var played = ThreadClock.Milliseconds;
+        if (isShown)
+            window.Show(runtime);
+        frames.Add((ThreadClock.Milliseconds - start, played - start));
     }
 
     /// <summary>Presses a button as soon as it can be touched, and waits until the player has arrived where it leads.</summary>

@@ -8,13 +8,19 @@ sealed unsafe class CardTexture : IDisposable
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
+    static long all;
+
     /// <summary>The pixels until all of them are on the card; another thread may be making them ready.</summary>
     Lazy<CardPixels>? coming;
     int version = -1;
     uint id;
     uint frame;
+    long pixels;
 
     ~CardTexture() => Free();
+
+    /// <summary>The pixels of all textures that the card has now, with their smaller copies.</summary>
+    public static long Pixels => Interlocked.Read(ref all);
 
     /// <summary>Begins to make a texture ready on another thread; whoever wants it sooner waits for that. False when the card has it.</summary>
     public static bool Prepare(Texture texture)
@@ -30,7 +36,7 @@ sealed unsafe class CardTexture : IDisposable
     /// <summary>Sends a texture if it was made ready. False while it is not.</summary>
     public static bool SendAhead(Texture texture)
     {
-        if (texture.Card is not CardTexture { coming: { } coming } card)
+        if (texture.IsDisposed || texture.Card is not CardTexture { coming: { } coming } card)
             return true;
         if (!coming.IsValueCreated)
             return false;
@@ -88,8 +94,7 @@ sealed unsafe class CardTexture : IDisposable
             return new() { coming = new(() => CardPixels.Of(texture, HasCopies(texture))) };
         var card = new CardTexture();
         fixed (byte* start = texture.FillsUp ? null : texture.Pixels)
-            card.id = Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1);
-        Filter(card.id, texture);
+            card.Keep(Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1), texture);
         if (texture.FillsUp)
             return card;
         card.version = texture.Version;
@@ -99,10 +104,9 @@ sealed unsafe class CardTexture : IDisposable
 
     void Send(Texture texture)
     {
-        using (var pixels = coming!.Value)
-            id = pixels.Send();
+        using (var ready = coming!.Value)
+            Keep(ready.Send(), texture);
         coming = null;
-        Filter(id, texture);
         version = texture.Version;
         texture.Taken();
     }
@@ -112,10 +116,10 @@ sealed unsafe class CardTexture : IDisposable
     {
         version = texture.Version;
         var (first, end) = texture.ChangedRows;
-        if (texture.Pixels is not { } pixels || first == end)
+        if (texture.Pixels is not { } known || first == end)
             return;
         var row = texture.Width * 4;
-        var changed = pixels.AsSpan(first * row, (end - first) * row);
+        var changed = known.AsSpan(first * row, (end - first) * row);
         if (!texture.IsData)
             CardPixels.Multiply(changed = changed.ToArray());
         fixed (byte* start = changed)
@@ -128,12 +132,19 @@ sealed unsafe class CardTexture : IDisposable
 
     static CardTexture Make(Texture texture)
     {
-        var id = Rlgl.LoadTexture(null, texture.Width, texture.Height, Format, 1);
-        Filter(id, texture);
-        var frame = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(frame, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        return new() { id = id, frame = frame, version = texture.Version };
+        var card = new CardTexture { frame = Rlgl.LoadFramebuffer(), version = texture.Version };
+        card.Keep(Rlgl.LoadTexture(null, texture.Width, texture.Height, Format, 1), texture);
+        Rlgl.FramebufferAttach(card.frame, card.id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(card.frame, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        return card;
+    }
+
+    /// <summary>Takes over a texture that is on the card now.</summary>
+    void Keep(uint made, Texture texture)
+    {
+        Filter(id = made, texture);
+        pixels = texture.Width * texture.Height * (HasCopies(texture) ? 4L : 3) / 3;
+        Interlocked.Add(ref all, pixels);
     }
 
     /// <summary>Smaller copies keep shrunken pictures calm; only pictures whose pixels we sent have them.</summary>
@@ -150,7 +161,8 @@ sealed unsafe class CardTexture : IDisposable
     void Free()
     {
         var (texture, target) = (id, frame);
-        (id, frame) = (0, 0);
+        Interlocked.Add(ref all, -pixels);
+        (id, frame, pixels) = (0, 0, 0);
         if (texture == 0)
             return;
         Leftovers.Add(() =>
