@@ -24,8 +24,7 @@ public static class Features
 
     public static IReadOnlyList<Feature> All => all.Value;
 
-    static IEnumerable<string> Templates =>
-        All.SelectMany(feature => feature.Templates.Concat(feature.Pools.Select(pool => pool.Template))).Where(Runtime.Current.Assets.Has<Template>);
+    static IEnumerable<string> Templates => All.SelectMany(feature => feature.Templates.Concat(feature.Pools.Select(pool => pool.Template)));
 
     /// <summary>Each reads some tables anew, those that others look into first.</summary>
     public static IEnumerable<Action> Tables =>
@@ -48,12 +47,19 @@ public static class Features
     public static void ReadTemplates()
     {
         foreach (var template in Templates)
-            Runtime.Current.Assets.LoadLater<Template>(template, _ => { });
+            if (Runtime.Current.Assets.Has<Template>(template))
+                Runtime.Current.Assets.LoadLater<Template>(template, _ => { });
     }
 
     /// <summary>Each builds behind the loading screen something that the player will see first.</summary>
     public static IEnumerable<Action> Preloads =>
-        [.. Templates.Select(template => (Action)(() => Runtime.Current.Assets.Load<Template>(template)!.Build())), .. All.Select(feature => (Action)feature.Preload)];
+        [.. Templates.Select(template => (Action)(() => Build(template))), .. All.Select(feature => (Action)feature.Preload)];
+
+    static void Build(string template)
+    {
+        if (Runtime.Current.Assets.Has<Template>(template))
+            Runtime.Current.Assets.Load<Template>(template)?.Build();
+    }
 
     /// <summary>Makes ahead what flies and sparkles. What is there already stays.</summary>
     public static void FillPools()

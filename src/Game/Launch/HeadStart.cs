@@ -10,6 +10,7 @@ public static class HeadStart
         Task.Run(ReadFiles).WrapErrors();
         Task.Run(ComponentKind.MeetFields).WrapErrors();
         Task.Run(MeetMessages).WrapErrors();
+        Task.Run(StorageSubSystem.Meet).WrapErrors();
         TableManager.Prepare().WrapErrors();
     }
 

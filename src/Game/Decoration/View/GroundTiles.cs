@@ -27,7 +27,7 @@ public class GroundTiles : Component
             var way = Vector2.Abs(tile.Object.Position.AsVector2() - middle) - half;
             var outside = Math.Max(way.X, way.Y);
             if (tile.Sprite == null && outside < Ahead)
-                Load(tile, isSeen: outside < 0);
+                Load(tile, isSeen: outside < 0 && camera.Object.IsActive);
             else if (tile.Sprite != null && outside > Behind)
                 Unload(tile);
         }
