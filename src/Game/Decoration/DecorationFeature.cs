@@ -29,6 +29,7 @@ public sealed class DecorationFeature : Feature
             DynamicMapManager.Instance.SetAtlasConfig(4, 1);
         }
         DecoManager.Instance.LoadWorlds();
+        PathMapConfigManager.Instance.Wait();
     }
 
     /// <summary>Puts the village up behind the loading screen. Nobody looks at it yet.</summary>

@@ -1,6 +1,8 @@
 /// <summary>The lessons for new players, and the stories of the village.</summary>
 public sealed class GuideFeature : Feature
 {
+    public override IEnumerable<string> Templates => [StoryMovieSubSystem.ThingsPath];
+
     public override void AddSystems(SubSystemManager host)
     {
         host.AddSubSystem<GuideSubSystem>();

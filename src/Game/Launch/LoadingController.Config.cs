@@ -22,7 +22,6 @@ public partial class LoadingController
         () =>
         {
             ResourcesManager.Instance.Clear();
-            Features.ReadTemplates();
             toProgress++;
         },
         () =>
@@ -31,6 +30,7 @@ public partial class LoadingController
             toProgress++;
         },
         .. Features.Tables,
+        Features.ReadTemplates,
         .. Features.All.Select(feature => (Action)feature.Load),
     ]);
 

@@ -57,38 +57,41 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
     [GeneratedRegex(@"%\{(.+?)\}")]
     private static partial Regex Placeholder();
 
-    /// <summary>The texts of one place. Those of a language are read when somebody first asks for one.</summary>
+    /// <summary>The texts of one place. Those of a language are read when somebody first asks for one, and again only when their file is another.</summary>
     sealed class TextSet(string path)
     {
-        readonly Dictionary<string, Dictionary<string, string>> read = [];
+        readonly Dictionary<string, (TextFile? File, Dictionary<string, string> Texts)> read = [];
+        readonly HashSet<string> current = [];
 
         public bool IsOpen { get; set; }
 
-        public void Forget() => read.Clear();
+        public void Forget() => current.Clear();
 
         public string? Find(string locale, string key)
         {
             if (!IsOpen)
                 return null;
-            if (!read.TryGetValue(locale, out var texts))
-                read[locale] = texts = Read(path + locale);
-            return texts.GetValueOrDefault(key);
+            if (current.Add(locale))
+                Refresh(locale);
+            return read[locale].Texts.GetValueOrDefault(key);
         }
 
-        static Dictionary<string, string> Read(string file)
+        void Refresh(string locale)
         {
+            var file = Runtime.Current.Assets.Has<TextFile>(path + locale) ? Runtime.Current.Assets.Load<TextFile>(path + locale, keep: false) : null;
+            if (read.TryGetValue(locale, out var known) && known.File == file)
+                return;
             var texts = new Dictionary<string, string>();
+            read[locale] = (file, texts);
             try
             {
-                if (Runtime.Current.Assets.Has<TextFile>(file))
-                    foreach (var row in Json.Read<List<LocaleItemConfig>>(Runtime.Current.Assets.Load<TextFile>(file, keep: false)!.Text))
-                        texts[row.Key] = row.Value;
+                foreach (var row in file == null ? [] : Json.Read<List<LocaleItemConfig>>(file.Text))
+                    texts[row.Key] = row.Value;
             }
             catch (FormatException error)
             {
-                DebugUtil.LogError("The texts {0} are damaged; others take their place. {1}", file, error.Message);
+                DebugUtil.LogError("The texts {0} are damaged; others take their place. {1}", path + locale, error.Message);
             }
-            return texts;
         }
     }
 }

@@ -40,11 +40,17 @@ public class PathMapConfigManager : Singleton<PathMapConfigManager>
 {
     const string Path = "configs/Decoration/PathMap";
 
-    RT_PathMap map = new();
+    Task<RT_PathMap> reading = Task.FromResult<RT_PathMap>(new());
 
-    /// <summary>Reads them anew. Without the file nobody walks.</summary>
-    public void InitConfig() =>
-        map = Runtime.Current.Assets.Has<TextFile>(Path) && ResourcesManager.Instance.LoadResource<TextFile>(Path) is { } text ? Json.Read<RT_PathMap>(text.Text) : new();
+    /// <summary>Begins to read them anew on another thread, for they are many. Without the file nobody walks.</summary>
+    public void InitConfig()
+    {
+        var assets = Runtime.Current.Assets;
+        reading = Task.Run(() => assets.Has<TextFile>(Path) && assets.Load<TextFile>(Path) is { } text ? Json.Read<RT_PathMap>(text.Text) : new());
+    }
 
-    public RT_PathInfo? GetPathInfo(string pathId) => map._pathInfos.Find(path => path._pathId == pathId);
+    /// <summary>Waits until they are read. Damage shows here.</summary>
+    public RT_PathMap Wait() => reading.GetAwaiter().GetResult();
+
+    public RT_PathInfo? GetPathInfo(string pathId) => Wait()._pathInfos.Find(path => path._pathId == pathId);
 }

@@ -9,7 +9,8 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
     /// <summary>The touch that started a scene does not end it.</summary>
     const float TouchPause = 0.7f;
 
-    const string Things = "Films", ThingsPath = "Prefabs/Scenes/Films";
+    internal const string ThingsPath = "Prefabs/Scenes/Films";
+    const string Things = "Films";
 
     readonly List<ActionBase> _actions = [];
     Action<bool>? _onFinish, _onStoryEnd;
