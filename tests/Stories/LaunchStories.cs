@@ -277,7 +277,8 @@ public class LaunchStories
         using var game = Story.AtHome();
         var index = Path.Combine(game.Runtime.DataFolder!, "preferences", "preferences.json");
         game.WaitFor(() => File.Exists(index), "the first save");
-        // A folder where a file belongs makes every write fail.
+        // A folder where a file belongs makes every write fail. None may be under way when it gets there.
+        game.Runtime.Preferences.SaveNow();
         File.Delete(index);
         Directory.CreateDirectory(index);
         UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
