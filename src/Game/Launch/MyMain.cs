@@ -12,6 +12,7 @@ public class MyMain : Component
     protected override void Created()
     {
         Object.Add<QualityManager>();
+        Object.Add<QualityMgr>();
         Object.Add<GameMain>();
         Object.Add<SDKEventsHandler>();
         _game.Existing = new MyGame();

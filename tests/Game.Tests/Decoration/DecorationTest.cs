@@ -50,5 +50,5 @@ public abstract class DecorationTest : PlayerTest
 
     /// <summary>What the save holds of a place.</summary>
     protected static StorageNode Saved(int area, int stage, int node) =>
-        AssetCheckManager.GetStorageNode(AssetCheckManager.GetStorageStage(AssetCheckManager.GetStorageArea(AssetCheckManager.GetStorageWorld(1), area), stage)!, node)!;
+        AssetCheckManager.GetStorageNode(1, area, stage, node)!;
 }

@@ -23,6 +23,16 @@ public partial class AssetCheckManager
         : DecorationConfigManager.Instance.GetItemConfig(itemId) == null ? Refuse<StorageItem>("Item", itemId)
         : GetOrMake(node.ItemsData, itemId, static () => new());
 
+    public static StorageArea GetStorageArea(int worldId, int areaId) => GetStorageArea(GetStorageWorld(worldId), areaId);
+
+    public static StorageStage? GetStorageStage(int worldId, int areaId, int stageId) => GetStorageStage(GetStorageArea(worldId, areaId), stageId);
+
+    public static StorageNode? GetStorageNode(int worldId, int areaId, int stageId, int nodeId) =>
+        GetStorageStage(worldId, areaId, stageId) is { } stage ? GetStorageNode(stage, nodeId) : null;
+
+    public static StorageItem? GetStorageItem(int worldId, int areaId, int stageId, int nodeId, int itemId) =>
+        GetStorageNode(worldId, areaId, stageId, nodeId) is { } node ? GetStorageItem(node, itemId) : null;
+
     static T GetOrMake<T>(StorageDictionary<int, T> records, int id, Func<T> make) where T : StorageBase
     {
         if (!records.TryGetValue(id, out var record))

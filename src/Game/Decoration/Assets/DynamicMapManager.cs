@@ -153,7 +153,7 @@ public class DynamicMapManager : Manager<DynamicMapManager>
         if (atlases.Count <= atlasCount)
             return;
         var seen = near.Concat(toUnload.Keys.SelectMany(NodesIn)).Select(static node => node.Area.Id).ToHashSet();
-        if (atlases.FirstOrDefault(area => !seen.Contains(area)) is not (> 0 and var gone))
+        if (CommonUtils.RandomPickOne(atlases.Except(seen).ToList()) is not (> 0 and var gone))
             return;
         atlases.Remove(gone);
         ResourcesManager.Instance.UnloadSpriteAtlasImmediateVariant(AssetCheckManager.GetAreaBuildAtlasName(gone));

@@ -13,31 +13,46 @@ public sealed class SpawnedObjectInfo : Component
     public string m_AssetPath = "";
 }
 
-/// <summary>Pools of what comes and goes over the world, by the path of its template.</summary>
+/// <summary>One owner's pools of what comes and goes over the world, by the path of its template.</summary>
 public class GameObjectPoolManager
 {
-    /// <summary>An object of the template, shown; null, after a line in the log, when there is no such template.</summary>
-    public SceneObject? SpawnGameObject(string path)
+    readonly Dictionary<string, GameObjectPool> _gameObjectPools = [];
+
+    /// <summary>Where all of them wait.</summary>
+    public SceneObject Root { get; } = new("DecoGameObjectPoolRoot") { Survives = true };
+
+    /// <summary>The pool of a template, made at its first use.</summary>
+    public GameObjectPool GetGameObjectPool(string path, int initialSize)
     {
-        ObjectPoolManager.Instance.CreatePool(path, 0, ObjectPoolDelegate.CreateGameItem);
-        if (ObjectPoolManager.Instance.Spawn(path) is not { } made)
-            return null;
-        made.GetOrAdd<SpawnedObjectInfo>().m_AssetPath = path;
-        made.Get<PoolableComponent>()?.OnSpawn();
-        return made;
+        if (!_gameObjectPools.TryGetValue(path, out var pool))
+            _gameObjectPools[path] = pool = new(path, Root, initialSize);
+        return pool;
     }
+
+    /// <summary>An object of the template, shown; null, after a line in the log, when there is no such template.</summary>
+    public SceneObject? SpawnGameObject(string path) => GetGameObjectPool(path, 1).SpawnObject();
+
+    public void PreloadGameObjectAsync(string path, int count, Action? onFinished) => GetGameObjectPool(path, 0).PreloadObjectAysnc(count, onFinished);
 
     /// <summary>Takes an object back; one of no pool is destroyed.</summary>
     public void RecycleGameObject(SceneObject? thing)
     {
         if (!thing.Exists())
             return;
-        if (thing.Get<SpawnedObjectInfo>() is not { } info)
+        if (thing.Get<SpawnedObjectInfo>() is { } info && _gameObjectPools.TryGetValue(info.m_AssetPath, out var pool))
         {
-            thing.Destroy();
+            pool.RecycleObject(thing);
             return;
         }
-        thing.Get<PoolableComponent>()?.OnDespawn();
-        ObjectPoolManager.Instance.DeSpawn(info.m_AssetPath, thing);
+        DebugUtil.LogError("There is no pool for {0}, which is destroyed.", thing.Name);
+        thing.Destroy();
     }
+
+    public void RecycleAllSpawnedObjects()
+    {
+        foreach (var pool in _gameObjectPools.Values)
+            pool.RecycleAllObjects();
+    }
+
+    public void ClearObjectPool(string path) => GetGameObjectPool(path, 0).ClearObject();
 }

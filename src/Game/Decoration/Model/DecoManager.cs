@@ -25,6 +25,9 @@ public partial class DecoManager : GlobalSystem<DecoManager>
     /// <summary>The world takes no touches for a while.</summary>
     public bool IsPauseMove { get; private set; }
 
+    /// <summary>A weak device has memory for what is seen of one world alone.</summary>
+    public static bool LoadSinleWorld => QualityMgr.Level < QualityMgr.QualityLevel.Medium;
+
     /// <summary>Pools for what comes and goes over the world.</summary>
     public GameObjectPoolManager PoolManager => field ??= new();
 
@@ -36,7 +39,10 @@ public partial class DecoManager : GlobalSystem<DecoManager>
             _ = new DecoWorld(row, AssetCheckManager.GetStorageWorld(row.id));
     }
 
-    /// <summary>Loads what is seen of a world, instead of any that is being loaded, calls back and lets it settle.</summary>
+    /// <summary>
+    /// Loads what is seen of a world, instead of any that is being loaded, calls back and lets it settle. From the second world
+    /// on the others are made ready as well.
+    /// </summary>
     public void EnterWolrd(int worldId, Action<float>? updateProcess = null, Action<bool>? enterCall = null)
     {
         entering.Stop();
@@ -122,18 +128,23 @@ public partial class DecoManager : GlobalSystem<DecoManager>
 
     IEnumerator Co_LoadWorldGraphic(int worldId, Action<float>? updateProcess, Action<bool>? enterCall)
     {
-        if (DecoWorld.WorldLib.TryGetValue(worldId, out var world))
-        {
-            world.LoadGraphic(DecoSceneRoot.Instance.mRoot);
-            yield return Pieces.Run(world.AreaDict.Values.Select(area => (Action)(() =>
-            {
-                if (world.PinchMap?.Object.Find($"Areas/{area.Id}") is { } place)
-                    area.LoadGraphic(place);
-            })));
-        }
+        // The one that is entered comes last, and keeps the fog.
+        foreach (var world in DecoWorld.WorldLib.Values.OrderBy(world => world.Id == worldId).ToList())
+            if (world.Id == worldId || worldId > 1 && !LoadSinleWorld)
+                yield return Load(world);
         updateProcess?.Invoke(1);
-        enterCall?.Invoke(world != null);
+        enterCall?.Invoke(DecoWorld.WorldLib.ContainsKey(worldId));
         yield return Wait.Seconds(SettleSeconds);
         IsWorldReady = true;
+    }
+
+    static IEnumerator Load(DecoWorld world)
+    {
+        world.LoadGraphic(DecoSceneRoot.Instance.mRoot);
+        yield return Pieces.Run(world.AreaDict.Values.Select(area => (Action)(() =>
+        {
+            if (world.PinchMap?.Object.Find($"Areas/{area.Id}") is { } place)
+                area.LoadGraphic(place);
+        })));
     }
 }

@@ -2,6 +2,9 @@ using static Gameplay.UserData;
 
 namespace Deco.Node;
 
+/// <summary>What looks can do, by the names of their clips.</summary>
+public enum DecoNodeAction { OpenDoor = 1 }
+
 /// <summary>
 /// A place that the player buys and then gives a look. It goes from locked over open and owned to finished, and never back.
 /// This part holds its life, the others its looks and its first one's rewards.
@@ -115,6 +118,9 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
         if (tapAnimator.Exists())
             tapAnimator.Play("click");
     }
+
+    /// <summary>Has the look do something that it can, such as open its door.</summary>
+    public void PlayAction(DecoNodeAction action) => CurrentItem?.Graphic.PlayAnimation(action.ToString());
 
     public override string ToString() => $"place {Id}";
 

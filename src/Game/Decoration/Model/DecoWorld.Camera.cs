@@ -68,6 +68,12 @@ public partial class DecoWorld
     public void focusActivityArea(int areaId, bool animate, Action<bool>? onFinished = null, SceneObject? anchor = null) =>
         PreviewArea(areaId, animate, PreviewTime, onFinished, anchor);
 
+    /// <inheritdoc cref="focusActivityArea"/>
+    public void FocusOnFestivalView(int areaId, SceneObject? anchor = null) => focusActivityArea(areaId, animate: true, anchor: anchor);
+
+    /// <summary>The point of the world from which an area is measured.</summary>
+    public Vector3 FindAreaBaseAnchor(int areaId) => PinchMap?.Object.Find($"Areas/{areaId}/BaseAnchor")?.Position ?? default;
+
     /// <summary>Returns to the distance that the camera had before its last move.</summary>
     public void FocusDefaultCameraSize(Action<bool> onFinished)
     {

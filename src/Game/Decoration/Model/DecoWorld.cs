@@ -139,6 +139,28 @@ public partial class DecoWorld : DecoGraphicHost<DecoWorldGraphic>
     /// <summary>The first area that is open and not restored yet, or 0.</summary>
     public int GetCurrentAreaId() => areas.Values.FirstOrDefault(static area => area.IsUnlock && !area.IsFinish)?.Id ?? 0;
 
+    /// <summary>The stage on which the player is: the first open one of the last area that is open, or the last one of all.</summary>
+    public int GetCurrentStageId()
+    {
+        var open = areas.Values.LastOrDefault(static area => area.IsUnlock && !area.IsFinish)?.StageDict.Values.FirstOrDefault(static stage => !stage.Locked && !stage.IsFinish);
+        return open?.Config.id ?? areas.Values.LastOrDefault()?.Config.stages.LastOrDefault() ?? 0;
+    }
+
+    /// <summary>Finds out anew what is missing of all areas.</summary>
+    public void RefreshAreaStatus()
+    {
+        foreach (var area in areas.Values)
+            area.Graphic.RefreshMask();
+    }
+
+    /// <summary>Ends the view of an event, and shows its places as they are.</summary>
+    public void ExistFestivalViewMode(IReadOnlyCollection<int> itemIds)
+    {
+        ViewMode = WorldViewMode.Normal;
+        foreach (var id in itemIds)
+            ItemLib.GetValueOrDefault(id)?.Node.EndPreview(playAnim: true);
+    }
+
     /// <summary>Shows the world with the camera at the suggested place or, if not wanted, where it was last at rest.</summary>
     public void Show(bool fromLogin, bool focusToSuggestNode)
     {

@@ -105,6 +105,9 @@ public partial class DecoItemGraphic(DecoItem item) : DecoGraphic
         shape = gameObject.Get<FlatCollider>();
         loops.AddRange(gameObject.Children.Where(static child => child.Name.StartsWith("Loop", StringComparison.Ordinal)).Select(static child => child.Get<Animator>()).OfType<Animator>());
         models.AddRange(gameObject.GetAllBelow<Animator>(hidden: true).Where(static part => part.Object.Name.StartsWith("model", StringComparison.Ordinal)));
+        // They begin to move when the look is shown.
+        Switch(loops, false);
+        Switch(models, false);
     }
 
     protected override void OnUnload()
