@@ -25,6 +25,8 @@ static class VillageScreens
         .. from area in Enumerable.Range(1, 9)
            from look in Enumerable.Range(-1, looks.Length + 1)
            select new Screen($"village-{100 + area}-{(look < 0 ? "ruin" : looks[look])}", () => Show(enter, look < 0 ? area - 1 : area, Math.Max(0, look), 100 + area)),
+        .. from moment in Enumerable.Range(1, 2)
+           select new Screen($"village-builds-{moment}", () => Build(enter)) { Settles = 0.8 + moment * 0.2 },
         .. from moment in Enumerable.Range(1, 6)
            select new Screen($"village-appears-{moment}", () => PutUp(enter)) { Settles = moment * 0.18 },
     ];
@@ -38,6 +40,13 @@ static class VillageScreens
     }
 
     static Screen Map(string name, Action show) => new(name, show) { Size = land * 40 };
+
+    /// <summary>Everybody lends a hand at the mailbox.</summary>
+    static void Build(Action<Action> enter)
+    {
+        Show(enter, NobodyWasThere, 0, 101);
+        PlayerManager.Instance.PlayAnimation(DecoWorld.AreaLib[101].Nodes.First(), isDeco: true);
+    }
 
     /// <summary>Lets a look appear piece by piece.</summary>
     static void PutUp(Action<Action> enter)

@@ -109,4 +109,33 @@ public sealed class VillageStories
         game.WaitFor(() => !tip.ActiveSelf, "the square");
         Assert.True(area.Graphic.IsResReady);
     }
+
+    [Theory]
+    [InlineData(PlayerManager.PlayerType.Chief, "notes")]
+    [InlineData(PlayerManager.PlayerType.Dog, "idle3")]
+    [InlineData(PlayerManager.PlayerType.Hero, "build")]
+    public void Everybody_walks_a_round_with_pauses_and_helps_where_something_is_built(PlayerManager.PlayerType type, string work)
+    {
+        using var game = Story.AtHome();
+        var (one, mailbox) = (PlayerManager.Instance.GetPlayer(type)!, DecoManager.Instance.FindNode(Mailbox)!);
+        Assert.Equal([false, true], Steps(30).Distinct().Order());
+
+        PlayerManager.Instance.PlayAnimation(mailbox, isDeco: true);
+        game.Wait(0.5);
+        Assert.Equal(work, PlayerManager.Instance.GetAnimator(type)!.Current!.Clip!.Name);
+        Assert.DoesNotContain(true, Steps(2));
+        // Nobody stands in the way of what is about to appear.
+        Assert.True(Vector3.Distance(one.Position, mailbox.GameObject!.Position) > 0.5f);
+
+        PlayerManager.Instance.SwitchPlayerStatusIdle(mailbox);
+        Assert.Contains(true, Steps(30));
+
+        // Whether there was a step in each half of a second.
+        List<bool> Steps(int count) => [.. Enumerable.Range(0, count).Select(_ =>
+        {
+            var before = one.Position;
+            game.Wait(0.5);
+            return one.Position != before;
+        })];
+    }
 }

@@ -32,9 +32,9 @@ sealed class Fog(Atlas pictures, string atlas, IReadOnlyList<Fog.Area> areas)
     /// <summary>The clouds over an area, without their pictures: the game gives them to those that are to be seen.</summary>
     internal TemplatePart Layer(Area area)
     {
-        // Beside an area that opened before, the trees behind it are to be seen as well.
+        // Beside an area that opened before, it keeps out of what lies behind that as well.
         var open = areas.Where(other => other.Id < area.Id)
-            .Select(other => other.Lower.Y < area.Lower.Y ? other : other with { Upper = other.Upper + new Vector2(0, OverTrees) }).ToList();
+            .Select(other => other.Lower.Y < area.Lower.Y ? other : other with { Upper = new(other.Upper.X, float.MaxValue) }).ToList();
         var (lower, upper) = (area.Lower, area.Upper + new Vector2(0, OverTrees));
         var reach = area.Upper - area.Lower;
         if (lower.X < reach.X)
