@@ -6,10 +6,13 @@ public class GroundTiles : Component
     /// <summary>So many world units out of sight a tile comes, and so many it goes.</summary>
     const float Ahead = 1.5f, Behind = 4;
 
+    /// <summary>A tile's picture reaches this far into its neighbours, in canvas units.</summary>
+    const float Seam = 1;
+
     readonly List<SpriteRenderer> tiles = [];
     readonly HashSet<SpriteRenderer> coming = [];
 
-    /// <summary>Where the tiles' textures lie, which are called like their objects.</summary>
+    /// <summary>Where the tiles' textures lie, which are called like their objects: those for fine screens below "Hd", the others below "Sd".</summary>
     [Field] public string Folder { get; set; } = "";
 
     /// <summary>How large a tile is, in world units from its object to the right and up.</summary>
@@ -37,7 +40,7 @@ public class GroundTiles : Component
 
     void Load(SpriteRenderer tile, bool isSeen)
     {
-        var path = $"{Folder}/{tile.Object.Name}";
+        var path = $"{Folder}/{(ResourcesManager.Instance.useSdAtlas ? "Sd" : "Hd")}/{tile.Object.Name}";
         if (isSeen)
             Show(tile, ResourcesManager.Instance.LoadResource<Texture>(path, addToCache: false));
         else if (coming.Add(tile))
@@ -49,10 +52,16 @@ public class GroundTiles : Component
             });
     }
 
-    static void Show(SpriteRenderer tile, Texture? texture)
+    void Show(SpriteRenderer tile, Texture? texture)
     {
-        if (texture != null)
-            tile.Sprite = new() { Name = tile.Object.Name, Texture = texture, Pixels = new(default, new(texture.Width, texture.Height)), Size = new(texture.Width, texture.Height), Pivot = default };
+        if (texture == null)
+            return;
+        var pixels = new Vector2(texture.Width, texture.Height);
+        tile.Sprite = new()
+        {
+            Name = tile.Object.Name, Texture = texture, Pixels = new(default, pixels), Pivot = default,
+            Size = pixels * (TileSize.X * Sprite.UnitsPerWorldUnit + 2 * Seam) / texture.Width,
+        };
     }
 
     /// <summary>Nobody else shows a tile, so its texture can go at once.</summary>
