@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Numerics;
+using Deco.Graphic;
 using Framework;
 using Deco.World;
 using Decoration;
@@ -28,7 +30,9 @@ static class VillageScreens
         .. from moment in Enumerable.Range(1, 2)
            select new Screen($"village-builds-{moment}", () => Build(enter)) { Settles = 0.8 + moment * 0.2 },
         .. from moment in Enumerable.Range(1, 6)
-           select new Screen($"village-appears-{moment}", () => PutUp(enter)) { Settles = moment * 0.18 },
+           select new Screen($"village-appears-{moment}", () => Exchange(enter, 1, static look => look.PlayShowAnimation())) { Settles = moment * 0.18 },
+        .. from moment in Enumerable.Range(1, 4)
+           select new Screen($"village-goes-{moment}", () => Exchange(enter, NobodyWasThere, static look => look.Hide(playAnim: true))) { Settles = moment * 0.18 },
     ];
 
     /// <summary>The village at the end of the road, with all that its scenes leave there.</summary>
@@ -48,12 +52,12 @@ static class VillageScreens
         PlayerManager.Instance.PlayAnimation(DecoWorld.AreaLib[101].Nodes.First(), isDeco: true);
     }
 
-    /// <summary>Lets a look appear piece by piece.</summary>
-    static void PutUp(Action<Action> enter)
+    /// <summary>Lets all looks of the yard appear, or go, piece by piece.</summary>
+    static void Exchange(Action<Action> enter, int restored, Func<DecoItemGraphic, IEnumerator> play)
     {
-        Show(enter, 1, 1, 101);
+        Show(enter, restored, 1, 101);
         foreach (var node in DecoWorld.AreaLib[101].Nodes)
-            CoroutineManager.Instance.StartCoroutine(node.CurrentItem!.Graphic.PlayShowAnimation());
+            CoroutineManager.Instance.StartCoroutine(play(node.CurrentItem!.Graphic));
     }
 
     /// <summary>Enters the village with so many areas restored in a look, and looks at one of them or at all.</summary>

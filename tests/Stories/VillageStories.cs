@@ -138,4 +138,22 @@ public sealed class VillageStories
             return one.Position != before;
         })];
     }
+
+    [Fact]
+    public void What_was_cleared_away_for_a_look_at_something_else_stands_there_again_afterwards()
+    {
+        using var game = Story.AtHome();
+        var mailbox = DecoManager.Instance.FindNode(Mailbox)!;
+        var pieces = mailbox.GameObject!.GetAllBelow<SpriteRenderer>();
+        var before = pieces.ConvertAll(piece => (piece.Object.Position, piece.Object.WorldScale, piece.Color));
+
+        CoroutineManager.Instance.StartCoroutine(mailbox.PreviewItem(mailbox.Config.itemList[1], playShowAnim: true, playHideAnim: true));
+        game.Wait(5);
+        Assert.All(pieces, piece => Assert.False(piece.Object.IsActive));
+        mailbox.EndPreview(playAnim: false);
+        game.Wait(0.1);
+
+        Assert.Equal(before, pieces.ConvertAll(piece => (piece.Object.Position, piece.Object.WorldScale, piece.Color)));
+        Assert.All(pieces, piece => Assert.True(piece.Object.IsActive));
+    }
 }

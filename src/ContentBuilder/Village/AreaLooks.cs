@@ -20,6 +20,9 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
     /// <summary>A piece that stands so high above the place's foot, and is no larger, is on top of something.</summary>
     const float RaisedFrom = 30, RaisedUpTo = 90;
 
+    /// <summary>What is higher than that rises as a house does.</summary>
+    const float HouseFrom = 130;
+
     internal void Build()
     {
         var reader = new Sheet(sheet, output);
@@ -52,11 +55,12 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
 
     TemplatePart Make(int item, List<Piece> pieces, string atlas)
     {
+        var isBroken = item % 10 == 0;
         var ways = new Dictionary<string, List<TemplatePart>>();
         for (var i = 0; i < pieces.Count; i++)
         {
             var step = (1 + i * Math.Min(pieces.Count, MostSteps) / pieces.Count).ToString(CultureInfo.InvariantCulture);
-            var way = WayOf(pieces[i]);
+            var way = pictures.WayOf(pieces[i], isBroken) ?? (isBroken ? "" : UsualWay(pieces[i]));
             if (!ways.TryGetValue(way, out var parts))
                 ways[way] = parts = [];
             parts.Add(pictures.Show(atlas, step, pieces[i], pieces[i].IsFlat ? Plan.FlatDepth : -i * Plan.Step));
@@ -65,8 +69,8 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
         // An effect goes off with a piece beside it.
         var main = ways.GetValueOrDefault("") ?? ways.Values.First();
         var (first, last) = (main[0].Name, main[^1].Name);
-        main.Add(new($"{(item % 10 == 0 ? "vexSmoke" : "vexClean")}_{first}"));
-        if (item % 10 > 0)
+        main.Add(new($"{(isBroken ? "vexSmoke" : "vexClean")}_{first}"));
+        if (!isBroken)
             main.Add(new($"vexFlower_{last}") { Position = new(0, Plan.Length(upper.Y / 2), -1) });
         var children = ways.SelectMany(way => way.Key == "" ? way.Value : [new(way.Key) { Children = way.Value }]).ToList();
         children.Add(new("Tip") { Position = new(0, Plan.Length(Math.Min(upper.Y, 150)), 0) });
@@ -78,8 +82,9 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
         };
     }
 
-    /// <summary>How a piece comes when the look is put up: what lies flat spreads out, what hangs or sits on top falls into its place.</summary>
-    static string WayOf(Piece piece) => piece.IsFlat ? "Alpha_01" : piece.At.Y > RaisedFrom && piece.Size.Y < RaisedUpTo ? "Fall_01" : "";
+    /// <summary>How most pieces come when a look is put up: what lies flat spreads out, what hangs or sits on top falls into its place, and houses rise.</summary>
+    static string UsualWay(Piece piece) =>
+        piece.IsFlat ? "Alpha_01" : piece.At.Y > RaisedFrom && piece.Size.Y < RaisedUpTo ? "Fall_01" : piece.Size.Y > HouseFrom ? "Wall_01" : "";
 
     internal static string Corners(Vector2 lower, Vector2 upper) => string.Join("; ",
         new[] { lower, new(lower.X, upper.Y), upper, new(upper.X, lower.Y) }.Select(corner => FormattableString.Invariant($"{Plan.Length(corner.X)} {Plan.Length(corner.Y)}")));

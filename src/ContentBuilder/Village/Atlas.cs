@@ -24,7 +24,7 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
     const string Turning = "Turn";
 
     readonly Dictionary<string, Picture> known = [];
-    readonly Dictionary<string, string> motions = ReadMotions(new(motionSheet, output));
+    readonly Dictionary<string, (string Moves, string Comes, string Goes)> motions = ReadMotions(new(motionSheet, output));
 
     /// <summary>One picture with all that changes it, and its largest use.</summary>
     sealed record Picture(string Name, SourceFile File, Piece Piece)
@@ -51,7 +51,8 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
             fields.Add(("IsFlippedX", "yes"));
         var part = new TemplatePart(name) { Position = new(Plan.Length(piece.At.X), Plan.Length(piece.At.Y), depth), Scale = new(scale, scale, 1) };
         var picture = new TemplateComponent(nameof(SpriteRenderer), fields);
-        if (piece.Look != "" || !motions.TryGetValue(piece.Picture, out var motion))
+        var motion = piece.Look == "" ? motions.GetValueOrDefault(piece.Picture).Moves : null;
+        if (string.IsNullOrEmpty(motion))
             return part with { Components = [picture] };
         // The piece itself moves when it comes and goes.
         var middle = motion == Turning ? new Vector3(0, Plan.Length(piece.Size.Y / scale / 2), 0) : default;
@@ -69,6 +70,10 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
         };
     }
 
+    /// <summary>The controller by which a picture comes, or goes, if it has one of its own.</summary>
+    internal string? WayOf(Piece piece, bool goes) =>
+        motions.TryGetValue(piece.Picture, out var motion) && (goes ? motion.Goes : motion.Comes) is not "" and var way ? way : null;
+
     /// <summary>Draws all pictures and hands the atlas over.</summary>
     internal void Draw(string atlas)
     {
@@ -78,7 +83,8 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
         draw(atlas).Run([.. sprites]);
     }
 
-    static Dictionary<string, string> ReadMotions(Sheet sheet) => sheet.Rows.ToDictionary(row => sheet.Text(row, "picture"), row => sheet.Text(row, "moves"));
+    static Dictionary<string, (string, string, string)> ReadMotions(Sheet sheet) =>
+        sheet.Rows.ToDictionary(row => sheet.Text(row, "picture"), row => (sheet.Text(row, "moves"), sheet.Text(row, "comes"), sheet.Text(row, "goes")));
 
     static string NameOf(Piece piece)
     {

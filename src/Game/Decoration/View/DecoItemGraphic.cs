@@ -128,7 +128,10 @@ public partial class DecoItemGraphic(DecoItem item) : DecoGraphic
 
     void PlayNormalAnim()
     {
+        // They may have been left as they went.
+        Switch(Pieces, true);
         PlayAnimation(Normal);
+        Switch(Pieces, false);
         foreach (var figure in Figures)
             figure.Play("Normal", loops: true);
         Switch(loops, true);
@@ -220,7 +223,7 @@ public partial class DecoItemGraphic(DecoItem item) : DecoGraphic
         AddPieces(gameObject!, usual);
         foreach (var child in gameObject!.Children)
             if (RuntimeAnimatorManager.Instance.GetRuntimeAnimator(child.Name) is { } own)
-                AddPieces(child, item.IsDefault ? usual : own);
+                AddPieces(child, own);
     }
 
     void AddPieces(SceneObject group, Controller? controller)
