@@ -142,8 +142,9 @@ public partial class DecoWorld : DecoGraphicHost<DecoWorldGraphic>
     /// <summary>The stage on which the player is: the first open one of the last area that is open, or the last one of all.</summary>
     public int GetCurrentStageId()
     {
-        var open = areas.Values.LastOrDefault(static area => area.IsUnlock && !area.IsFinish)?.StageDict.Values.FirstOrDefault(static stage => !stage.Locked && !stage.IsFinish);
-        return open?.Config.id ?? areas.Values.LastOrDefault()?.Config.stages.LastOrDefault() ?? 0;
+        var open = areas.Values.Where(static area => area.IsUnlock && !area.IsFinish)
+            .Select(static area => area.StageDict.Values.FirstOrDefault(static stage => !stage.Locked && !stage.IsFinish)).OfType<DecoStage>();
+        return open.LastOrDefault()?.Config.id ?? areas.Values.LastOrDefault()?.Config.stages.LastOrDefault() ?? 0;
     }
 
     /// <summary>Finds out anew what is missing of all areas.</summary>
