@@ -41,7 +41,10 @@ public static class SampleGame
         {
             node.ChangeItemSilence(node.Config.itemList[Math.Min(look, node.Config.itemList.Length - 1)]);
             node.Storage.Status = (int)DecoNode.Status.Finish;
+            node.Storage.IsPaid = true;
         }
+        // All of that was a while ago, and everybody has said thanks.
+        DaysManager.StorageDays.InitDays = true;
         SceneFsm.mInstance.ClientInited = false;
     }
 }
