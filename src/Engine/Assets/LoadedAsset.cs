@@ -8,7 +8,7 @@ sealed class LoadedAsset
     double lastUse;
 
     /// <summary>Null before it is loaded, and when it has left memory. A texture that was disposed is loaded anew for whoever wants it next.</summary>
-    public object? Value => (held ?? known?.Target) is var value and not Texture { IsDisposed: true } ? value : null;
+    public object? Value => Usable(held) ?? Usable(known?.Target);
 
     public void Use(object asset, bool hold, double now)
     {
@@ -27,4 +27,6 @@ sealed class LoadedAsset
             held = null;
         return known is not { IsAlive: false };
     }
+
+    static object? Usable(object? asset) => asset is Texture { IsDisposed: true } ? null : asset;
 }

@@ -150,6 +150,20 @@ public sealed class AssetTests : IDisposable
         Assert.Same(StandIn.Sprite, library.Sprite("Pear"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_texture_that_somebody_disposed_is_loaded_anew(bool keep)
+    {
+        Put("Land", ("Tile", new Texture("Tile", 1, 1, [1, 2, 3, 4])));
+        var first = library.Load<Texture>("Land/Tile", keep)!;
+        first.Dispose();
+
+        var second = library.Load<Texture>("Land/Tile", keep: false)!;
+        Assert.Equal([1, 2, 3, 4], second.Pixels);
+        Assert.Same(second, library.Load<Texture>("Land/Tile"));
+    }
+
     [Fact]
     public void An_atlas_is_shown_in_half_size_until_the_full_one_comes_and_when_asked_to()
     {
