@@ -17,7 +17,11 @@ public sealed class MergeFeature : Feature
 
     public override void ReadTables() => MergeConfigManager.Instance.InitMaxLevelId();
 
-    public override void Load() => MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);
+    public override void Load()
+    {
+        MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);
+        MergeBoard.InitPool();
+    }
 
     /// <summary>The board's window stays hidden, so that the first way there is as quick as any later one.</summary>
     public override void Preload()

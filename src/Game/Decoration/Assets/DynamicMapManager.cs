@@ -91,7 +91,8 @@ public class DynamicMapManager : Manager<DynamicMapManager>
     {
         while (true)
         {
-            while (toLoad.TryDequeue(out var chunk))
+            // A piece a frame, so that none stutters; the nearest comes first.
+            if (toLoad.TryDequeue(out var chunk))
                 foreach (var node in NodesIn(chunk))
                 {
                     if (node.Area.IsUnlock || node.Config.isLockShow)

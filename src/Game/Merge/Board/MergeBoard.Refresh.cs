@@ -47,6 +47,9 @@ public partial class MergeBoard
         }
     }
 
+    /// <summary>Makes the things' objects ahead, unless they are there.</summary>
+    public static void InitPool() => _ = itemPool.Value;
+
     static SimpleGameObjectPool MakePool()
     {
         var root = new SceneObject("MergeItemPoolRoot") { Survives = true, LocalPosition = new(10000), ActiveSelf = false };
