@@ -17,6 +17,7 @@ public sealed class SceneStories
     {
         using var game = Story.AtHome();
         game.Wait(2);
+        Assert.All(Map.GetAllBelow<SceneSound>(hidden: true), thing => Assert.True(game.Runtime.Assets.Has<SoundClip>(thing.Sound), thing.Sound));
         var buttonsBack = 0;
         EventDispatcher.Instance.AddEventListener(EventEnum.HIDE_NODE_BUY, _ => buttonsBack++);
 

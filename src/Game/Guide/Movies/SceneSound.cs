@@ -1,7 +1,8 @@
 /// <summary>What a thing sounds like that a scene lets appear. It is silent when the thing is merely there again, as at the next start.</summary>
 public sealed class SceneSound : Component
 {
-    [Field] public SoundClip? Clip { get; set; }
+    /// <summary>The sound's path. It is loaded when the scene plays, for most players come home without one.</summary>
+    [Field] public string Sound { get; set; } = "";
 
     /// <summary>Higher and faster, as for a smaller thing of the same kind.</summary>
     [Field] public float Pitch { get; set; } = 1;
@@ -9,7 +10,7 @@ public sealed class SceneSound : Component
     /// <summary>A scene that is skipped shows all at once and is over in the next frame.</summary>
     protected override void Activated() => After(0, () =>
     {
-        if (Clip != null && StoryMovieSubSystem.Instance.IsShowing)
-            ZorvanSDK.Audio.AudioManager.PlaySound(Clip, pitch: Pitch);
+        if (StoryMovieSubSystem.Instance.IsShowing && ResourcesManager.Instance.LoadResource<SoundClip>(Sound) is { } clip)
+            ZorvanSDK.Audio.AudioManager.PlaySound(clip, pitch: Pitch);
     });
 }
