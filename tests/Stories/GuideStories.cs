@@ -58,7 +58,7 @@ public sealed class GuideStories : IDisposable
             case "a tap elsewhere":
                 game.Drag(corner, corner);
                 game.Wait(0.2);
-                game.Press(target);
+                Follow(target);
                 break;
             case "the back key":
                 game.PressBack();
@@ -66,11 +66,11 @@ public sealed class GuideStories : IDisposable
             case "a resized window":
                 // The layout moves away under the finger.
                 game.Drag(Interface.ToScreen(target.Position), corner);
-                game.Press(target);
+                Follow(target);
                 break;
             case "a lost connection":
                 game.Runtime.Device.Network = game.Runtime.Device.Network == NetworkState.None ? NetworkState.Local : NetworkState.None;
-                game.Press(target);
+                Follow(target);
                 break;
             case "a restart":
                 using (game)
@@ -86,7 +86,7 @@ public sealed class GuideStories : IDisposable
             case "another program":
                 game.Runtime.Pause(true);
                 game.Runtime.Pause(false);
-                game.Press(target);
+                Follow(target);
                 break;
             case "a new login":
                 SceneFsm.mInstance.BackToLogin();
@@ -96,6 +96,15 @@ public sealed class GuideStories : IDisposable
                 Guide.Trigger(new TableGuide { targetType = (int)GuideTargetType.EnterTaskCenter });
                 break;
         }
+    }
+
+    /// <summary>Some steps go at any tap.</summary>
+    void Follow(SceneObject target)
+    {
+        if (Guide.CurrentConfig is { blockAll: true })
+            game.Drag(corner, corner);
+        else
+            game.Press(target);
     }
 
     bool CanFollow() => Guide.CurrentConfig is { } step && Guide.GetTarget((GuideTargetType)step.targetType) is { } target && game.CanTouch(target);

@@ -38,7 +38,7 @@ public sealed class LessonStories : IDisposable
 
         PlayUntil(() => Place(101001).IsFinish, atMost: 30);
         PlayUntil(() => Place(101002).IsFinish, atMost: 150);
-        Assert.Superset(new HashSet<int> { 300, 301, 110 }, met);
+        Assert.Superset(new HashSet<int> { 300, 301, 101, 110, 111 }, met);
 
         void PlayUntil(Func<bool> isDone, double atMost)
         {
@@ -112,6 +112,8 @@ public sealed class LessonStories : IDisposable
             Story.Save<StorageHome>().Guide.GuideFinished.Remove(step);
         Prepare(when);
         game.EnterVillage();
+        // A look into the list is no reason to learn less later.
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask);
 
         for (var i = 1; i <= 40 && !steps.All(Guide.isFinished); i++)
         {
@@ -128,6 +130,21 @@ public sealed class LessonStories : IDisposable
                 Tap(Interface.ToScreen(MergeMainController.Instance!.backTrans.Position));
         }
         Assert.All(steps, step => Assert.True(Guide.isFinished(step), $"Step {step} did not come."));
+    }
+
+    [Fact]
+    public void The_fair_can_be_left_also_by_those_who_have_nothing_to_take_there()
+    {
+        game = Story.AtHome();
+        game.Wait(1);
+        WindowSamples.Open(UINameConst.UIBattlePassMain);
+        Guide.Trigger(GlobalConfigManager.Instance.GetGuides().First(step => step.targetType == (int)GuideTargetType.Bp_Reward));
+        game.Wait(2);
+        Assert.NotNull(game.See("UIGuidePortrait"));
+        Tap(beside);
+        game.Wait(1);
+        Assert.Null(game.See("UIGuidePortrait"));
+        Assert.True(Guide.isFinished(330));
     }
 
     static void Prepare(string when)
@@ -187,7 +204,7 @@ public sealed class LessonStories : IDisposable
     void Play()
     {
         foreach (var button in (ReadOnlySpan<string>)[Buy, Keep])
-            if (Guide.CurrentConfig == null && game.CanTouch(button))
+            if (game.See("UIGuidePortrait") == null && game.CanTouch(button))
             {
                 game.Press(button);
                 return;

@@ -91,6 +91,21 @@ public sealed class SceneStories
         Assert.Equal(["Biscuit, that is a pond. Not a bone.", "a scene", "The old mender’s keys! Page one of my book: lost.", "The bridge is missing its middle."], seen);
     }
 
+    [Fact]
+    public void A_scene_that_brings_something_comes_later_for_those_who_left_before_it_and_brings_its_order_once()
+    {
+        const int seal = 521, order = 1101110;
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 8, look: 0);
+        Story.Save<StorageHome>().StoryMovieData.FinishedId.Remove(seal);
+        game.EnterVillage();
+        game.WaitFor(() => Dismiss(game) && Scenes.IsFinished(seal), "the seal");
+        Scenes.DEBUG_StartStory(seal);
+        game.WaitFor(() => !Scenes.IsShowing, "the seal to go again");
+
+        Assert.Single(TaskModuleManager.Instance.CurTaskList, task => task.OrgId == order);
+    }
+
     static bool IsHeard(string sound) =>
         ZorvanSDK.Audio.AudioManager.Instance.Object.GetAllBelow<SoundSource>().Any(source => source is { IsPlaying: true, Clip.Name: var name } && name.EndsWith(sound, StringComparison.Ordinal));
 

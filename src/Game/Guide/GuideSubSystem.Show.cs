@@ -3,6 +3,9 @@ public partial class GuideSubSystem
 {
     const float UsualWait = 0.3f;
 
+    /// <summary>Whoever waits for a step waits so long for its target.</summary>
+    const float Patience = 3;
+
     /// <summary>Windows that would cover what a step points at, unless it points into them.</summary>
     static readonly (string Window, GuideTargetType[] Inside)[] inTheWay =
     [
@@ -15,8 +18,8 @@ public partial class GuideSubSystem
 
     bool isHideGuide, isLockGuide;
 
-    /// <summary>The step was there, and waits for its target to come back.</summary>
-    bool hasLostTarget;
+    /// <summary>The step waits for its target, which has gone or does not come, or the player has sent it away. It holds nobody meanwhile.</summary>
+    bool hasLostTarget, isSentAway;
 
     /// <summary>Which of several targets of its kind the present step points at.</summary>
     string? targetKey;
@@ -28,8 +31,8 @@ public partial class GuideSubSystem
     Routine? showing, pause;
 
     /// <summary>A step that others wait for is under way; those that wait for nobody do not count.</summary>
-    public bool IsShowingGuide() => CurrentConfig is { isWeak: false } && !hasLostTarget;
-    public bool IsTargetTypeGuide(GuideTargetType type) => CurrentConfig?.targetType == (int)type;
+    public bool IsShowingGuide() => CurrentConfig is { isWeak: false } && !hasLostTarget && !isSentAway;
+    public bool IsTargetTypeGuide(GuideTargetType type) => !isSentAway && CurrentConfig?.targetType == (int)type;
     public bool ShieldDecoClose() => IsShowingGuide() && CurrentConfig!.shieldDecoClose;
     public bool AutoChoose() => IsShowingGuide() && CurrentConfig!.autoChose;
 
@@ -39,10 +42,10 @@ public partial class GuideSubSystem
     public bool CanBackHome() => shown?.canBackHome ?? true;
 
     /// <summary>The cell that a thing must be dragged from; below 1 for any.</summary>
-    public int MergeStartIndex() => CurrentConfig?.mergeStartIndex ?? -1;
+    public int MergeStartIndex() => isSentAway ? -1 : CurrentConfig?.mergeStartIndex ?? -1;
 
     /// <summary>The cell that it must be dropped on.</summary>
-    public int MergeEndIndex() => CurrentConfig?.mergeEndIndex ?? -1;
+    public int MergeEndIndex() => isSentAway ? -1 : CurrentConfig?.mergeEndIndex ?? -1;
 
     /// <summary>What the player has to act on now.</summary>
     public string? GetActionParams() => CurrentConfig?.finishParam;
@@ -57,6 +60,13 @@ public partial class GuideSubSystem
             return;
         TakeOffScreen();
         isHideGuide = true;
+    }
+
+    /// <summary>Takes the step off the screen and lets the player do as he likes. If he does what it asked for, it is finished all the same.</summary>
+    internal void SendAway()
+    {
+        TakeOffScreen();
+        (isHideGuide, isSentAway, shown) = (true, true, null);
     }
 
     /// <summary>Forgets the step without finishing it. Nothing is forbidden any more.</summary>
@@ -81,7 +91,7 @@ public partial class GuideSubSystem
 
     void TakeOffScreen()
     {
-        (isHideGuide, hasLostTarget) = (false, false);
+        (isHideGuide, hasLostTarget, isSentAway) = (false, false, false);
         Save.IsBackGame = false;
         showing?.Stop();
         pause?.Stop();
@@ -98,8 +108,12 @@ public partial class GuideSubSystem
     /// <summary>Waits until the target can be seen, then for a moment in which nothing can be touched.</summary>
     IEnumerator ShowGuide(TableGuide step)
     {
+        var began = Time.Seconds;
         while (step.targetType > 0 && (GetTarget((GuideTargetType)step.targetType, targetKey) is not { IsActive: true } target || IsCovered(target, step)))
+        {
             yield return Wait.Frames(2);
+            hasLostTarget |= Time.Seconds - began > Patience;
+        }
         if (!step.isImmedShow)
         {
             pause = CoroutineManager.Instance.StartCoroutine(Pause(step.waitTime > 0 ? step.waitTime : UsualWait))!;

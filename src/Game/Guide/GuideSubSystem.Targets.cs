@@ -9,7 +9,7 @@ public partial class GuideSubSystem
 
     /// <param name="moveToTarget">Where the hand moves to from the target.</param>
     /// <param name="targetParam">Tells several targets of a kind apart.</param>
-    /// <param name="isReplace">Takes the place of an earlier target with the same name.</param>
+    /// <param name="isReplace">Takes the place of an earlier target with the same name, also while that is still there.</param>
     /// <param name="topLayer">What stands out over the darkness instead of being seen through a hole in it.</param>
     public void RegisterTarget(GuideTargetType targetType, SceneObject target, SceneObject? moveToTarget = null, string? targetParam = null,
         bool isReplace = true, params IReadOnlyList<SceneObject> topLayer) =>
@@ -19,6 +19,7 @@ public partial class GuideSubSystem
     public void RegisterTarget(GuideTargetType targetType, SceneObject target, IReadOnlyList<SceneObject> moveToTargets, string? targetParam = null,
         bool isReplace = true, params IReadOnlyList<SceneObject> topLayer)
     {
+        isReplace |= GetTarget(targetType, targetParam) == null;
         _moveTargetCacheDic[targetType] = moveToTargets;
         Keep(_targetCacheDic, targetType, targetParam, target, isReplace);
         Keep(_topLayerDic, targetType, targetParam, topLayer, isReplace);

@@ -45,6 +45,7 @@ public static class SampleGame
         }
         // All of that was a while ago, and everybody has said thanks.
         DaysManager.StorageDays.InitDays = true;
+        StoryMovieSubSystem.Instance.SkipMissed();
         SceneFsm.mInstance.ClientInited = false;
     }
 }

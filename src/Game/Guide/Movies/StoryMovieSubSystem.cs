@@ -38,6 +38,21 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         return true;
     }
 
+    /// <summary>Scenes that bring something, and that the player missed because he left when their places had just been mended.</summary>
+    IEnumerable<TableStoryMovie> Missed => DecoWorld.NodeLib.Values.Where(static place => place.IsFinish)
+        .Select(static place => Rows.GetTableStoryMovie((int)StoryMovieTrigger.FinishNode, $"{place.Id}")).OfType<TableStoryMovie>()
+        .Where(row => !IsFinished(row.id) && RowsOf(row.id).Any(static action => ActionFactory.CreateAction(action) is Action_AddTask or Action_AddReward));
+
+    /// <summary>Plays the first scene that the player missed; false when there is none.</summary>
+    public bool TriggerMissed() => Missed.FirstOrDefault() is { triggerParam: [var place, ..] } && Trigger(StoryMovieTrigger.FinishNode, place);
+
+    /// <summary>Counts the scenes of a village that nobody has mended by hand as seen.</summary>
+    internal void SkipMissed()
+    {
+        foreach (var row in Missed.ToList())
+            Finished.Add(row.id);
+    }
+
     public bool IsFinished(int movieId) => Finished.Contains(movieId);
 
     /// <summary>Brings everything to where the scene leaves it. False when none plays.</summary>

@@ -42,12 +42,13 @@ public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
     }
 }
 
-/// <summary>Lets somebody order something.</summary>
+/// <summary>Lets somebody order something, once.</summary>
 public sealed class Action_AddTask(TableStoryMovie row) : ActionBase(row)
 {
     protected override void Start()
     {
-        if (TaskConfigManager.Instance.GetTableTaskConfig((int)FirstNumber) is { } task && TaskModuleManager.Instance.AddTask(task) is { } order)
+        if (TaskConfigManager.Instance.GetTableTaskConfig((int)FirstNumber) is { } task && !TaskModuleManager.Instance.IsCompleteTask(task.id)
+            && !TaskModuleManager.Instance.CurTaskList.Any(order => order.OrgId == task.id) && TaskModuleManager.Instance.AddTask(task) is { } order)
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventAppearTask, $"{order.OrgId}_{order.Type}", "seal");
     }
 }

@@ -60,7 +60,9 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
         _callFunc = null;
         StorySubSystem.Instance.Trigger(StoryTrigger.LevelUp, $"{Model.GetLevel()}", _ =>
         {
-            GuideSubSystem.Instance.Trigger(GuideTriggerPosition.EnterHome, $"{Model.GetLevel()}");
+            // Who has gone to the board meanwhile learns what there is to learn there.
+            if (SceneFsm.mInstance.IsHome)
+                GuideSubSystem.Instance.Trigger(GuideTriggerPosition.EnterHome, $"{Model.GetLevel()}");
             callFunc?.Invoke();
         });
     }

@@ -3,6 +3,9 @@ public class UIPopupTaskController : UIWindowController, ISampled
 {
     const float LeastHeight = 360;
 
+    /// <summary>There is a place for which the player has the coins.</summary>
+    bool canMend;
+
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
     protected override void PrivateAwake()
@@ -11,7 +14,8 @@ public class UIPopupTaskController : UIWindowController, ISampled
         GetItem("Root/Slider")!.ActiveSelf = DaysManager.Instance.GetDayConfig() != null;
         UITask_DayItem.ShowDay(GetItem("Root/Slider/RewardGroup")!);
         ShowAreas();
-        Guide.Trigger(GuideTriggerPosition.GoDeco, "");
+        if (canMend)
+            Guide.Trigger(GuideTriggerPosition.GoDeco, "");
         foreach (var cost in (ReadOnlySpan<UserData.ResourceId>)[UserData.ResourceId.RareDecoCoin, UserData.ResourceId.Seal])
             Guide.Trigger(GuideTriggerPosition.GoDeco, $"{(int)cost}", $"{(int)cost}");
     }
@@ -60,7 +64,9 @@ public class UIPopupTaskController : UIWindowController, ISampled
         button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(node.Price);
         button.Find("UIBg")!.Get<Image>()!.Sprite =
             ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", node.CanAfford ? "Common_Button_Green_Small" : "Common_Button_Gray_Small");
-        Guide.RegisterTarget(GuideTargetType.GoDeco, button, default(SceneObject), IsForCoins(node) ? "" : $"{row.costId}", isReplace: IsForCoins(node), button);
+        var isReady = IsForCoins(node) && node.CanAfford;
+        canMend |= isReady;
+        Guide.RegisterTarget(GuideTargetType.GoDeco, button, default(SceneObject), IsForCoins(node) ? "" : $"{row.costId}", isReplace: isReady, button);
     }
 
     void GoTo(DecoNode node, SceneObject button)
