@@ -73,6 +73,7 @@ public sealed class SceneStories
         SampleGame.RestoreVillage(areas: 1, look: 0);
         var pond = DecoManager.Instance.FindNode(101010)!;
         pond.Storage.Status = (int)DecoNode.Status.Unlock;
+        Story.Save<StorageHome>().DialogData.FinishedDialog.Clear();
         game.EnterVillage();
         game.Wait(2);
         game.WaitFor(() => Dismiss(game) && game.CanTouch(Play), "the thanks for eleven places to be over");

@@ -13,6 +13,9 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
     /// <summary>The map is cut into pieces of this size. Those around the camera's are in memory, so one is as large as half of what the widest view shows.</summary>
     static readonly Vector2 chunkSize = new(650, 1100);
 
+    /// <summary>So far to both sides and upwards a place may be seen from its foot.</summary>
+    const float reach = 200;
+
     static readonly string worldAtlas = Plan.Atlas("World", "WorldAtlas");
 
     /// <summary>Points a second that walkers go by.</summary>
@@ -57,6 +60,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
     }
 
     Vector2 Corner(Tables.CsvRow area) => new(areas.Number(area, "x"), areas.Number(area, "y"));
+    float TopOfAreas => areas.Rows.Max(row => Corner(row).Y + Extent(row).Y);
     Vector2 Extent(Tables.CsvRow area) => areas.Point(area, "size");
 
     TemplatePart Content(List<Piece> trees) => new("Content")
@@ -135,7 +139,8 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
         return new(areas.Text(row, "id"))
         {
             Position = new(Plan.ToWorld(Corner(row)), 0),
-            Components = [new(nameof(FlatCollider), [("Outline", AreaLooks.Corners(Vector2.Zero, size))])],
+            // What stands at the edge of the land reaches beyond its area.
+            Components = [new(nameof(FlatCollider), [("Outline", AreaLooks.Corners(Vector2.Zero, Corner(row).Y + size.Y >= TopOfAreas ? size with { Y = Plan.Size.Y - Corner(row).Y } : size))])],
             Children =
             [
                 Below("BaseAnchor", Vector2.Zero), Below("LoadingTip", size / 2), Below("CameraOut", home), Below("CameraIn", home), Below("CameraPreview", size / 2),
@@ -180,11 +185,14 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
         }
         foreach (var place in places.Rows)
         {
-            var (column, row) = ((int)(Foot(place).X / chunkSize.X), (int)(Foot(place).Y / chunkSize.Y));
-            var id = places.Id(place, "id");
-            map._chunks[row * columns + column]._blocks.Add(new(Plan.AreaOf(id), id));
+            var (foot, id) = (Foot(place), places.Id(place, "id"));
+            foreach (var chunk in map._chunks)
+                if (Touches(foot.X - reach, foot.X + reach, chunk.col * chunkSize.X, chunkSize.X) && Touches(foot.Y, foot.Y + reach, chunk.row * chunkSize.Y, chunkSize.Y))
+                    chunk._blocks.Add(new(Plan.AreaOf(id), id));
         }
         return map;
+
+        static bool Touches(float from, float to, float start, float length) => from < start + length && to >= start;
     }
 
     /// <summary>Bakes every way into the points that a walker passes, one for each sixtieth of a second.</summary>

@@ -75,6 +75,7 @@ public static partial class BackHomeControl
                 && Guide.Trigger(GuideTriggerPosition.ClickTaskCenter)
             || DecoManager.Instance.FindNode(LastNode) is { UnLocked: true } && movies.Trigger(StoryMovieTrigger.FinishNode, LastNodeOpens)
             || movies.Trigger(StoryMovieTrigger.FinishNode, $"{LastNode}")
+            || StorySubSystem.Instance.Trigger(StoryTrigger.UnLockNewArea, $"{DecoManager.Instance.CurrentWorld?.GetCurrentAreaId()}")
             || movies.TriggerMissed()
             || isEnterHome && ReturnToBoard();
     }

@@ -46,6 +46,9 @@ public static class SampleGame
         // All of that was a while ago, and everybody has said thanks.
         DaysManager.StorageDays.InitDays = true;
         StoryMovieSubSystem.Instance.SkipMissed();
+        foreach (var area in DecoWorld.AreaLib.Keys.Take(areas + 1))
+            if (GlobalConfigManager.Instance.GetTableStory((int)StoryTrigger.UnLockNewArea, $"{area}") is { } talk)
+                StorageManager.Instance.GetStorage<StorageHome>().DialogData.FinishedDialog.Add(talk.id);
         SceneFsm.mInstance.ClientInited = false;
     }
 }

@@ -37,10 +37,13 @@ public partial class StorageManager
             return;
         }
         (syncLock, WasNewToServer) = (true, false);
+        var isStill = StillPlays(() => callback?.Invoke(false));
         Report(CommonGameEventType.ProfileGetStart);
         APIManager.Instance.Send<CGetProfile, SGetProfile>(new CGetProfile { OldVersion = RemoteVersionACK }, _ =>
         {
             Report(CommonGameEventType.ProfileGetSucess);
+            if (!isStill())
+                return;
             syncLock = false;
             InConflict = false;
             callback?.Invoke(true);
@@ -48,6 +51,8 @@ public partial class StorageManager
         }, (code, text, response) =>
         {
             Report(CommonGameEventType.ProfileGetFailure, code.ToString(), text);
+            if (!isStill())
+                return;
             if (code == ErrorCode.ProfileNotExistsError)
             {
                 WasNewToServer = true;
@@ -212,7 +217,7 @@ public partial class StorageManager
     /// <param name="send">Gets the copy, and what says whether the answer still concerns the one who plays.</param>
     void SendCopy(Action? changed, Action<Profile, Func<bool>> send)
     {
-        var sender = player;
+        var isStill = StillPlays(changed);
         var copy = new Profile { Json = ToJson(), Version = LocalVersion };
         sentCopies.Add(copy);
         if (RemoteVersionACK >= RemoteVersionSYN)
@@ -224,17 +229,22 @@ public partial class StorageManager
             preferences.SaveNow();
             loop.Post(() =>
             {
-                if (IsStill())
-                    send(copy, IsStill);
+                if (isStill())
+                    send(copy, isStill);
             });
         });
+    }
 
-        bool IsStill()
+    /// <summary>Says later on whether the same player is still there; if not, runs the action.</summary>
+    Func<bool> StillPlays(Action? changed)
+    {
+        var asked = player;
+        return () =>
         {
-            if (sender != player)
+            if (asked != player)
                 changed?.Invoke();
-            return sender == player;
-        }
+            return asked == player;
+        };
     }
 
     void Confirm(Profile copy)

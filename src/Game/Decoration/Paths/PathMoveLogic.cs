@@ -36,6 +36,7 @@ public class PathMoveLogic : Component
             Play(Now._defaultAnimName);
             return;
         }
+        Play(Now._playAnimName);
         for (due += Time.Delta * PointsPerSecond; due >= 1; due--)
             if (!Step())
                 return;
@@ -45,11 +46,8 @@ public class PathMoveLogic : Component
     bool Step()
     {
         if (point == 0)
-        {
-            Play(Now._playAnimName);
             foreach (var child in Object.Children)
                 child.LocalAngles = Now._rotateAngle.Vector;
-        }
         var (from, to) = (Object.Position, Now._points[point].Vector with { Z = depth });
         Object.Position = to;
         Object.Rotation = !Now._autoRotation ? Quaternion.Identity

@@ -42,7 +42,10 @@ public class UIAreaLoadingComponent : FollowTargetBase
         }
         ShowProgress(false);
         if (files.Exists(static file => file.result != DownloadResult.Success))
+        {
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_explain_fail", HasCloseButton = false });
             yield break;
+        }
         Object.ActiveSelf = false;
         DecoManager.Instance.FindArea(AreaId)?.SetResReady();
         DynamicMapManager.Instance.ForceLoadCurrentChunk();
