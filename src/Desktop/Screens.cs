@@ -65,7 +65,12 @@ static class Screens
         }
         Directory.CreateDirectory(folder);
         foreach (var screen in wanted)
+        {
             File.WriteAllBytes(Path.Combine(folder, $"{screen.Name}.png"), Draw(screen));
+            // Each screen is a game of its own; without this their textures pile up on the card.
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
         return isComplete;
     }
 

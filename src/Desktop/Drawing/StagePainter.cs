@@ -32,7 +32,6 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
     public void Draw(Stage stage, Area area)
     {
         DrawCalls = 0;
-        Leftovers.Sweep();
         DrawToTextures(stage);
         Begin();
         DrawToScreen(stage, area, Matrix4x4.Identity);
@@ -106,6 +105,7 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
 
     void DrawToTextures(Stage stage)
     {
+        Leftovers.Sweep();
         for (var i = 0; i < stage.Pictures.Count; i++)
             if (stage.Pictures[i].Camera.Target != null)
                 Draw(stage.Pictures[i]);
