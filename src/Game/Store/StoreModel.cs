@@ -72,8 +72,7 @@ public partial class StoreModel : Manager<StoreModel>
         }
         DebugUtil.Log("OnPurchased failed with reason = {0}", failureReason);
         var isCancelled = failureReason == PurchaseFailureReason.UserCancelled;
-        if (isCancelled)
-            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_purchase_failed_desc_05" });
+        CommonUtils.OpenCommonConfirmWindow(new() { DescString = isCancelled ? "UI_purchase_failed_desc_05" : "UI_cannot_connect_to_google_play" });
         Report(CommonMonetizationIAPEventType.CommonMonetizationEventIapPurchaseNotSuccess, row, isCancelled
             ? CommonMonetizationIAPEventFailedReason.CommonMonetizationEventReasonIapCancel
             : CommonMonetizationIAPEventFailedReason.CommonMonetizationEventReasonIapVerifyFailed);

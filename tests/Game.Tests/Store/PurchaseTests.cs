@@ -54,6 +54,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
             Settle();
             Assert.True(Home.Exp == owned + (isPaid ? 1 : 0), $"Ended after {frames} frames, the player had {owned} and has {Home.Exp}; paid: {isPaid}.");
             Assert.Equal(counted + (isPaid ? 1u : 0), Count);
+            Assert.True(!isPaid || till.GetUserData(Gems) == "", $"Ended after {frames} frames, the paid order was never closed.");
         }
     }
 

@@ -36,7 +36,11 @@ public sealed partial class IAPManager
         {
             if (Utils.ReadFromLocal(UNFULFILLED_PAYMENTS_KEY, "") is { Length: > 0 } saved)
                 foreach (var (productId, payment) in Json.Read<OrderedDictionary<string, UnfulfilledPayment>>(saved))
+                {
+                    // Whatever was paid and is still here was cut short, however far it had come.
+                    payment.pending |= payment.TransactionId != "";
                     unfulfilledPayments[productId] = payment;
+                }
         }
         catch (Exception error)
         {
