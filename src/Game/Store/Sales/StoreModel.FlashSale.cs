@@ -16,7 +16,7 @@ public partial class StoreModel
     /// <summary>Today's list.</summary>
     public StorageFlashSale GetFlashSaleItems()
     {
-        if (Flash.ForceRefresh == 0 || IsYesterday(Flash.RefreshTime))
+        if (Flash.ForceRefresh == 0 || IsOfAnotherDay(Flash.RefreshTime))
         {
             if (!DrawFlashSale(isAuto: true))
                 return Flash;
@@ -49,7 +49,7 @@ public partial class StoreModel
         Flash.Items[index].Count();
     }
 
-    static bool IsYesterday(ulong seconds) => Utils.GetDayBySeconds((long)ServerSeconds) > Utils.GetDayBySeconds((long)seconds);
+    static bool IsOfAnotherDay(ulong seconds) => !Utils.IsSameDay((long)seconds, (long)ServerSeconds);
 
     static bool IsOutdated(StorageStoreItem item) => item.CanBuyCount == 0 || item.Price == 0 || GameConfigManager.Instance.GetItemConfig(item.ItemId) == null;
 

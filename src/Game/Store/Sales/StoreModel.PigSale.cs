@@ -6,7 +6,7 @@ public partial class StoreModel
     /// <summary>Today's list.</summary>
     public StoragePigSale GetPigSaleItems()
     {
-        if (Pig.ForceRefresh != 0 && !IsYesterday(Pig.RefreshTime))
+        if (Pig.ForceRefresh != 0 && !IsOfAnotherDay(Pig.RefreshTime))
             return Pig;
         var rows = AdConfigHandle.Instance.GetPigSale();
         if (rows.Count == 0)

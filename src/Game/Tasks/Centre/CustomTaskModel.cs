@@ -9,6 +9,7 @@ public class CustomTaskModel : Singleton<CustomTaskModel>
     public const string statisticsKey_daily = "customTaskCenter_daily", statisticsKey_week = "customTaskCenter_week";
 
     const int WeekDays = 7;
+    const long Day = 86_400_000;
 
     bool isReister;
 
@@ -39,12 +40,13 @@ public class CustomTaskModel : Singleton<CustomTaskModel>
                 RestCustomTask(type);
     }
 
-    public bool IsTimeEnd(TaskCenterType type) => Now > GetTaskData(type).ActivityEndTime;
+    /// <summary>Whether a period is over. One that ends too far ahead began when the clock was wrong, and nobody waits for it.</summary>
+    public bool IsTimeEnd(TaskCenterType type) => GetTaskData(type).ActivityEndTime - Now is var left && (left < 0 || left > (DaysOf(type) + 1) * Day);
 
     public void RestCustomTask(TaskCenterType type)
     {
-        var (data, now, days) = (GetTaskData(type), Now, type == TaskCenterType.Week ? WeekDays : 1);
-        (data.StartActivityTime, data.ActivityEndTime, data.Score) = (now, CommonUtils.GetTomorrow(now, days), 0);
+        var (data, now) = (GetTaskData(type), Now);
+        (data.StartActivityTime, data.ActivityEndTime, data.Score) = (now, CommonUtils.GetTomorrow(now, DaysOf(type)), 0);
         data.Reward.Clear();
         data.BoxReward.Clear();
         Counts.ClearStatistics(KeyOf(type));
@@ -131,6 +133,7 @@ public class CustomTaskModel : Singleton<CustomTaskModel>
     TableDailyTask? GetTaskConfig(TaskCenterType type, int id) => Tasks(type).FirstOrDefault(row => row.id == id);
     TableDailyReward? GetTaskBoxConfig(TaskCenterType type, int id) => Boxes(type).FirstOrDefault(row => row.id == id);
 
+    static int DaysOf(TaskCenterType type) => type == TaskCenterType.Week ? WeekDays : 1;
     static string KeyOf(TaskCenterType type) => type == TaskCenterType.Daily ? statisticsKey_daily : statisticsKey_week;
 
     Dictionary<string, string> Taken(TaskCenterType type) => new() { ["reward"] = GetReceivedReward(type) };

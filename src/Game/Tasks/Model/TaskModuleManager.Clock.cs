@@ -32,7 +32,8 @@ public partial class TaskModuleManager
         StorageTaskGroup.PlayGameTime += _repeatRate;
         if (StorageTaskGroup.IsAttenuation)
         {
-            StorageTaskGroup.ReplenishTime += ServerSeconds - StorageTaskGroup.AlignTime;
+            // A clock that was set back does not make the rest longer.
+            StorageTaskGroup.ReplenishTime += Math.Max(0, ServerSeconds - StorageTaskGroup.AlignTime);
             StorageTaskGroup.AlignTime = ServerSeconds;
         }
         if (StorageTaskGroup.ReplenishTime >= pace.replenish_time * 60L)

@@ -29,7 +29,7 @@ public partial class TaskModuleManager
         if (CurTaskList.Count == 0 || CurTaskList.Exists(static order => !order.IsHard))
             return;
         var (now, pace) = (ServerSeconds, Written.easyTask);
-        if (!Utils.IsSameDay(StorageTaskGroup.RefreshEasyTime, now))
+        if (!Utils.IsSameDay(StorageTaskGroup.RefreshEasyTime, now) || StorageTaskGroup.RefreshEasyTime > now)
             StorageTaskGroup.RefreshEasyTime = 0;
         if (now - StorageTaskGroup.RefreshEasyTime < pace.refresh_interval * 60L || StorageTaskGroup.CompleteTaskNum >= pace.max_task_num)
             return;
