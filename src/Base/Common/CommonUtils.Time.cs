@@ -25,8 +25,8 @@ public static partial class CommonUtils
         var (days, hours, minutes) = (seconds / Day, seconds / 3600 % 24, seconds / 60 % 60);
         return seconds < 3600 ? $"{minutes:00}:{seconds % 60:00}"
             : days < 1 ? $"{hours:00}:{minutes:00}:{seconds % 60:00}"
-            : hours == 0 ? $"{days}d"
-            : $"{days}d {hours:00}h";
+            : hours == 0 ? $"{days}{TimeUtils.Unit("d")}"
+            : $"{days}{TimeUtils.Unit("d")} {hours:00}{TimeUtils.Unit("h")}";
     }
 
     /// <summary>A count-down: "01:05:09", and from a day on "2d 03:05" or, in short, "2d 3h".</summary>
@@ -35,8 +35,8 @@ public static partial class CommonUtils
         var seconds = Math.Max(0, milliseconds / 1000);
         var (days, hours, minutes) = (seconds / Day, seconds / 3600 % 24, seconds / 60 % 60);
         return days < 1 ? $"{hours:00}:{minutes:00}:{seconds % 60:00}"
-            : usingFullFormat ? $"{days}d {hours:00}:{minutes:00}"
-            : hours > 0 || minutes >= 30 ? $"{days}d {Math.Max(1, hours)}h"
-            : $"{days}d";
+            : usingFullFormat ? $"{days}{TimeUtils.Unit("d")} {hours:00}:{minutes:00}"
+            : hours > 0 || minutes >= 30 ? $"{days}{TimeUtils.Unit("d")} {Math.Max(1, hours)}{TimeUtils.Unit("h")}"
+            : $"{days}{TimeUtils.Unit("d")}";
     }
 }

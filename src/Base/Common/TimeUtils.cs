@@ -6,9 +6,9 @@ public static class TimeUtils
     /// <summary>The two largest units of a length of time in the player's language, such as "1h20m"; empty for 0 seconds.</summary>
     public static string GetTimeString(int seconds) => TimeSpan.FromSeconds(seconds) switch
     {
-        { TotalHours: < 1 } time => Part(time.Minutes, "UI_common_time_m") + Part(time.Seconds, "UI_common_time_s"),
-        { TotalDays: < 1 } time => Part(time.Hours, "UI_common_time_h") + Part(time.Minutes, "UI_common_time_m"),
-        var time => Part(time.Days, "UI_common_time_d") + Part(time.Hours, "UI_common_time_h"),
+        { TotalHours: < 1 } time => Part(time.Minutes, "m") + Part(time.Seconds, "s"),
+        { TotalDays: < 1 } time => Part(time.Hours, "h") + Part(time.Minutes, "m"),
+        var time => Part(time.Days, "d") + Part(time.Hours, "h"),
     };
 
     /// <summary>
@@ -23,9 +23,11 @@ public static class TimeUtils
             >= 86400 => (seconds / 86400, seconds / 3600 % 24, "d"),
             _ => (seconds / 3600, seconds % 3600 / 60, "h"),
         };
-        return shortStr ? $"{number}{unit}" : $"{number:d2}:{rest:d2}";
+        return shortStr ? number + Unit(unit) : $"{number:d2}:{rest:d2}";
     }
 
-    static string Part(int number, string unit) =>
-        number < 1 ? "" : number.ToString(CultureInfo.InvariantCulture) + LocalizationManager.Instance.GetLocalizedString(unit);
+    /// <summary>What the player's language writes behind a number of days, hours, minutes or seconds: d, h, m or s.</summary>
+    internal static string Unit(string letter) => LocalizationManager.Instance.GetLocalizedString("UI_common_time_" + letter);
+
+    static string Part(int number, string unit) => number < 1 ? "" : number.ToString(CultureInfo.InvariantCulture) + Unit(unit);
 }

@@ -2,6 +2,14 @@ namespace Willowmend.Game.Tests;
 
 public sealed class CommonUtilsTests : RuntimeTest
 {
+    public CommonUtilsTests()
+    {
+        var texts = new MemoryAssets();
+        texts.Add("Configs/LocaleConfig/locale_en", """[{"Key":"UI_common_time_d","Value":"d"},{"Key":"UI_common_time_h","Value":"h"},{"Key":"UI_common_time_m","Value":"m"}]""");
+        Runtime.Assets.Add(texts);
+        LocaleConfigManager.Instance.InitConfigs(isClear: false);
+    }
+
     [Theory]
     [InlineData(0, "00:00", "00:00:00", "00:00:00")]
     [InlineData(3599, "59:59", "00:59:59", "00:59:59")]
