@@ -37,6 +37,7 @@ public class UIAdRewardButton : Component
         Bt.RemoveListeners();
         Bt.Clicked += () =>
         {
+            AudioManager.Instance.PlaySound(UISoundConst.Click);
             onBtnClick?.Invoke();
             OnClick();
         };

@@ -8,20 +8,7 @@ public abstract class FilmPresentWindow : UIWindowController
     {
         if (AdConfigHandle.Instance.GetBonus(Place, isUpdateIndex: false) is [var present, ..])
             GetItem("Root/RewardGroup")!.ShowWares([present.id], [present.count]);
-        UIAdRewardButton.Create(Place, UIAdRewardButton.ButtonStyle.Disable, GetItem("Root/ButtonRv")!, isWatched =>
-        {
-            if (isWatched && AdSubSystem.Instance.GetCurrentPlayCount(Place) == 0)
-                AnimCloseWindow();
-            ShowFilms();
-        }, isOutReward: false);
-        ShowFilms();
-    }
-
-    /// <summary>A present may take several films.</summary>
-    void ShowFilms()
-    {
-        if (AdSubSystem.Instance.GetRvText(Place) is { Length: > 0 } films)
-            GetItem<LocalizeText>("Root/ButtonRv/Text").SetText(films);
+        this.PayWithFilms(GetItem("Root/ButtonRv")!, Place);
     }
 }
 

@@ -22,11 +22,7 @@ public class UIPopupBuyCoinController : UIWindowController, ISampled
         new GoodsPrice(GetItem(Content + "FG/BuyButton")!).Show(UserData.ResourceId.Diamond, offer.Price);
         GetItem<Label>(Content + "FG1/NumText").Text = $"+{AdConfigHandle.Instance.GetBonus(Place, isUpdateIndex: false)?.FirstOrDefault()?.count}";
         BindEvent(Content + "FG/BuyButton", action: _ => Buy());
-        UIAdRewardButton.Create(Place, UIAdRewardButton.ButtonStyle.Disable, GetItem(Content + "FG1/WatchButton")!, isWatched =>
-        {
-            if (isWatched)
-                AnimCloseWindow();
-        }, isOutReward: false);
+        this.PayWithFilms(GetItem(Content + "FG1/WatchButton")!, Place);
     }
 
     void Buy()

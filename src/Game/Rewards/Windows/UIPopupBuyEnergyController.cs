@@ -48,7 +48,7 @@ public class UIPopupBuyEnergyController : UIWindowController
             BindEvent(Content + "FG/BuyButton", action: _ => Buy())!.Get<Button>()!,
             GetItem<Button>(Content + "FG1/WatchButton"),
         ];
-        UIAdRewardButton.Create(Placement, UIAdRewardButton.ButtonStyle.Disable, buttons[1].Object, OnWatched, isOutReward: false, onBtnClick: () => AudioManager.Instance.PlaySound(UISoundConst.Click));
+        this.PayWithFilms(buttons[1].Object, Placement, static () => GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyRv));
         Rest();
         BindEvent("Root/BGGroup/CloseButton", action: _ =>
         {
@@ -90,13 +90,5 @@ public class UIPopupBuyEnergyController : UIWindowController
         EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.buyEnergy, 1));
         AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyCurrency(
             Bars.currencyController, UserData.ResourceId.Energy, offer.Amount, from, 0.8f, showNum: true, showEffect: true, 0.15f));
-    }
-
-    /// <summary>The place has paid already.</summary>
-    void OnWatched(bool isSeen)
-    {
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyRv);
-        if (isSeen)
-            AnimCloseWindow();
     }
 }
