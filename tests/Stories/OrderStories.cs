@@ -57,10 +57,9 @@ public class OrderStories
                 Tap(game, Interface.ToScreen(card.completButton.Position));
             game.Drag(new(600, 1150), new(i % 2 == 0 ? 200 : 900, 1150));
         }
-        game.Wait(6);
+        game.WaitFor(() => Orders.CurTaskList.Select(order => order.Id).Order().SequenceEqual(Cards().Select(card => card.TableTaskId()).Order()), "a card for each order");
 
         Assert.Equal(purse + due, Purse);
-        Assert.Equal(Orders.CurTaskList.Select(order => order.Id).Order(), Cards().Select(card => card.TableTaskId()).Order());
 
         // Notes what each order pays in the frame in which it is filled.
         void Serve()
@@ -69,13 +68,29 @@ public class OrderStories
                 due += TaskConfigManager.Instance.GetTableTaskConfig(id)!.free_rewardType.Zip(TaskConfigManager.Instance.GetTableTaskConfig(id)!.free_rewardNum)
                     .Where(pay => pay.First == Coins).Sum(pay => pay.Second);
         }
+    }
 
-        static void Supply()
-        {
-            foreach (var id in Orders.CurTaskList.SelectMany(order => order.ItemIds))
-                if (!MergeManager.Instance.GetMergeItemCounts().ContainsKey(id) && MergeManager.Instance.FindEmptyGrid(31) is >= 0 and var cell)
-                    MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
-        }
+    [Fact]
+    public void Orders_that_are_handed_over_in_one_go_are_filled_one_after_the_other()
+    {
+        using var game = AtTheTable();
+        Orders.AddTask(new[] { 109, 110 }.Select(id => TaskConfigManager.Instance.GetTableTaskConfig(id)!));
+        MergeTaskTipsController.Instance!.RefreshTask([.. Orders.CurTaskList.Skip(1)]);
+        Supply();
+        game.Wait(2);
+
+        foreach (var card in Cards().ToList())
+            Tap(game, Interface.ToScreen(card.completButton.Position));
+        Assert.Single(Orders.StorageTaskGroup.CompletedTaskIds);
+        game.WaitFor(() => Orders.CompleteTaskNum == 3, "all three to be filled");
+    }
+
+    [Fact]
+    public void A_tap_on_a_card_tells_where_the_missing_thing_comes_from()
+    {
+        using var game = AtTheTable();
+        Tap(game, Interface.ToScreen(game.See(Card)!.Position + new System.Numerics.Vector3(-0.4f, 0.6f, 0)));
+        game.WaitFor(() => game.See("UIPopupMergeInformation") != null, "the thing's window");
     }
 
     /// <summary>Whatever cuts the show short, the things are gone once, the pay is there once, and the next order waits.</summary>
@@ -126,6 +141,14 @@ public class OrderStories
         {
             game.Dispose();
         }
+    }
+
+    /// <summary>Puts on the board what the orders ask for.</summary>
+    static void Supply()
+    {
+        foreach (var id in Orders.CurTaskList.SelectMany(order => order.ItemIds))
+            if (!MergeManager.Instance.GetMergeItemCounts().ContainsKey(id) && MergeManager.Instance.FindEmptyGrid(31) is >= 0 and var cell)
+                MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
     }
 
     static void Tap(Story game, System.Numerics.Vector2 place) => game.Drag(place, place);

@@ -24,6 +24,9 @@ public partial class MergeTaskTipsController : Component
 
     /// <summary>Orders that the player has seen become ready.</summary>
     readonly HashSet<int> completeTaskIds = [];
+
+    /// <summary>Orders that a quick hand has handed over while another one was being shown. They have their turn after it.</summary>
+    readonly Queue<int> handedOver = new();
     readonly EventListeners events = new();
     SceneObject content = null!, _taskComingSoon = null!;
     SlidingRow row = null!;
@@ -73,9 +76,26 @@ public partial class MergeTaskTipsController : Component
             RefreshTask(newTasks, () => EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_REFRESH));
             InitComingSoon();
             MergeGuideLogic.Instance.CheckTriggerProduct();
+            // Things fly to where the next card comes to rest.
+            After(SlidingRow.Seconds, ServeNext);
             if (AdSubSystem.Instance.CanPlayInterstitial(ADConstDefine.IN_TaskComplete))
                 AdSubSystem.Instance.PlayInterstital(ADConstDefine.IN_TaskComplete);
         });
+    }
+
+    /// <summary>Remembers an order that was handed over and cannot be filled this very moment.</summary>
+    public void ServeLater(int taskId)
+    {
+        if (!handedOver.Contains(taskId))
+            handedOver.Enqueue(taskId);
+    }
+
+    /// <summary>Fills the next order that waits for its turn, if it still can be.</summary>
+    public void ServeNext()
+    {
+        while (!_isMoveing && !Orders.CurMergeTask.Exists() && handedOver.TryDequeue(out var id))
+            if (GetTaskItem(id) is { IsComplteTask: true } card)
+                card.OnCompleteButton();
     }
 
     /// <summary>Scrolls until a card can be seen as a whole.</summary>
@@ -95,6 +115,7 @@ public partial class MergeTaskTipsController : Component
         {
             _isMoveing = false;
             moveEndCall?.Invoke();
+            ServeNext();
         });
     }
 
@@ -122,6 +143,7 @@ public partial class MergeTaskTipsController : Component
         leaving.Clear();
         m_itemList.Clear();
         completeTaskIds.Clear();
+        handedOver.Clear();
         InitMergeTask();
     }
 

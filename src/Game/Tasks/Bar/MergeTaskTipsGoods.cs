@@ -9,6 +9,9 @@ public class MergeTaskTipsGoods : Component
     /// <summary>The thing, or -1.</summary>
     public int id => tableMergeItem?.id ?? -1;
 
+    /// <summary>There are as many as are wanted.</summary>
+    public bool IsThere => doneGo.ActiveSelf;
+
     /// <summary>Shows a thing; one without a picture leaves what is there.</summary>
     public void SetImageIcon(TableMergeItem row)
     {
@@ -29,6 +32,16 @@ public class MergeTaskTipsGoods : Component
             warningGo.ActiveSelf = false;
     }
 
+    /// <summary>Explains the thing, and where it comes from.</summary>
+    public void ShowTips()
+    {
+        if (tableMergeItem == null)
+            return;
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
+        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.ClickTaskNeedItem);
+        MergeInfoView.Instance.OpenMergeInfo(tableMergeItem, isShowGetResource: true);
+    }
+
     protected override void Created()
     {
         icon = Object.Find("Icon")!.Get<Image>()!;
@@ -36,14 +49,5 @@ public class MergeTaskTipsGoods : Component
         (doneGo, warningGo) = (Object.Find("Done")!, Object.Find("Mark")!);
         warningGo.ActiveSelf = false;
         Object.Get<Button>()!.Clicked += ShowTips;
-    }
-
-    void ShowTips()
-    {
-        if (tableMergeItem == null)
-            return;
-        AudioManager.Instance.PlaySound(UISoundConst.Click);
-        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.ClickTaskNeedItem);
-        MergeInfoView.Instance.OpenMergeInfo(tableMergeItem, isShowGetResource: true);
     }
 }

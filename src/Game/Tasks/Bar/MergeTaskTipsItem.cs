@@ -122,9 +122,14 @@ public class MergeTaskTipsItem : Component
     /// <summary>Hands everything over, once the card is in sight.</summary>
     public void OnCompleteButton()
     {
-        if (Orders.CurMergeTask.Exists() || StorageTaskItem is not { } task || !CanTouchComplete || MergeTaskTipsController.Instance is not { _isMoveing: false } bar)
+        if (StorageTaskItem is not { } task || !CanTouchComplete || MergeTaskTipsController.Instance is not { } bar || Orders.CurMergeTask == this)
             return;
         AudioManager.Instance.PlaySound(UISoundConst.Click);
+        if (Orders.CurMergeTask.Exists() || bar._isMoveing)
+        {
+            bar.ServeLater(task.Id);
+            return;
+        }
         completButton.ActiveSelf = false;
         SetArrowActive(false);
         bar.MoveTo(this, () =>
@@ -133,7 +138,8 @@ public class MergeTaskTipsItem : Component
             if (StorageTaskItem != task)
                 return;
             GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Task, $"{task.OrgId}");
-            Orders.CompleteTask(this);
+            if (Orders.CompleteTask(this) == null)
+                bar.ServeNext();
         });
     }
 
@@ -171,6 +177,7 @@ public class MergeTaskTipsItem : Component
         (readyFace, usualFace, specialFace) = (Part("vfx_BG_soft_clip"), Part("BG"), Part("BG1"));
         (completButton, rewardGroup) = (Part("Button"), Part("RewardButton"));
         completButton.Get<Button>()!.Clicked += OnCompleteButton;
+        Part("Face").Get<Button>()!.Clicked += TellWhatIsMissing;
         rewardGroup.Get<Button>()!.Clicked += () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOrderReward, StorageTaskItem);
         Part("MermaidIcon").Get<Button>()!.Clicked += static () =>
         {
@@ -181,6 +188,9 @@ public class MergeTaskTipsItem : Component
     }
 
     SceneObject Part(string path) => Object.NeededPart(path, nameof(MergeTaskTipsItem))!;
+
+    /// <summary>Who taps the card and none of its things wants to know what it still needs.</summary>
+    void TellWhatIsMissing() => m_itemList.Find(static slot => slot is { Object.ActiveSelf: true, IsThere: false })?.ShowTips();
 
     static string PoolOf(int head) => string.Format(CultureInfo.InvariantCulture, ObjectPoolName.PortraitSpine, TaskConfigManager.Instance.GetSpineName(head, 0));
 

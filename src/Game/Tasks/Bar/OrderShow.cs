@@ -35,8 +35,12 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
 
     void Thank()
     {
-        if (!card.Exists())
+        // Who has left the board sees it in the purse.
+        if (!card.Exists() || !card.Object.IsActive || card.StorageTaskItem != order)
+        {
+            End();
             return;
+        }
         ShakeManager.Instance.ShakeLight();
         card.PlayShake();
         MergeMainController.Instance?.PigBoxController.Collect(card.completButton.Position);
@@ -64,13 +68,13 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
     /// <summary>The card may show another order by now, or the board may have been left; then the table has been set anew.</summary>
     void End()
     {
-        if (TaskModuleManager.Instance.CurMergeTask == card)
-            TaskModuleManager.Instance.CurMergeTask = null;
-        if (card.Exists() && card.StorageTaskItem == order && MergeTaskTipsController.Instance is { IsActive: true } bar)
-        {
-            bar.CompleteTask(card, filled.FollowUps);
-            bar.After(OfferSeconds, static () => Offer());
-        }
+        if (!card.Exists() || card.StorageTaskItem != order)
+            return;
+        TaskModuleManager.Instance.CurMergeTask = null;
+        if (MergeTaskTipsController.Instance is not { IsActive: true } bar)
+            return;
+        bar.CompleteTask(card, filled.FollowUps);
+        bar.After(OfferSeconds, static () => Offer());
     }
 
     /// <summary>What may come up between two orders, while the player is still at the board.</summary>
@@ -78,9 +82,11 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
     {
         if (MergeMainController.Instance is not { IsActive: true } || GuideSubSystem.Instance.IsShowingGuide()
             || UIPopupIcebreakingPackController.CanShowUI() || UIPopupIcebreakingPackLowController.CanShowUI()
-            || UIPopupPayRebateController.CanShowUI() || UIPopupPayRebateLocalController.CanShowUI() || PigBankModel.Instance.CanShow())
+            || UIPopupPayRebateController.CanShowUI() || UIPopupPayRebateLocalController.CanShowUI())
             return;
         if (MysteryGiftModel.CanShowUI())
             MysteryGiftModel.Instance.TryShowMysteryGift();
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMysteryGift) == null)
+            PigBankModel.Instance.CanShow();
     }
 }

@@ -1,7 +1,7 @@
 /// <summary>Lets what stands in a row slide to where the layout has put it, instead of being there at once.</summary>
 public class SlidingRow : Component
 {
-    const float Seconds = 0.2f;
+    public const float Seconds = 0.2f;
 
     /// <summary>Smaller steps come from rounding, not from the layout.</summary>
     const float Hair = 0.01f;

@@ -78,7 +78,7 @@ public partial class TaskModuleManager
             return NextReadilyTask() is { } next ? [next] : null;
         if (taskItem.Type == (int)TaskType.Normal)
             StorageTaskGroup.CompleteNormalNum++;
-        return CompleteDynamicTask(taskItem) ?? (Written.GetTableTaskConfig(taskItem.OrgId) is { jumpDynamic: not 1 } ? CompleteNormalTask(taskItem) : null);
+        return CompleteDynamicTask(taskItem) is { Count: > 0 } made ? made : Written.GetTableTaskConfig(taskItem.OrgId) is { jumpDynamic: not 1 } ? CompleteNormalTask(taskItem) : null;
     }
 
     /// <summary>Goes on with the chain.</summary>
