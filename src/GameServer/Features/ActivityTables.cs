@@ -53,11 +53,7 @@ static class ActivityTables
             ["garagecleanupconfig"] = "Id Level RowReward[]=RowRewardCount[] DiagonalsReward[]=DiagonalsRewardCount[] FullReward[]=FullRewardCount[] UnlockConsume[]",
             ["garagecleanupboard"] = "Id Index ItemId Level UnlockReward[]=UnlockRewardCount[]",
         },
-        ["OPS_EVENT_TYPE_GIFT_BAG_LINK"] = new()
-        {
-            ["GiftBagLinkList"] = "Id listData[]",
-            ["GiftBagLinkResource"] = "Id RewardID[]=Amount[] ConsumeType ConsumeAmount",
-        },
+        ["OPS_EVENT_TYPE_GIFT_BAG_LINK"] = [],
         ["OPS_EVENT_TYPE_MERMAID"] = new()
         {
             ["mermaidconfig"] = "Id PreheatTime ExtendBuyWaitTime ExtendBuyTime ExtendBuyShopId",
