@@ -40,7 +40,7 @@ public partial class AdSubSystem
                 m_LastINAdTime = GetTimeStamp();
                 Storage.PlayedInterstitalToday++;
                 var record = Storage.InterstitalPlayRecords.GetOrAdd(placement);
-                (record.PlayCount, record.LastPlayTime) = (IsSameDayWithToday(record.LastPlayTime) ? record.PlayCount + 1 : 1, m_LastINAdTime);
+                (record.PlayCount, record.LastPlayTime) = (ShownToday(placement) + 1, m_LastINAdTime);
             }
             cb?.Invoke(isShown);
         });
@@ -53,10 +53,7 @@ public partial class AdSubSystem
         var reset = LocalTime(Storage.InterstitalDayTimestamp).AddDays(1).Date.AddHours(ResetHour);
         if (Time.DeviceNow.DateTime >= reset)
             (Storage.InterstitalDayTimestamp, Storage.PlayedInterstitalToday) = (GetTimeStamp(), 0);
-        if (Storage.PlayedInterstitalToday >= common.IntTotalPerDay)
-            return true;
-        return PlaceOf(placement) is { } row && Storage.InterstitalPlayRecords.GetValueOrDefault(placement) is { } record
-            && IsSameDayWithToday(record.LastPlayTime) && record.PlayCount >= row.LimitPerDay;
+        return Storage.PlayedInterstitalToday >= common.IntTotalPerDay || PlaceOf(placement) is { } row && ShownToday(placement) >= row.LimitPerDay;
     }
 
     /// <summary>The player is back from another program. A video that sent him away, or one just watched, is enough for a while.</summary>
@@ -76,6 +73,9 @@ public partial class AdSubSystem
         else
             PlayInterstital(ADConstDefine.IN_BackGround);
     }
+
+    static int ShownToday(string placement) =>
+        Storage.InterstitalPlayRecords.GetValueOrDefault(placement) is { } record && IsSameDayWithToday(record.LastPlayTime) ? record.PlayCount : 0;
 
     static InterstitialAd? PlaceOf(string placement) => Settings.GetInterstitialAd(SubUserGroup, placement);
 

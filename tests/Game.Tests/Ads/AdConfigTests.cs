@@ -69,6 +69,16 @@ public sealed class AdConfigTests : PlayerTest
         Assert.Equal(("101", "101", "102"), (Watch(false), Watch(), Watch()));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_place_without_a_limit_above_zero_shows_nothing(int limit, bool isReached)
+    {
+        Load($$"""{"common":[{ {{Everybody}},"SubUserGroup":[101],"MaxpayGroup":[-1],"IntTotalPerDay":5}],"interstitialad":[{ {{Everybody}},"SubUserGroup":[101],"PlaceId":"mill","LimitPerDay":{{limit}}}]}""");
+
+        Assert.Equal(isReached, new AdSubSystem().IsReachInterstitialDailyLimit("mill"));
+    }
+
     void Load(string document)
     {
         Table("UserGroup/ad", document);
