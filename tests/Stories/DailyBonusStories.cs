@@ -17,13 +17,48 @@ public class DailyBonusStories
         {
             game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(days);
             Assert.Equal([expected], Enumerable.Range(1, 7).Where(day => Model.GetDailyBonusState(day) == DailyBonusModel.BonusState.CanClaim));
-            Assert.True(Model.ClaimBonus(expected));
-            Assert.False(Model.ClaimBonus(expected));
-            Assert.Equal(++paid, Record.TotalClaimDay);
+            Claim(expected);
             Assert.False(Model.CheckIsHaveCanClaim());
+        }
+        for (var day = 2; paid < 28; day = day % 7 + 1)
+        {
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+            Claim(day);
         }
         Assert.Equal([7, 14, 28], Enumerable.Range(1, 28).Where(day => Model.GetDailyBonusChest(day) != null));
         Assert.Equal(7, Model.GetDailyBonusChest(35)!.Day);
+
+        void Claim(int day)
+        {
+            var (present, chest) = (Model.GetDailyBonus(day)!, Model.GetDailyBonusChest(++paid));
+            Story.Gives([.. present.ItemId, .. chest?.ItemId ?? []], [.. present.ItemNum, .. chest?.ItemNum ?? []], () => Model.ClaimBonus(day), $"Present {paid}");
+            Assert.False(Model.ClaimBonus(day));
+            Assert.Equal(paid, Record.TotalClaimDay);
+        }
+    }
+
+    [Fact]
+    public void Biscuit_finds_one_more_thing_a_day_for_who_watches_a_film()
+    {
+        const string More = "UIDailyBouns/Root/Rest/ButtonRv";
+        using var game = Story.AtHome(withServer: true);
+        Unlock();
+        Story.Save<StorageHome>().Level = 5;
+        game.WaitFor(AdSubSystem.Instance.IsRVReady, "a film");
+        Assert.True(Model.ClaimBonus(1));
+        game.Wait(2);
+        game.Press("UIPopupReward/Root/getRward");
+        game.Wait(3);
+
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
+        game.Press(More);
+        game.Wait(1);
+        var coins = Story.Owned(102);
+        game.Press("UIPopupDaily/Root/ReplayButton");
+        game.Wait(13);
+        game.Press("UIPopupReward/Root/getRward");
+        game.Wait(3);
+        Assert.Equal((coins + 40, null), (Story.Owned(102), game.See(More)));
     }
 
     [Fact]

@@ -77,6 +77,32 @@ public class FilmStories
     }
 
     [Fact]
+    public void Who_lacks_gems_or_coins_finds_a_film_that_earns_some()
+    {
+        using var game = Story.AtHome(withServer: true);
+        Story.Save<StorageHome>().Level = Unlocked;
+        for (var order = 1; order <= 20; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        Watch(101, 2, ADConstDefine.RV_GET_DIAMOND, () => BuyResourceManager.Instance.TryShowBuyResource(101, "", "", "", showRecharge: true, 300),
+            "UIPopupDiamondLnsufficient/Root/Ways/ButtonRv", "UIBuyDiamond/Root/ButtonRv");
+        Watch(102, 30, ADConstDefine.RV_GET_COIN, () => UIPopupNoMoneyController.ShowUI(102),
+            "UIPopupNoMoney/Root/WindowsGroup/Ways/ButtonRv", "UIPopupBuyCoin/Root/ContentGroup/FG1/WatchButton");
+
+        void Watch(int id, int earned, string place, Action tellThatSomeAreMissing, params string[] buttons)
+        {
+            game.WaitFor(() => Ads.CanPlayRV(place), "a film");
+            var owned = Story.Owned(id);
+            tellThatSomeAreMissing();
+            foreach (var button in buttons)
+                game.Press(button);
+            game.Wait(13);
+            game.Press("UIPopupReward/Root/getRward");
+            game.Wait(3);
+            Assert.Equal(owned + earned, Story.Owned(id));
+        }
+    }
+
+    [Fact]
     public void A_place_keeps_its_limit_through_restarts_and_begins_anew_each_day()
     {
         var game = Story.AtHome(withServer: true);

@@ -139,7 +139,7 @@ public sealed class RestoringStories
         UserData.Instance.CosumeRes(Coins, Purse, default);
         game.Press(BubbleOf(Place(Pond)));
         game.Press(Buy);
-        game.Press("UIPopupNoMoney/Root/WindowsGroup/ButtonStart");
+        game.Press("UIPopupNoMoney/Root/WindowsGroup/Ways/ButtonStart");
         game.WaitFor(() => game.Scene == StatusType.Game, "the board");
         GoHome(game);
 

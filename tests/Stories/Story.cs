@@ -158,6 +158,19 @@ public sealed class Story : IDisposable
     /// <summary>A part of the player's save.</summary>
     public static T Save<T>() where T : StorageBase => StorageManager.Instance.GetStorage<T>();
 
+    /// <summary>How much the player has of a resource, or how many of a thing wait in the reward box.</summary>
+    public static int Owned(int id) =>
+        UserData.Instance.IsResource(id) ? UserData.Instance.GetRes(id) : MergeManager.Instance.storageBoard.Rewards.Count(item => item.Id == id);
+
+    /// <summary>Fails unless a step gives just these things.</summary>
+    public static void Gives(IEnumerable<int> ids, IEnumerable<int> counts, Func<bool> step, string what)
+    {
+        var goods = ids.Zip(counts).GroupBy(static good => good.First, static good => good.Second).ToDictionary(static good => good.Key, static good => good.Sum());
+        var before = goods.Keys.ToDictionary(static id => id, Owned);
+        Assert.True(step(), what);
+        Assert.All(goods, good => Assert.True(before[good.Key] + good.Value == Owned(good.Key), $"{what} gives something else than it shows"));
+    }
+
     /// <summary>
     /// Ends the program and starts it again with what it left on the disk, after something happened to that; or on another device,
     /// which has a folder of its own and the same server.

@@ -20,6 +20,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
     protected override void PrivateAwake()
     {
         BindEvent("Root/Button", action: _ => Claim());
+        BindEvent("Root/Rest/ButtonRv", action: static _ => UIPopupDailyController.ShowUI());
         ShowChests();
         Refresh();
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
@@ -40,7 +41,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
         var canClaim = days[showDay] == DailyBonusModel.BonusState.CanClaim;
         GetItem("Root/Button")!.ActiveSelf = canClaim;
         GetItem("Root/CloseButton")!.ActiveSelf = !canClaim;
-        GetItem("Root/TimeGroup")!.ActiveSelf = !canClaim;
+        GetItem("Root/Rest")!.ActiveSelf = !canClaim;
         GetItem<Label>("Root/Slider/Day/Text").Text = $"{Total}";
         foreach (var day in days.Keys)
             ShowDay(GetItem("Root/Content")!.Children[day - 1], day, canClaim);
@@ -95,7 +96,8 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
         if (!isShown && Model.CheckIsHaveCanClaim())
             Refresh();
         var now = CommonUtils.GetTimeStamp();
-        GetItem<Label>("Root/TimeGroup/TimeText").Text = CommonUtils.FormatLongToTimeStr(CommonUtils.GetTomorrow(now, 1) - now);
+        GetItem<Label>("Root/Rest/TimeGroup/TimeText").Text = CommonUtils.FormatLongToTimeStr(CommonUtils.GetTomorrow(now, 1) - now);
+        GetItem("Root/Rest/ButtonRv")!.ActiveSelf = UIPopupDailyController.IsThere;
     }
 
     public static void OpenSample()

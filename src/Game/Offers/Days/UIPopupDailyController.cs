@@ -9,9 +9,12 @@ public class UIPopupDailyController : UIWindowController, IPopsUp, ISampled
     static AdSubSystem Films => AdSubSystem.Instance;
     static bool IsFree => AdConfigHandle.Instance.GetDailyRewardType() != 0;
 
+    /// <summary>Whether Biscuit still has one for today.</summary>
+    public static bool IsThere => IsFree ? Films.CanPlayRVFilterFill(Place) : Films.CanPlayRV(Place);
+
     public static bool CanShowUI()
     {
-        if (CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Place) || !(IsFree ? Films.CanPlayRVFilterFill(Place) : Films.CanPlayRV(Place)))
+        if (CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Place) || !IsThere)
             return false;
         ShowUI();
         CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Place, CommonUtils.GetTimeStamp());

@@ -1,9 +1,14 @@
-/// <summary>Tells how many gems are missing, and leads to where there are more.</summary>
+/// <summary>Tells how many gems are missing, and leads to where there are more: a film that earns some, and the shop.</summary>
 public class UIPopupDiamondLnsufficientController : UIWindowController, ISampled
 {
     Action? follow;
 
-    protected override void PrivateAwake() => BindEvent("Root/Button", action: _ => AnimCloseWindow(follow));
+    protected override void PrivateAwake()
+    {
+        BindEvent("Root/Ways/Button", action: _ => AnimCloseWindow(follow));
+        BindEvent("Root/Ways/ButtonRv", action: _ => AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIBuyDiamond)))!
+            .ActiveSelf = AdSubSystem.Instance.CanPlayRV(ADConstDefine.RV_GET_DIAMOND);
+    }
 
     /// <summary>Takes what leads to more gems, or nothing, and the price that could not be paid.</summary>
     protected override void OnOpenWindow(params object?[] objs)

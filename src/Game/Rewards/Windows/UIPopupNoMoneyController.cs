@@ -10,7 +10,11 @@ public class UIPopupNoMoneyController : UIWindowController, ISampled
 
     public static void ShowUI(int costId) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupNoMoney, costId);
 
-    protected override void PrivateAwake() => BindEvent(Group + "ButtonStart", action: _ => AnimCloseWindow(GoToBoard));
+    protected override void PrivateAwake()
+    {
+        BindEvent(Group + "Ways/ButtonStart", action: _ => AnimCloseWindow(GoToBoard));
+        BindEvent(Group + "Ways/ButtonRv", action: _ => AnimCloseWindow(static () => UIPopupBuyCoinController.TryShow("lack_coin", "")));
+    }
 
     protected override void OnOpenWindow(params object?[] objs)
     {
@@ -18,6 +22,8 @@ public class UIPopupNoMoneyController : UIWindowController, ISampled
             return;
         GetItem<Image>(Group + "MiddleGroup/CurrencyIcon").Sprite = UserData.GetResourceIcon(costId, UserData.ResourceSubType.Big);
         var cost = (UserData.ResourceId)costId;
+        // Whoever still learns how coins are earned is offered no other way.
+        GetItem(Group + "Ways/ButtonRv")!.ActiveSelf = cost == Coin && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.GameStore) && AdSubSystem.Instance.CanPlayRV(ADConstDefine.RV_GET_COIN);
         var figure = cost switch { RareDecoCoin => "Gem", Seal => "Seal", Dolphin => "Dolphin", _ => "Coin" };
         foreach (var one in GetItem(Group + "MiddleGroup/Role")!.Children)
             one.ActiveSelf = one.Name == figure;
