@@ -36,7 +36,7 @@ public class RewardData
         (this.type, this.num) = (type, num);
         var comfort = UserData.Instance.IsResource(type) ? null : mcRes;
         if (comfort != null)
-            numText?.SetTerm(comfort.Description, comfort.RewardParam);
+            numText?.SetTerm(comfort.Description, comfort.RewardParam, comfort.ExtraParam);
         else
             numText?.SetText(AmountText(type, num));
         if (image != null)

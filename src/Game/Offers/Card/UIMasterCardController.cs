@@ -54,7 +54,7 @@ public class UIMasterCardController : UIWindowController, IPopsUp, ISampled
         GetItem("Root/Comforts")!.ShowRows(Model.GetMasterCardDatas(), (line, comfort) =>
         {
             GetItem<Image>("Icon", line).Sprite = Runtime.Current.Assets.Sprite($"ShopAtlas/{comfort.Icon}");
-            GetItem<LocalizeText>("Text", line).SetTerm(comfort.Description, comfort.RewardParam);
+            GetItem<LocalizeText>("Text", line).SetTerm(comfort.Description, comfort.RewardParam, comfort.ExtraParam);
         });
         if (Model.GetMasterCardList() is { } card)
         {
