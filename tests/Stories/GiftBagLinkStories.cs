@@ -3,21 +3,22 @@ namespace Willowmend.Stories;
 /// <summary>Gifts that are taken one after the other.</summary>
 public class GiftBagLinkStories
 {
-    [Fact]
-    public void Each_gift_of_the_line_is_given_once_and_in_its_turn()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Each_gift_of_the_line_is_given_once_and_in_its_turn(int line)
     {
         using var game = Story.AtHome();
+        var model = GiftBagLinkModel.Instance;
+        Story.Save<StorageHome>().GiftBagLink.GiftBagLinkIds["Activity_sample"] = line;
         UIGiftBagLinkController.OpenSample();
         game.Wait(1);
-        var model = GiftBagLinkModel.Instance;
         var gifts = model.GetGiftBagLinkResources();
         foreach (var gift in gifts)
         {
-            var (id, isFree) = (gift.RewardID[0], gift.ConsumeType == 1);
-            var before = Count(id);
+            var isFree = gift.ConsumeType == 1;
             Assert.Equal(isFree, model.CanGetCurGift());
-            Assert.True(isFree ? model.GetCurGift(model.GetCurIndex()) : model.PurchaseSuccess(new() { id = gift.ConsumeAmount }));
-            Assert.Equal(before + gift.Amount[0], Count(id));
+            Story.Gives(gift.RewardID, gift.Amount, () => isFree ? model.GetCurGift(model.GetCurIndex()) : model.PurchaseSuccess(new() { id = gift.ConsumeAmount }), $"Gift {gift.Id}");
         }
         Assert.Equal((false, false), (model.IsOpened(), model.GetCurGift(gifts.Count)));
         for (var shown = 0; shown < gifts.Count; shown++)
@@ -28,7 +29,13 @@ public class GiftBagLinkStories
         game.WaitFor(() => game.See("UIGiftBagLink") == null, "the window to go");
     }
 
-    static int Count(int id) => UserData.Instance.IsResource(id)
-        ? UserData.Instance.GetRes(id)
-        : MergeManager.Instance.storageBoard.Rewards.Count(item => item.Id == id);
+    [Fact]
+    public void The_window_goes_when_the_line_is_taken_in()
+    {
+        using var game = Story.AtHome();
+        UIGiftBagLinkController.OpenSample();
+        game.Wait(1);
+        GiftBagLinkModel.Instance.EndTime = APIManager.Instance.GetServerTime();
+        game.WaitFor(() => game.See("UIGiftBagLink") == null, "the window to go");
+    }
 }

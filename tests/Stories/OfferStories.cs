@@ -19,11 +19,11 @@ public class OfferStories
             if (Shown(row) is not { } shown)
                 continue;
             checkedKinds.Add((eProductType)row.productType);
-            var before = shown.Ids.Select(Owned).ToList();
-            Assert.True(StoreModel.Instance.ForRewards(row), $"row {row.id}");
-            Assert.True(before.Zip(shown.Counts, static (had, more) => had + more).SequenceEqual(shown.Ids.Select(Owned)), $"row {row.id} gives something else than it shows");
+            Story.Gives(shown.Ids, shown.Counts, () => StoreModel.Instance.ForRewards(row), $"Row {row.id}");
         }
         Assert.Equal(11, checkedKinds.Count);
+        foreach (var present in Rows<RVshopResource>())
+            Story.Gives(present.RewardID, present.Amount, () => DailyRVModel.Instance.Take(present, default), $"Present {present.Id} of the cinema");
     }
 
     [Fact]
@@ -68,9 +68,23 @@ public class OfferStories
         // Whoever began to pay before midnight still gets the present, and the new row stands at its beginning.
         game.Runtime.Clocks.DeviceShift += day;
         cinema.UpdateRVShopState();
-        var (present, owned) = (row[2], Owned(row[2].RewardID[0]));
+        var (present, owned) = (row[2], Story.Owned(row[2].RewardID[0]));
         cinema.Take(present, default);
-        Assert.Equal((owned + present.Amount[0], 0), (Owned(present.RewardID[0]), cinema.CurRvShopElementIdx));
+        Assert.Equal((owned + present.Amount[0], 0), (Story.Owned(present.RewardID[0]), cinema.CurRvShopElementIdx));
+    }
+
+    [Fact]
+    public void A_present_flies_home_also_when_the_cinema_closes_meanwhile()
+    {
+        using var game = Grown(withServer: true);
+        DailyRVModel.Instance.LevelPassed4RVShop();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyRV);
+        game.Wait(1);
+        game.Press("UIDailyRV/Root/Film/Content/Present/ButtonBuy");
+        game.Wait(1);
+        UIManager.Instance.CloseWindow(UINameConst.UIDailyRV, destroy: true);
+        Collect(game);
+        Assert.Null(game.See("UIPopupReward"));
     }
 
     [Fact]
@@ -93,9 +107,9 @@ public class OfferStories
         }
         Assert.True(packs.IsCanBuyItem(dearest));
         // The set changed while somebody paid for a pack of yesterday.
-        var gems = Owned(Gems);
+        var gems = Story.Owned(Gems);
         Assert.True(packs.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(3005)!));
-        Assert.Equal(gems + 720, Owned(Gems));
+        Assert.Equal(gems + 720, Story.Owned(Gems));
     }
 
     [Fact]
@@ -104,18 +118,18 @@ public class OfferStories
         using var game = Grown(withServer: true);
         var card = MasterCardModel.Instance;
         game.WaitFor(card.IsOpen, "the offer");
-        var (gems, daily) = (Owned(Gems), card.GetMasterCardDatas().First(static row => row.Type == Gems).RewardParam);
+        var (gems, daily) = (Story.Owned(Gems), card.GetMasterCardDatas().First(static row => row.Type == Gems).RewardParam);
 
         game.Runtime.Device.Network = NetworkState.None;
         Assert.True(card.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
-        Assert.Equal((true, 6, gems + daily, false), (card.IsBuyMasterCard, card.LeftRewardCount, Owned(Gems), card.GetDailyReward()));
+        Assert.Equal((true, 6, gems + daily, false), (card.IsBuyMasterCard, card.LeftRewardCount, Story.Owned(Gems), card.GetDailyReward()));
         Assert.True(card.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4502)!));
-        Assert.Equal((35, gems + 2 * daily), (card.LeftRewardCount, Owned(Gems)));
+        Assert.Equal((35, gems + 2 * daily), (card.LeftRewardCount, Story.Owned(Gems)));
 
         game.Runtime.Device.Network = NetworkState.None;
         APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)(3 * day).TotalMilliseconds);
         Assert.Equal((true, false), (card.GetDailyReward(), card.GetDailyReward()));
-        Assert.Equal((32, gems + 5 * daily), (card.LeftRewardCount, Owned(Gems)));
+        Assert.Equal((32, gems + 5 * daily), (card.LeftRewardCount, Story.Owned(Gems)));
         card.MasterCard.EndTime = 1;
         Assert.Equal((false, true), (card.IsBuyMasterCard, UIMasterCardController.CheckRenewal()));
         game.Wait(1);
@@ -139,9 +153,9 @@ public class OfferStories
         Assert.True(Story.Save<StorageHome>().ShopData.GotNoAds);
         StoreModel.Instance.OnPurchaseAniFinish();
         game.Wait(1);
-        var gems = Owned(Gems);
+        var gems = Story.Owned(Gems);
         game.Press("UIPopupPayRebateLocal/Root/CloseButton");
-        Assert.Equal((gems + rebate.Counts[0], false), (Owned(Gems), rebate.IsOpened()));
+        Assert.Equal((gems + rebate.Counts[0], false), (Story.Owned(Gems), rebate.IsOpened()));
     }
 
     /// <summary>A player to whom everything is offered.</summary>
@@ -178,7 +192,4 @@ public class OfferStories
     };
 
     static IReadOnlyList<T> Rows<T>() where T : TableBase => AdConfigExtendConfigManager.Instance.GetConfig<T>()!;
-
-    static int Owned(int id) =>
-        UserData.Instance.IsResource(id) ? UserData.Instance.GetRes(id) : MergeManager.Instance.storageBoard.Rewards.Count(item => item.Id == id);
 }

@@ -52,7 +52,12 @@ public class UIGiftBagLinkController : UIWindowController, ISampled
         });
     }
 
-    void ShowTime() => GetItem<Label>("Root/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();
+    void ShowTime()
+    {
+        GetItem<Label>("Root/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();
+        if (Model.GetActivityLeftTime() == 0)
+            AnimCloseWindow();
+    }
 
     public static void OpenSample()
     {

@@ -65,13 +65,13 @@ public class DailyRVModel : Singleton<DailyRVModel>
     /// Gives a present that has been paid, and moves on. Should another row have come since the player began to pay, the present
     /// is given all the same, and the new row stays where it is.
     /// </summary>
-    public void Take(RVshopResource present, ItemChangeReason reason, Action? shown = null)
+    public bool Take(RVshopResource present, ItemChangeReason reason, Action? shown = null)
     {
         if (IsNext(present))
             MoveOn();
-        StoreModel.Instance.GiveGoods(present.RewardID, present.Amount, new(reason) { data2 = ADConstDefine.RV_TV_REWARD, data3 = $"{present.Id}" },
-            MergeEventType.MergeChangeReasonTvReward, shown);
         EventDispatcher.Instance.DispatchEvent(EventEnum.RV_SHOP_DATA_CHANGE);
+        return StoreModel.Instance.GiveGoods(present.RewardID, present.Amount, new(reason) { data2 = ADConstDefine.RV_TV_REWARD, data3 = $"{present.Id}" },
+            MergeEventType.MergeChangeReasonTvReward, shown);
     }
 
     /// <summary>Gives a present that was paid with money, whichever row it stood in.</summary>
@@ -81,8 +81,7 @@ public class DailyRVModel : Singleton<DailyRVModel>
             return false;
         if (IsNext(present))
             Record.GotShopItem.Add(CurRvShopElementIdx);
-        Take(present, ItemChangeReason.Iap, static () => EventDispatcher.Instance.DispatchEvent(EventEnum.RV_SHOP_PURCHASE));
-        return true;
+        return Take(present, ItemChangeReason.Iap, static () => EventDispatcher.Instance.DispatchEvent(EventEnum.RV_SHOP_PURCHASE));
     }
 
     /// <summary>Whether the cinema may open by itself now. Asking uses up the chance.</summary>
@@ -98,8 +97,8 @@ public class DailyRVModel : Singleton<DailyRVModel>
     /// <summary>How long it takes until the next row comes, at the player's midnight.</summary>
     public string GetCurRVShopListRestTimeString()
     {
-        var now = Time.DeviceNow;
-        return CommonUtils.FormatLongToTimeStr((long)(now.Date.AddDays(1) - now).TotalMilliseconds);
+        var midnight = Time.DeviceNow.Date.AddDays(1);
+        return CommonUtils.FormatLongToTimeStr((long)(TimeZoneInfo.ConvertTimeToUtc(midnight, Runtime.Current.Clocks.Zone) - Time.DeviceNow.UtcDateTime).TotalMilliseconds);
     }
 
     void MoveOn()

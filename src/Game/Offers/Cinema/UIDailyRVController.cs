@@ -104,6 +104,9 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
     /// <summary>The film moves on by a picture. After the last one the cinema closes for today.</summary>
     void MoveOn()
     {
+        // It may have closed while the present was on its way.
+        if (!IsWindowOpened)
+            return;
         if (Model.IsRVShopOpen())
             film.MoveOn(ShowPresents);
         else

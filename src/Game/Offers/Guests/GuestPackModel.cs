@@ -8,6 +8,9 @@ public abstract class GuestPackModel<T> : Singleton<T>, IStorePack where T : Gue
 
     /// <summary>The window that offers it.</summary>
     protected abstract string Window { get; }
+
+    /// <summary>Keeps it to one visit a day.</summary>
+    protected abstract string Cooling { get; }
     protected abstract MergeEventType Told { get; }
     protected abstract ItemChangeReason Reason { get; }
 
@@ -33,12 +36,12 @@ public abstract class GuestPackModel<T> : Singleton<T>, IStorePack where T : Gue
     /// <summary>Opens the window once a day, while the guest has something to sell. The first time begins the week.</summary>
     public bool CanShow()
     {
-        if (!CanSell || Record.PopTimes >= PopUps || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Window))
+        if (!CanSell || Record.PopTimes >= PopUps || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Cooling))
             return false;
         Record.PopTimes++;
         if (Record.FinishTime == 0)
             Record.FinishTime = CommonUtils.GetTomorrow(Now, Days);
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Window, CommonUtils.GetTimeStamp());
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
         UIManager.Instance.OpenHomeWindow(Window);
         return true;
     }
@@ -66,6 +69,7 @@ public abstract class GuestPackModel<T> : Singleton<T>, IStorePack where T : Gue
 public class SealPackModel : GuestPackModel<SealPackModel>
 {
     protected override string Window => UINameConst.UISealPack;
+    protected override string Cooling => "sealPack";
     protected override MergeEventType Told => MergeEventType.MergeChangeReasonSealBuildingBuy;
     protected override ItemChangeReason Reason => ItemChangeReason.Iap;
     protected override bool IsHere => TaskModuleManager.Instance.IsSealActiveTask() && !TaskModuleManager.Instance.IsFinishSealTask();
@@ -79,6 +83,7 @@ public class SealPackModel : GuestPackModel<SealPackModel>
 public class DolphinPackModel : GuestPackModel<DolphinPackModel>
 {
     protected override string Window => UINameConst.UIDolphinPack;
+    protected override string Cooling => "DolphinPack";
     protected override MergeEventType Told => MergeEventType.MergeChangeReasonDolphinPackage;
     protected override ItemChangeReason Reason => ItemChangeReason.DolphinPackage;
     protected override bool IsHere => TaskModuleManager.Instance.IsDolphinActiveTask() && !TaskModuleManager.Instance.IsFinishDolphinTask();

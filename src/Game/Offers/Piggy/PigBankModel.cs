@@ -85,7 +85,8 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuySuccess, extras: Facts(bank, bank.Stage_2, gems));
         Record.Indexs[key] = Math.Min(Record.Indexs.GetValueOrDefault(key) + 1, Record.PigBankIds[key].Ids.Count - 1);
         Record.PigBankValue[key] = 0;
-        Record.PigBankAutoPop[ActivityId] = false;
+        if (key == StorageKey)
+            Record.PigBankAutoPop[ActivityId] = false;
         CommonRewardManager.Instance.PopCommonReward([new((int)UserData.ResourceId.Diamond, gems)], CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
             new(ItemChangeReason.GemsPiggybankBuy) { data1 = $"{row.id}" }, static () =>
             {
