@@ -20,6 +20,9 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
     /// <summary>How wide and high a shadow is for what stands on it, and how far it lies to the right.</summary>
     const float ShadeWidth = 1.04f, ShadeHeight = 0.24f, ShadeAside = 0.05f;
 
+    /// <summary>Emoji leave so much of their height free below what they show.</summary>
+    const float FreeBelowPhoto = 0.055f;
+
     /// <summary>The clip of a wheel, which goes round its middle; all other things move about their foot.</summary>
     const string Turning = "Turn";
 
@@ -123,7 +126,7 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
         if (piece.HasShade)
             sprite.Add(new XElement("Under",
                 new XAttribute("picture", "parts/shade.svg"), new XAttribute("size", $"{Text(shade.X)} {Text(shade.Y)}"),
-                new XAttribute("at", $"{Text(ShadeAside * size.X)} {Text(shade.Y / 2 - whole.Y / 2)}")));
+                new XAttribute("at", $"{Text(ShadeAside * size.X)} {Text(shade.Y / 2 - whole.Y / 2 + (PictureFiles.IsFile(piece.Picture) ? 0 : FreeBelowPhoto * size.Y))}")));
         return sprite;
     }
 
