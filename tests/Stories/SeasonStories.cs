@@ -81,6 +81,22 @@ public class SeasonStories
     }
 
     [Fact]
+    public void A_ticket_that_comes_after_its_season_still_brings_its_present()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Announce("spring", now);
+        using var later = Again(game, now += TimeSpan.FromDays(7));
+        var gems = Purse.Gems;
+
+        Assert.True(Season.PurchaseSuccess(new() { id = 7011 }));
+        Announce("summer", now);
+        Announce("summer", now.AddMinutes(1));
+
+        Assert.Equal((gems + 7, false), (Purse.Gems, Season.IsPurchase()));
+    }
+
+    [Fact]
     public void The_server_announces_its_events_to_whoever_comes_home()
     {
         using var game = Story.AtTheDoor(withServer: true);

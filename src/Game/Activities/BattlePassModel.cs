@@ -181,14 +181,17 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         return level;
     }
 
-    /// <summary>Gives what comes with the pass. A pass that was paid before the season's tables are there waits for them.</summary>
-    void GiveBuyReward()
+    /// <summary>Gives what comes with the pass. A pass that was paid before any tables are there waits for them, be it those of the next season.</summary>
+    static void GiveBuyReward()
     {
-        if (storageBattlePass is not { IsBuyRewardOwed: true } season || Tables.Settings?.buyReward is not [var id, var count])
+        if (Tables.Settings?.buyReward is not [var id, var count])
             return;
-        season.IsBuyRewardOwed = false;
-        Give([new(id, count)], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle,
-            static () => EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_PURCHASE));
+        foreach (var season in Seasons.Values.Where(static season => season.IsBuyRewardOwed))
+        {
+            season.IsBuyRewardOwed = false;
+            Give([new(id, count)], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle,
+                static () => EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_PURCHASE));
+        }
     }
 
     static void Give(List<ResData> rewards, ItemChangeReasonArgs reason, MergeEventType told, Action? shown = null)

@@ -7,6 +7,9 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
     const string CoolingKey = "battlepass";
     const float RowHeight = 230;
     const int RowsInSight = 3, MostIcons = 10;
+
+    /// <summary>What there is to press hangs so far over the end of its row.</summary>
+    const float Overhang = 34;
     const float BarSeconds = 1, PauseSeconds = 0.4f, LevelSeconds = 0.5f, FlySeconds = 0.3f, BetweenIcons = 0.1f, TipSeconds = 0.8f;
 
     readonly EventListeners events = new();
@@ -94,7 +97,7 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
     {
         var levels = Model.storageBattlePass?.Reward.ToList() ?? [];
         var model = GetItem("Reward", _contentRect)!;
-        _contentRect.Rect!.Height = levels.Count * RowHeight;
+        _contentRect.Rect!.Height = levels.Count * RowHeight + Overhang;
         _totalSlider.Object.Rect!.Height = levels.Count * RowHeight;
         _totalSlider.Maximum = levels.Count;
         foreach (var level in levels)
@@ -120,7 +123,7 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
         _totalSlider.Value = stage.Reached;
         _contentRect.Rect!.AnchoredPosition = PlaceOf(stage);
         GetItem("Root/TitleGroup/Vip/Finish")!.ActiveSelf = Model.IsPurchase();
-        GetItem<Button>("Root/TitleGroup/Vip").Interactable = !Model.IsPurchase();
+        GetItem<Button>("Root/TitleGroup/Vip").Enabled = !Model.IsPurchase();
     }
 
     void StopMoving()
@@ -133,7 +136,7 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
 
     /// <summary>The level that the player is working on stands third, and nothing is seen beyond the ends of the way.</summary>
     Vector2 PlaceOf(BattlePassStage stage) =>
-        new(0, RowHeight * Math.Clamp(stage.Reached + 1 - RowsInSight, 0, Math.Max(0, _battlePassItems.Count - RowsInSight)));
+        new(0, RowHeight * Math.Clamp(stage.Reached + 1 - RowsInSight, 0, Math.Max(0, _battlePassItems.Count - RowsInSight)) + (stage.IsEnd ? Overhang : 0));
 
     void ShowBar(BattlePassStage stage)
     {

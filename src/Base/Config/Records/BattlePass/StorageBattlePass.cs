@@ -19,5 +19,5 @@ public partial class StorageBattlePass : StorageBase
     int purchasePopCount; // Times the pass's buy window has been opened.
     bool isShowEnd; // Set when the player leaves the season's end window through its button.
     bool isBuyRewardOwed; // What comes with the pass waits for the season's tables.
-    bool isEndOffered; // The ended season that the player was about to buy last.
+    [Forced] bool isEndOffered; // The ended season that the player was about to buy last.
 }
