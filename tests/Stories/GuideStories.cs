@@ -109,13 +109,18 @@ public sealed class GuideStories : IDisposable
 
     bool CanFollow() => Guide.CurrentConfig is { } step && Guide.GetTarget((GuideTargetType)step.targetType) is { } target && game.CanTouch(target);
 
-    [Fact]
-    public void A_step_waits_until_nothing_lies_over_what_it_points_at()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_step_waits_until_nothing_lies_over_what_it_points_at(bool isJustAboutToShow)
     {
         game = Story.AtHome();
         game.Wait(1);
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet);
+        if (!isJustAboutToShow)
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet);
         Guide.Trigger(GlobalConfigManager.Instance.GetGuides().First(step => step.targetType == (int)GuideTargetType.PlayButton));
+        game.Wait(0.1);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet);
         game.Wait(1);
         Assert.Null(game.See("UIGuidePortrait"));
 

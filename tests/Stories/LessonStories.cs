@@ -135,7 +135,9 @@ public sealed class LessonStories : IDisposable
     [Fact]
     public void The_fair_can_be_left_also_by_those_who_have_nothing_to_take_there()
     {
-        game = Story.AtHome();
+        game = Story.AtTheDoor();
+        Story.Save<StorageHome>().Level = 12;
+        game.EnterVillage();
         game.Wait(1);
         WindowSamples.Open(UINameConst.UIBattlePassMain);
         Guide.Trigger(GlobalConfigManager.Instance.GetGuides().First(step => step.targetType == (int)GuideTargetType.Bp_Reward));

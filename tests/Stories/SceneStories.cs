@@ -3,7 +3,7 @@ namespace Willowmend.Stories;
 /// <summary>Short scenes in the village.</summary>
 public sealed class SceneStories
 {
-    const string Play = "UIHomeMain/Root/BottomGroup/Middle/Play", Light = "Films/Yard/Light";
+    const string Play = "UIHomeMain/Root/BottomGroup/Middle/Play", Light = "Films/Yard/Light", Panels = "UIHomeMain/Root/Views/UIDecorationMain/";
     static readonly Vector2 middle = Layout.Size / 2;
 
     static StoryMovieSubSystem Scenes => StoryMovieSubSystem.Instance;
@@ -68,7 +68,6 @@ public sealed class SceneStories
     [Fact]
     public void The_last_place_of_an_area_has_its_moment_and_opens_the_next_one()
     {
-        const string panels = "UIHomeMain/Root/Views/UIDecorationMain/";
         using var game = Story.AtTheDoor();
         SampleGame.RestoreVillage(areas: 1, look: 0);
         var pond = DecoManager.Instance.FindNode(101010)!;
@@ -83,13 +82,35 @@ public sealed class SceneStories
         DecoManager.Instance.SelectNode(DecoManager.Instance.FindNode(101010)!);
         foreach (var button in (ReadOnlySpan<string>)["RenovationTask/ButtonGroup/StartButton", "SelectUI/SelectFurnituresGroup/SureSelectButton"])
         {
-            var path = panels + button;
+            var path = Panels + button;
             game.WaitFor(() => Dismiss(game) && game.CanTouch(path), path);
             game.Press(path);
         }
         game.WaitFor(() => GoOn(game, seen), "the river garden");
 
         Assert.Equal(["Biscuit, that is a pond. Not a bone.", "a scene", "The old mender’s keys! Page one of my book: lost.", "The bridge is missing its middle."], seen);
+    }
+
+    [Fact]
+    public void Whoever_hurries_to_the_board_after_a_new_level_sees_the_scene_first()
+    {
+        const int cottage = 101004, pond = 101010, light = 401;
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 1, look: 0);
+        foreach (var place in (ReadOnlySpan<int>)[cottage, pond])
+            DecoManager.Instance.FindNode(place)!.Storage.Status = (int)DecoNode.Status.Unlock;
+        game.EnterVillage();
+        game.WaitFor(() => Dismiss(game) && game.CanTouch(Play), "the village");
+        UserData.Instance.AddRes((int)UserData.ResourceId.Coin, 1000, default);
+        UserData.Instance.AddRes((int)UserData.ResourceId.Exp, 10, default);
+
+        DecoManager.Instance.SelectNode(DecoManager.Instance.FindNode(cottage)!);
+        game.Press(Panels + "RenovationTask/ButtonGroup/StartButton");
+        game.Press(Panels + "SelectUI/SelectFurnituresGroup/SureSelectButton");
+        game.Press("UIPopupMergeLevelTipsShow/Root/ContentGroup/Button");
+        game.Press(Play);
+
+        Assert.True(Scenes.IsFinished(light));
     }
 
     [Fact]

@@ -105,23 +105,29 @@ public partial class GuideSubSystem
         showing = CoroutineManager.Instance.StartCoroutine(ShowGuide(CurrentConfig!));
     }
 
-    /// <summary>Waits until the target can be seen, then for a moment in which nothing can be touched.</summary>
+    /// <summary>Waits until the target can be seen, then for a moment in which nothing can be touched. A pop-up may still come up in that moment.</summary>
     IEnumerator ShowGuide(TableGuide step)
     {
         var began = Time.Seconds;
-        while (step.targetType > 0 && (GetTarget((GuideTargetType)step.targetType, targetKey) is not { IsActive: true } target || IsCovered(target, step)))
+        do
         {
-            yield return Wait.Frames(2);
-            hasLostTarget |= Time.Seconds - began > Patience;
-        }
-        if (!step.isImmedShow)
-        {
+            while (!IsInSight(step))
+            {
+                yield return Wait.Frames(2);
+                hasLostTarget |= Time.Seconds - began > Patience;
+            }
+            if (step.isImmedShow)
+                break;
             pause = CoroutineManager.Instance.StartCoroutine(Pause(step.waitTime > 0 ? step.waitTime : UsualWait))!;
             Runtime.Current.Input.Switch.TurnOff(pause);
             yield return pause;
         }
+        while (!IsInSight(step));
         Show(step);
     }
+
+    bool IsInSight(TableGuide step) =>
+        step.targetType <= 0 || GetTarget((GuideTargetType)step.targetType, targetKey) is { IsActive: true } target && !IsCovered(target, step);
 
     /// <summary>A pop-up lies over the target, and will not make room for the step.</summary>
     static bool IsCovered(SceneObject target, TableGuide step) =>

@@ -18,6 +18,7 @@ public class ExperienceProgress : Component
     public Image ExpBackGround { get; private set; } = null!;
 
     static ExperenceModel Model => ExperenceModel.Instance;
+    static UIWindow? Window => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeLevelTipsShow);
 
     /// <summary>Raises the level if the experience is enough, waits until the player has seen it, and calls back. Calls meanwhile wait for the same.</summary>
     public void CheckLevelUp(Action? callFunc = null)
@@ -100,15 +101,15 @@ public class ExperienceProgress : Component
             isNews = true;
             yield return Wait.Seconds(0.5);
         }
-        var tookTouches = UIRoot.Instance.EnableEventSystem;
-        UIRoot.Instance.EnableEventSystem = true;
+        // It may come up in the middle of a scene that the player only watches.
+        var goOnWatching = Runtime.Current.Input.Switch.Interrupt();
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow);
         isNews = false;
-        yield return Wait.Until(static () => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeLevelTipsShow) == null);
+        yield return Wait.Until(static () => Window is not { IsClosing: false });
+        goOnWatching();
+        yield return Wait.Until(static () => Window == null);
         yield return Wait.Seconds(1);
         yield return BackHomeControl.LevelUpPopUIViewLogic();
-        // Whoever kept touches off goes on now, and switches them on in the end.
-        if (!tookTouches && whenSeen != null)
-            UIRoot.Instance.EnableEventSystem = false;
+        goOnWatching();
     }
 }

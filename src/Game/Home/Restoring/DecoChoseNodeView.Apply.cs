@@ -121,6 +121,12 @@ public partial class DecoChoseNodeView
     {
         if (Bar is { } bar)
             yield return Wait.ForCall(seen => bar.CheckLevelUp(seen));
+        if (!SceneFsm.mInstance.IsHome)
+        {
+            // Who followed a lesson to the board meanwhile finds the village as it always is.
+            Forget();
+            yield break;
+        }
         var ads = AdSubSystem.Instance;
         if (StoryMovieSubSystem.Instance.Trigger(StoryMovieTrigger.FinishNode, $"{place.Id}"))
             // The film brings the village's buttons back.

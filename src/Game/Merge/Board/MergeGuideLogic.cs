@@ -59,7 +59,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         {
             if (Board.HasTip)
                 MergeResourceManager.Instance.CancelMergeResource();
-            else if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+            else if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game && !Guide.IsShowingGuide())
                 MergeResourceManager.Instance.GetMergeResource(GardenHut, containsSelf: true);
         });
     }
