@@ -115,7 +115,7 @@ public sealed class ArrivalStories
     }
 
     static UIWindow? TopWindow() =>
-        UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) is { } window and not MergeMainController ? window : null;
+        UIManager.Instance.GetTopPopUp() is { } window and not MergeMainController ? window : null;
 
     static void FillOrders(int count)
     {

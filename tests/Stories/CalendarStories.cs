@@ -43,7 +43,7 @@ public class CalendarStories
         for (var quiet = 0; quiet < 3; quiet++)
         {
             game.Wait(1);
-            if (UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) is not { } window)
+            if (UIManager.Instance.GetTopPopUp() is not { } window)
                 continue;
             seen.Add(window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..]);
             UIManager.Instance.CloseWindow(window.WindowName, destroy: true);

@@ -118,7 +118,7 @@ public sealed class LessonStories : IDisposable
         for (var i = 1; i <= 40 && !steps.All(Guide.isFinished); i++)
         {
             game.Wait(1);
-            if (UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) is not (null or UIGuidePortraitController))
+            if (UIManager.Instance.GetTopPopUp() is not (null or UIGuidePortraitController))
                 game.PressBack();
             else if (game.See("UIGuidePortrait/Arrow") != null)
                 Follow();

@@ -94,6 +94,16 @@ public sealed class RestoringStories
         game.Press(Keep);
         GoOn(game, []);
         Assert.Equal((looks[2], purse), (well.Storage.CurrentItemId, Purse));
+        Assert.True(well.ItemDic[looks[2]].GameObject!.IsActive);
+
+        // Whoever ends the game while the next one is put up finds it there.
+        Open();
+        game.Press(Cell(1));
+        game.Press(Keep);
+        game.Wait(0.1);
+        using var later = game.StartAgain();
+        later.EnterVillage();
+        Assert.Equal(looks[1], Place(Well).CurrentItem!.Id);
 
         void Open()
         {
@@ -228,8 +238,7 @@ public sealed class RestoringStories
     /// <summary>Notes and closes what has come up by itself; true when there is nothing.</summary>
     static bool Dismiss(Story game, HashSet<string> seen)
     {
-        var village = UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency);
-        if (UIManager.Instance.GetTopWindow(village) is not { } window || window is MergeMainController)
+        if (UIManager.Instance.GetTopPopUp() is not { } window || window is MergeMainController)
             return true;
         seen.Add(window.GetType().Name);
         if (game.CanTouch("UIStory/Dialog/TopGroup/Play"))

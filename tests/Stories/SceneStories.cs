@@ -134,7 +134,7 @@ public sealed class SceneStories
     /// <summary>Takes note of what comes up by itself; true when there is nothing.</summary>
     static bool Dismiss(Story game)
     {
-        if (UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) is null or UIStoryController)
+        if (UIManager.Instance.GetTopPopUp() is null or UIStoryController)
             return true;
         game.PressBack();
         game.Wait(0.5);

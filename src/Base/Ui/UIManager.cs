@@ -80,12 +80,15 @@ public class UIManager : Manager<UIManager>
     public UIWindow? GetTopWindow(int banLayerMask = 0) =>
         windows.Top(window => window.IsWindowOpened && (banLayerMask & LayerMask(window.uiWindowLayer)) == 0);
 
+    /// <summary>The topmost window that lies over the village and the currency bar, or null.</summary>
+    public UIWindow? GetTopPopUp() => GetTopWindow(LayerMask(UIWindowLayer.Under) | LayerMask(UIWindowLayer.Currency));
+
     public static int LayerMask(UIWindowLayer layer) => 1 << (int)layer;
 
     /// <summary>Gives the back key to the topmost window. One that is locked uses it up.</summary>
     public bool Back()
     {
-        var top = GetTopWindow(LayerMask(UIWindowLayer.Under) | LayerMask(UIWindowLayer.Currency));
+        var top = GetTopPopUp();
         return top is { m_WindowType: not UIWindowType.Fixed } && (top.IsLockSystemBack || top.OnBack());
     }
 

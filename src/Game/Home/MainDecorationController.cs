@@ -66,7 +66,7 @@ public class MainDecorationController : SuperMainController
     /// <summary>Sends the panels away with the whole village. Back home the player finds it as it always is.</summary>
     internal void Leave()
     {
-        Status = DecoUIStatus.Normal;
+        chooseView.Forget();
         fullClose.ActiveSelf = false;
         Hide();
         AnimShowUIs(isShow: false, isImmediately: false);
@@ -137,10 +137,8 @@ public class MainDecorationController : SuperMainController
 
     void OnFullClose()
     {
-        if (GuideSubSystem.Instance.IsShowingGuide())
-            return;
-        Status = DecoUIStatus.Normal;
-        OnHideNodeBuy(-1);
+        if (!GuideSubSystem.Instance.IsShowingGuide())
+            OnHideNodeBuy(-1);
     }
 
     /// <summary>A place was picked that the player does not own yet.</summary>
@@ -150,6 +148,7 @@ public class MainDecorationController : SuperMainController
             return;
         Parts.AnimShow(AnimKey.Main_Group, false);
         Parts.AnimShow(AnimKey.Main_Bottom, false);
+        ShowBubbles(false);
         if (node.Config.costId == (int)UserData.ResourceId.Mermaid)
         {
             Parts.AnimShow(AnimKey.Main_ResBar, false);
@@ -170,7 +169,6 @@ public class MainDecorationController : SuperMainController
             lockView.SetNodeData(node.Area);
             NodeBubbleManager.Instance.SetBubbleActive(NodeBubbleManager.BubbleType.Lock, node);
         }
-        ShowBubbles(false);
     }
 
     /// <summary>A place of the player was picked, to choose its look.</summary>
@@ -234,6 +232,7 @@ public class MainDecorationController : SuperMainController
     /// <summary>The panels go, and the village's buttons come back with the bubbles and with what there may be to learn now.</summary>
     void OnHideNodeBuy(int nodeId)
     {
+        chooseView.Forget();
         DecoManager.Instance.OnNodeEndPreView();
         PlayerManager.Instance.UpdatePlayersState(isAnim: true);
         fullClose.ActiveSelf = false;
@@ -246,10 +245,10 @@ public class MainDecorationController : SuperMainController
         });
     }
 
-    /// <summary>Who has gone to the board meanwhile learns what there is to learn there.</summary>
-    static void CheckGuide(int nodeId)
+    /// <summary>Who has gone on to the board or to the next place meanwhile learns what there is to learn there.</summary>
+    void CheckGuide(int nodeId)
     {
-        if (SceneFsm.mInstance.IsHome)
+        if (SceneFsm.mInstance.IsHome && Status != DecoUIStatus.Decoration)
             BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId);
     }
 

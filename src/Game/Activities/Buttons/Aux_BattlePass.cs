@@ -10,13 +10,8 @@ public class Aux_BattlePass : Aux_ItemBase
     protected override bool CountsNews => true;
     protected override bool LooksWhileHidden => true;
 
-    /// <summary>Also tells of the tasks of a new day, if that begins while the player is in the village and nothing else is open.</summary>
-    protected override void TellOfEnd()
-    {
-        var ground = UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency);
-        if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game && UIManager.Instance.GetTopWindow(ground) == null)
-            UIPopupBattlePassRefreshController.CanShowUI();
-    }
+    /// <summary>Also tells of the tasks of a new day, if that begins while the player is in the village.</summary>
+    protected override void TellOfEnd() => UIPopupBattlePassRefreshController.CanShowUI();
 
     protected override void OnButtonClick()
     {

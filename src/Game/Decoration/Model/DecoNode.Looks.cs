@@ -15,6 +15,9 @@ public partial class DecoNode
         && !DecoWorld.NodeLib.Values.Any(other => (other.IsOwned || other.previewItem != null) && Array.IndexOf(other.Config.hideNodes, Id) >= 0)
         && DecoWorld.NodeLib.GetValueOrDefault(Config.nodeDepends) is not { hidesFollower: true };
 
+    /// <summary>Notes what the place is about to wear, so that whoever leaves before it stands finds it there.</summary>
+    public void Choose(DecoItem look) => Storage.CurrentItemId = look.Id;
+
     /// <summary>Puts a look in place without anything to be seen of it.</summary>
     public void ChangeItemSilence(int itemId)
     {
@@ -37,7 +40,7 @@ public partial class DecoNode
     public IEnumerator ChangeItem(int itemId, bool playShowAnim, bool playHideAnim, Action? onFinished = null)
     {
         previewItem?.Graphic.ShowSelectStatus(false);
-        if (itemId != Storage.CurrentItemId && items.TryGetValue(itemId, out var item))
+        if (itemId != CurrentItem?.Id && items.TryGetValue(itemId, out var item))
         {
             yield return Graphic.ChangeItem(item, playShowAnim, playHideAnim);
             ChangeItemSilence(itemId);
@@ -51,7 +54,7 @@ public partial class DecoNode
     public IEnumerator ReplaceItem(int itemId, bool playShowAnim, bool playHideAnim, Action? onFinished = null)
     {
         previewItem?.Graphic.ShowSelectStatus(false);
-        if (itemId != Storage.CurrentItemId && items.TryGetValue(itemId, out var item))
+        if (itemId != CurrentItem?.Id && items.TryGetValue(itemId, out var item))
         {
             yield return Graphic.ReplaceItem(item, playShowAnim, playHideAnim);
             ChangeItemSilence(itemId);

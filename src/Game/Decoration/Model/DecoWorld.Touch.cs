@@ -8,8 +8,8 @@ public partial class DecoWorld
     const float ArrowTipSeconds = 0.3f;
     const float LongPressSeconds = 0.5f;
 
-    /// <summary>So far a finger may slip, in units of the layout.</summary>
-    const float MostTravel = 20;
+    /// <summary>So far the finger of a tap may slip, in units of the layout. From there on it moves the map and does nothing else.</summary>
+    public const float MostTravel = 14;
 
     TouchStatus touchStatus;
     Vector2 touchStart;

@@ -20,10 +20,12 @@ public partial class DecoChoseNodeView
             return;
         Guide.FinishCurrent(GuideTargetType.ConfirmNode, $"{place.Id}");
         Guide.FinishCurrent(GuideTargetType.ConfirmNode, $"{place.Config.costId}");
+        if (!fromFirstBuy && chosen != null)
+            place.Choose(chosen);
         View.Play(fromFirstBuy ? ApplyFirst(place, chosen, place.PayFirstLook()) : Apply(place, chosen));
     }
 
-    IEnumerator Apply(DecoNode place, DecoItem? look)
+    static IEnumerator Apply(DecoNode place, DecoItem? look)
     {
         yield return Build(place, look, isFirst: false);
         yield return View.Tell(StoryTrigger.DecoItemSuccess, look?.Id ?? 0);
@@ -142,9 +144,8 @@ public partial class DecoChoseNodeView
             ads.PlayInterstital(ADConstDefine.IN_Room_Decorate);
     }
 
-    void Leave(DecoNode place)
+    static void Leave(DecoNode place)
     {
-        Forget();
         UIRoot.Instance.EnableEventSystem = true;
         Events.DispatchEventImmediately(new NodeLeft(place.Id));
     }

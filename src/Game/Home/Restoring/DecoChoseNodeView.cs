@@ -122,7 +122,7 @@ public partial class DecoChoseNodeView : Component
     }
 
     /// <summary>Lets go of the place, and the world takes touches again.</summary>
-    void Forget()
+    internal void Forget()
     {
         (node, chosen, fromFirstBuy) = (null, null, false);
         View.Status = DecoUIStatus.Normal;

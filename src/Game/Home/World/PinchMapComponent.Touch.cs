@@ -1,9 +1,6 @@
 /// <summary>One finger or the mouse drags the map and lets it glide on; two fingers and the wheel change the distance.</summary>
 public partial class PinchMapComponent
 {
-    /// <summary>Below this way, in units of the layout, a touch is a tap.</summary>
-    const float LeastDrag = 10;
-
     /// <summary>What a glide keeps of its speed in a second, and the speed in world units at which it ends.</summary>
     const float GlideLeft = 0.01f;
     const float LeastSpeed = 1;
@@ -60,7 +57,7 @@ public partial class PinchMapComponent
             (pressedAt, isDragging, speed) = (finger.Position, false, Vector2.Zero);
         if (!isDragging)
         {
-            isDragging = Vector2.Distance(finger.Position, pressedAt) >= LeastDrag;
+            isDragging = Vector2.Distance(finger.Position, pressedAt) >= DecoWorld.MostTravel;
             return;
         }
         var way = finger.Movement * (2 * Camera.HalfHeight / Layout.Height);

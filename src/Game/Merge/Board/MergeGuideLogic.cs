@@ -97,7 +97,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     {
         if (!Guide.isFinished(GuideTriggerPosition.ClickStore) && StoreModel.Instance.IsCanBuyFreeStoreItem(out _)
             && TaskModuleManager.Instance.CompleteTaskNum >= GlobalConfigManager.Instance.GetNumValue("StoreGuideTaskNum")
-            && UIManager.Instance.GetTopWindow(UIManager.LayerMask(UIWindowLayer.Under) | UIManager.LayerMask(UIWindowLayer.Currency)) == null)
+            && UIManager.Instance.GetTopPopUp() == null)
             Guide.Trigger(GuideTriggerPosition.ClickStore);
     }
 
