@@ -65,9 +65,10 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     }
 
     /// <summary>How far the player is along chests, one whole for each.</summary>
-    public float GetSliderValue(IReadOnlyList<DailyBonusChest> chests, int totalDay)
+    /// <param name="done">The presents of this round.</param>
+    public float GetSliderValue(IReadOnlyList<DailyBonusChest> chests, int done)
     {
-        var (done, before, value) = (totalDay % Chests[^1].Day, 0, 0f);
+        var (before, value) = (0, 0f);
         foreach (var chest in chests)
         {
             if (done < chest.Day)

@@ -4,6 +4,10 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
     const float BubbleSeconds = 3;
 
     int showDay = 1;
+    IReadOnlyList<DailyBonusChest> chests = [];
+
+    /// <summary>The presents before this round of chests. The last one opens before the next round is shown.</summary>
+    int before;
 
     static DailyBonusModel Model => DailyBonusModel.Instance;
     static int Total => StorageManager.Instance.GetStorage<StorageHome>().DailyBonus.TotalClaimDay;
@@ -21,6 +25,8 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
     {
         BindEvent("Root/Button", action: _ => Claim());
         BindEvent("Root/Rest/ButtonRv", action: static _ => UIPopupDailyController.ShowUI());
+        chests = Model.GetDailyBoxConfig(Total);
+        before = Total - Total % chests[^1].Day;
         ShowChests();
         Refresh();
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
@@ -66,9 +72,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     void ShowChests()
     {
-        var chests = Model.GetDailyBoxConfig(Total);
-        var before = Total - Total % chests[^1].Day;
-        GetItem<Slider>("Root/Slider/Bar").Value = Model.GetSliderValue(chests, Total) / chests.Count;
+        GetItem<Slider>("Root/Slider/Bar").Value = Model.GetSliderValue(chests, Total - before) / chests.Count;
         for (var i = 0; i < chests.Count; i++)
         {
             var chest = chests[i];
