@@ -64,7 +64,7 @@ sealed class Fog(Atlas pictures, string atlas, IReadOnlyList<Fog.Area> areas)
         var (clouds, chance) = (new List<Piece>(), new Random(seed));
         for (var y = 0f; y < Plan.Size.Y + OverTrees; y += size.Y * 0.34f)
             for (var x = -Over; x < Plan.Size.X + Over + size.X / 2; x += size.X * 0.48f)
-                clouds.Add(Cloud with { Size = size * (1 + Vary(0.15f)), At = new(x + size.X * Vary(0.2f), y + size.Y * Vary(0.1f)), IsMirrored = chance.Next(2) > 0 });
+                clouds.Add(Cloud with { Size = size * (1 + Vary(0.35f)), At = new(x + size.X * Vary(0.2f), y + size.Y * Vary(0.1f)), IsMirrored = chance.Next(2) > 0 });
         return clouds;
 
         float Vary(float most) => (chance.NextSingle() * 2 - 1) * most;
