@@ -12,6 +12,8 @@ public sealed class StoreFeature : Feature
         (ObjectPoolName.FishBundlePath, 1),
     ];
 
+    public override IEnumerable<string> Templates => [UIRoot.PathOf(UINameConst.UIStore), ObjectPoolName.GameGiftTitlePath];
+
     /// <summary>Opens the store of the platform with all that the shop sells for money.</summary>
     public override void Load()
     {
