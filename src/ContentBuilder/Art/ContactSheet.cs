@@ -15,12 +15,12 @@ static class ContactSheet
         using var letters = ArtStep.NumberFont(new Packages(repository));
         var library = new AssetLibrary();
         BuiltContent.AddTo(library, Path.Combine(repository, "build", "content"));
-        Directory.CreateDirectory(folder);
         using var table = JsonDocument.Parse(library.Load<TextFile>("Settings/AtlasConfigController")!.Text);
         foreach (var row in table.RootElement.GetProperty("AtlasPathNodeList").EnumerateArray())
         {
             var atlas = library.Load<SpriteAtlas>(row.GetProperty("HdPath").GetString()!)!;
             var file = Path.Combine(folder, atlas.Name + ".png");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             using var picture = Draw(atlas, letters);
             using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
             File.WriteAllBytes(file, png.ToArray());
