@@ -145,8 +145,9 @@ public class UIHomeMainController : UIWindowController
         Repeat(nameof(UpdateUI), 0, SecondsBetweenLooks, UpdateUI);
     }
 
-    /// <summary>Under the board nobody sees the village. Late, since the board may close in this very frame.</summary>
-    protected override void LateUpdated() => DecoSceneRoot.Instance.mSceneCamera.Enabled = MergeMainController.Instance is not { IsActive: true };
+    /// <summary>Under the board nobody sees the village, but on the way there it shows through. Late, since the board may close in this very frame.</summary>
+    protected override void LateUpdated() => DecoSceneRoot.Instance.mSceneCamera.Enabled =
+        MergeMainController.Instance is not { IsActive: true } || SceneFsm.mInstance.GetCurrSceneType() == StatusType.Transition;
 
     protected override void Destroyed() => AnimControlManager.Instance.Destory();
 
