@@ -206,6 +206,20 @@ public class SeasonStories
     }
 
     [Fact]
+    public void Whoever_is_at_the_fair_when_it_ends_is_told_so()
+    {
+        using var game = AtTheFair(out _);
+        Season.RecordShowStart();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain);
+        game.Wait(1);
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(6);
+
+        game.WaitFor(() => game.See("UIPopupBattlePassEnd") != null, "the end of the fair");
+        Assert.Null(game.See("UIBattlePassMain"));
+    }
+
+    [Fact]
     public void An_event_puts_its_tile_on_the_table_and_takes_it_along()
     {
         using var game = Story.AtHome();

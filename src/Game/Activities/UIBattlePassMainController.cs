@@ -232,7 +232,7 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
     {
         if (!Model.IsOpened())
         {
-            CloseWindowWithinUIMgr(true);
+            AnimCloseWindow(static () => UIPopupBattlePassEndController.CanShowUI());
             return;
         }
         Tasks.Refresh();
