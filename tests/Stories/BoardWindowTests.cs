@@ -285,6 +285,18 @@ public class BoardWindowTests : BoardStory
     }
 
     [Fact]
+    public void No_source_is_pointed_at_beside_a_lesson()
+    {
+        GuideSubSystem.Instance.Trigger(new TableGuide { triggerPosition = (int)GuideTriggerPosition.CdProductSpeedUp, targetType = (int)GuideTargetType.CdProductSpeedUp });
+        MergeResourceManager.Instance.GetMergeResource(Hyacinth, containsSelf: false);
+        Assert.Null(MergeResourceManager.Instance.ResourcesTableMerge);
+
+        GuideSubSystem.Instance.FinishCurrent(isSkip: true);
+        MergeResourceManager.Instance.GetMergeResource(Hyacinth, containsSelf: false);
+        Assert.Equal(Hyacinth, MergeResourceManager.Instance.ResourcesTableMerge?.id);
+    }
+
+    [Fact]
     public void A_balloon_brings_something_for_an_order_once_in_a_while()
     {
         UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);

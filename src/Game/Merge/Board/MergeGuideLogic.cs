@@ -59,7 +59,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         {
             if (Board.HasTip)
                 MergeResourceManager.Instance.CancelMergeResource();
-            else if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game && !Guide.IsShowingGuide())
+            else if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
                 MergeResourceManager.Instance.GetMergeResource(GardenHut, containsSelf: true);
         });
     }

@@ -35,10 +35,15 @@ public class MergeResourceManager : Singleton<MergeResourceManager>
 
     public bool HaveMergeItem(int mergeId, bool checkBox) => HaveMergeItem(Tables.GetItemConfig(mergeId), checkBox);
 
-    /// <summary>Points to the first source of a thing, to one that works now if there is any.</summary>
+    /// <summary>
+    /// Points to the first source of a thing, to one that works now if there is any. While a lesson points at something, nothing
+    /// else does.
+    /// </summary>
     /// <param name="containsSelf">The thing itself will do as well.</param>
     public void GetMergeResource(TableMergeItem? config, bool containsSelf)
     {
+        if (GuideSubSystem.Instance.IsShowingGuide())
+            return;
         InitMergeResourceData();
         if (config == null)
             return;
