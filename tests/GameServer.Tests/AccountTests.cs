@@ -102,13 +102,24 @@ public class AccountTests
         await using var server = await TestServer.Start();
         var player = await server.Join("phone");
         var id = player.Login.PlayerId;
-        await player.Send<SCreateProfile>("POST", "/api/profile", new CCreateProfile { Profile = new Profile { Json = "{}", Version = 3 } });
+        await player.Send<SCreateProfile>("POST", "/api/profile", new CCreateProfile { Profile = new Profile { Json = "{\"name\":\"Zebrafinch\"}", Version = 3 } });
+        server.Edit("replies/1.json", $$"""{ "player": {{id}}, "sent": "2026-01-01T08:00:00Z", "message": "Dear Zebrafinch," }""");
+        server.Edit("replies/2.json", $$"""{ "player": {{id + 1}}, "sent": "2026-01-01T08:00:00Z", "message": "Dear other," }""");
 
         Assert.Equal(ErrorCode.Success, (await player.Send<SDeleteAccount>("POST", "/api/account/confirm_delete", new CDeleteAccount { Confirm = true })).Code);
+        Assert.Equal(["2.json"], Directory.GetFiles(Path.Combine(server.Folder, "live", "replies")).Select(Path.GetFileName));
+        Assert.DoesNotContain(Directory.GetFiles(server.Folder, "server.db*"), file => Read(file).Contains("Zebrafinch"));
         Assert.Equal(ErrorCode.TokenExpireError, (await player.Send<SGetProfile>("GET", "/api/profile", new CGetProfile())).Code);
         await player.LogIn();
 
         Assert.NotEqual(id, player.Login.PlayerId);
         Assert.Equal(ErrorCode.ProfileNotExistsError, (await player.Send<SGetProfile>("GET", "/api/profile", new CGetProfile())).Code);
+    }
+
+    /// <summary>Also while the server has it open.</summary>
+    static string Read(string file)
+    {
+        using var text = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return text.ReadToEnd();
     }
 }

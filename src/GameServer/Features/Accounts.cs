@@ -4,7 +4,7 @@ using System.Text;
 namespace Willowmend.GameServer;
 
 /// <summary>Players and the ways in which they log in.</summary>
-sealed class Accounts(Database database, Sessions sessions, SignIn signIn, string apiSecret, string country, TimeProvider clock)
+sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Support support, string apiSecret, string country, TimeProvider clock)
 {
     const int LongestDevice = 128;
 
@@ -47,7 +47,9 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, strin
     {
         if (!request.Confirm)
             throw new ApiError(ErrorCode.ParameterError, "the deletion is not confirmed");
+        support.Forget(caller.Player);
         database.Run($"DELETE FROM player WHERE id = {caller.Player}");
+        database.ForgetDeleted();
         return new SDeleteAccount();
     }
 

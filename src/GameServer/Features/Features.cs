@@ -11,7 +11,12 @@ static class Features
     {
         var live = Path.Combine(options.DataFolder, "live");
 
-        var accounts = new Accounts(database, sessions, new SignIn(options.TestServices), secret, options.Country, clock);
+        var support = new Support(database, live, clock);
+        api.Map<CSendUserComplainMessage, SSendUserComplainMessage>("POST", "/api/user_complain", support.Send);
+        api.Map<CListUserComplainMessage, SListUserComplainMessage>("GET", "/api/user_complain", support.List);
+        api.Map<CAutoSendUserComplainMessage, SAutoSendUserComplainMessage>("POST", "/api/user_complain/auto", support.Ask);
+
+        var accounts = new Accounts(database, sessions, new SignIn(options.TestServices), support, secret, options.Country, clock);
         api.Map<CLogin, SLogin>("POST", "/api/account/login", accounts.Login, open: true);
         api.Map<CBindFacebook, SBindFacebook>("POST", "/api/account/facebook", accounts.BindFacebook);
         api.Map<CUnbindFacebook, SUnbindFacebook>("POST", "/api/account/facebook/logout", accounts.UnbindFacebook);
@@ -42,11 +47,6 @@ static class Features
         api.Map<CClaimMail, SClaimMail>("POST", "/api/mail/claim", mails.Claim);
         api.Map<CCheckClaimMails, SCheckClaimMails>("POST", "/api/mail/mul_check_claim", mails.Check);
         api.Map<CClaimCoupon, SClaimCoupon>("POST", "/api/coupon/claim", new Coupons(database, live, clock).Claim);
-
-        var support = new Support(database, live, clock);
-        api.Map<CSendUserComplainMessage, SSendUserComplainMessage>("POST", "/api/user_complain", support.Send);
-        api.Map<CListUserComplainMessage, SListUserComplainMessage>("GET", "/api/user_complain", support.List);
-        api.Map<CAutoSendUserComplainMessage, SAutoSendUserComplainMessage>("POST", "/api/user_complain/auto", support.Ask);
 
         var configuration = new Configuration(live, clock);
         api.Map<CGetConfig, SGetConfig>("GET", "/client_config", configuration.Get, open: true);

@@ -44,5 +44,8 @@ sealed class Support(Database database, string liveFolder, TimeProvider clock)
         return new SListUserComplainMessage { Messages = { sent.Concat(answered).OrderBy(message => message.CreatedAt) } };
     }
 
+    /// <summary>Takes back what was answered to a player who leaves for good. His own notes go with him.</summary>
+    public void Forget(long player) => replies.Delete(reply => reply.Player == player);
+
     public SAutoSendUserComplainMessage Ask(Caller caller, CAutoSendUserComplainMessage request) => new() { Id = request.Id };
 }

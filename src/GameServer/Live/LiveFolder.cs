@@ -30,6 +30,17 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
         }
     }
 
+    /// <summary>Deletes the files that say something. One that cannot be deleted is named in the log.</summary>
+    public void Delete(Predicate<T> isGone)
+    {
+        foreach (var name in Files.Where(file => isGone(file.Value)).Select(file => Path.Combine(folder, file.Key + ".json")))
+            try { File.Delete(name); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"{name} has to go, but cannot be deleted: {error.Message}");
+            }
+    }
+
     void Look()
     {
         var found = new DirectoryInfo(folder) is { Exists: true } directory ? directory.GetFiles("*.json") : [];

@@ -110,6 +110,9 @@ sealed class Database : IDisposable
         }
     }
 
+    /// <summary>What was deleted is still in the journal beside the file until that is begun anew.</summary>
+    public void ForgetDeleted() => Run($"PRAGMA wal_checkpoint(TRUNCATE)");
+
     public void Dispose()
     {
         lock (gate)
