@@ -19,13 +19,14 @@ public partial class StorageManager
         Runtime.Current.Quit();
         uploadEnable = false;
         Preferences.DeleteAll();
-        Preferences.SaveNow();
+        // A disk that takes no new file may still let go of the old ones.
+        var preferences = Preferences.SaveNow() ? "*.damaged-*" : "*";
         if (Runtime.Current.DataFolder is not { } folder)
             return;
         foreach (var own in (ReadOnlySpan<string>)["saves", "ImageCache", "DownLoad/android/Share"])
             if (Path.Combine(folder, own) is var path && Directory.Exists(path))
                 Directory.Delete(path, recursive: true);
-        foreach (var (place, traces) in ((string, string)[])[("preferences", "*.damaged-*"), ("server", "*.damaged-*"), ("", "willowmend*.log")])
+        foreach (var (place, traces) in ((string, string)[])[("preferences", preferences), ("server", "*.damaged-*"), ("", "willowmend*.log")])
             if (Path.Combine(folder, place) is var path && Directory.Exists(path))
                 foreach (var trace in Directory.GetFiles(path, traces))
                     File.Delete(trace);
@@ -70,12 +71,15 @@ public partial class StorageManager
         }
     }
 
-    /// <summary>Reads another save in place of the device's. What tells the devices apart stays.</summary>
+    /// <summary>Reads another save in place of the device's. Who plays, and on which device, stays: the save may have been somebody else's.</summary>
     void TakeOver(string save)
     {
         var common = GetStorage<StorageCommon>();
         var (device, pushId) = (common.DeviceId, common.FirebaseInstanceId);
+        var player = (common.PlayerId, common.FacebookId, common.FacebookName, common.FacebookEmail, common.AppleAccountId);
         FromJson(save, clear: true);
+        if (player.PlayerId != 0 && common.PlayerId != 0)
+            (common.PlayerId, common.FacebookId, common.FacebookName, common.FacebookEmail, common.AppleAccountId) = player;
         if (device != "")
             common.DeviceId = device;
         if (pushId != "")
