@@ -143,6 +143,46 @@ public sealed class ProfileTests : ServerTest
     }
 
     [Fact]
+    public void Nothing_that_one_player_sends_goes_out_for_the_next()
+    {
+        Login();
+        Await(() => !Save.syncLock, "the first profile");
+        Save.uploadEnable = false;
+        Account.Clear();
+        bool? result = null;
+        Account.LoginWithFacebook("test:ann", ok => result = ok);
+        ErrorCode? refusal = null;
+        Api.Send<CCreateProfile, SCreateProfile>(new() { Profile = new() { Json = "{\"StorageHome\":{\"level\":3}}", Version = 7 } }, null, (code, _, _) => refusal = code);
+        Await(() => (result, refusal) is (not null, not null), "both answers");
+
+        Assert.Equal((true, ErrorCode.TokenExpireError), (result, refusal));
+    }
+
+    [Fact]
+    public void A_login_that_was_called_off_logs_nobody_in()
+    {
+        bool? result = null;
+        Account.Login(ok => result = ok);
+        Account.Clear();
+        Await(() => result != null, "the answer");
+        Assert.Equal((false, LoginStatus.LOGOUT, null), (result, Account.loginStatus, Account.Token));
+    }
+
+    [Fact]
+    public void Who_is_given_somebody_elses_save_stays_himself()
+    {
+        Login();
+        var player = Save.GetStorage<StorageCommon>().PlayerId;
+        Save.OnServerProfileConfict(new()
+        {
+            Json = """{"StorageCommon":{"playerId":7,"facebookId":"ann"},"StorageHome":{"level":9}}""",
+            Version = 99,
+            Force = true,
+        }, null);
+        Assert.Equal((player, "", 9), (Save.GetStorage<StorageCommon>().PlayerId, Save.GetStorage<StorageCommon>().FacebookId, Home.Level));
+    }
+
+    [Fact]
     public void A_login_that_names_no_player_has_failed_and_the_next_one_works()
     {
         using var road = TakeRoad();

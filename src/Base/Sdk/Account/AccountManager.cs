@@ -30,6 +30,9 @@ public partial class AccountManager : Manager<AccountManager>
     const double LongestPause = 300;
 
     ulong tokenExpire = ulong.MaxValue;
+
+    /// <summary>Counts the logins and those that were called off. Only the answer to the last one says who plays.</summary>
+    int attempts;
     bool loginCalled;
     float autoLoginTimer;
     float refreshActiveTimer;
@@ -99,6 +102,9 @@ public partial class AccountManager : Manager<AccountManager>
     public void LoginWithApple(string identityToken, string authorizationCode, Action<bool>? callback) =>
         Login(new CLogin { AppleIdentityToken = identityToken, AppleAuthorizationCode = authorizationCode }, callback);
 
+    public void LoginWithEmailAndPassword(string email, string password, Action<bool>? callback) =>
+        Login(new CLogin { Email = email, Password = password }, callback);
+
     /// <summary>Sends a login. While another is on its way the new one fails at once.</summary>
     public void Login(CLogin request, Action<bool>? callback)
     {
@@ -108,10 +114,16 @@ public partial class AccountManager : Manager<AccountManager>
             return;
         }
         loginStatus = LoginStatus.LOGIN_LOCKING;
+        var attempt = ++attempts;
         AddClientFacts(request);
         Report(CommonGameEventType.LoginStart);
         APIManager.Instance.Send<CLogin, SLogin>(request, response =>
         {
+            if (attempt != attempts)
+            {
+                Fail(ErrorCode.UnknownError, "the player has logged out meanwhile");
+                return;
+            }
             if (response.PlayerId == 0 || response.Token == "")
             {
                 Fail(ErrorCode.UnknownError, "the answer names no player or brings no token");
@@ -132,11 +144,13 @@ public partial class AccountManager : Manager<AccountManager>
         {
             Report(CommonGameEventType.LoginFailure, code.ToString(), text);
             DebugUtil.Log("login failed errno = {0} errmsg = {1}", code, text);
-            if (loginStatus == LoginStatus.LOGIN_LOCKING)
+            if (attempt == attempts)
+            {
                 loginStatus = LoginStatus.LOGOUT;
-            // The server does not know the session: from here on only the device itself can tell who plays.
-            if (code == ErrorCode.TokenExpireError)
-                ForgetRefreshToken();
+                // The server does not know the session: from here on only the device itself can tell who plays.
+                if (code == ErrorCode.TokenExpireError)
+                    ForgetRefreshToken();
+            }
             callback?.Invoke(false);
         }
     }
@@ -168,6 +182,7 @@ public partial class AccountManager : Manager<AccountManager>
     public void Clear()
     {
         (Token, RefreshToken) = (null, null);
+        attempts++;
         loginStatus = LoginStatus.LOGOUT;
         Forget(tokenKey, tokenExpireKey, refreshTokenKey);
     }

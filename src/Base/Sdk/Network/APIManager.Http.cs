@@ -8,6 +8,9 @@ public partial class APIManager
 {
     const int PackAbove = 1024;
 
+    /// <summary>0 for somebody whom the server has not met yet.</summary>
+    static ulong PlayerId => StorageManager.Instance.GetStorage<StorageCommon>().PlayerId;
+
     public static byte[] gzip(byte[] bytes)
     {
         using var packed = new MemoryStream();
@@ -55,10 +58,10 @@ public partial class APIManager
         }
     }
 
-    /// <summary>Waits for a login that is under way. False when there is none, after telling the caller.</summary>
+    /// <summary>Waits for a login that is under way. False when there is none, or when it makes the caller another player; he is told.</summary>
     async Task<bool> IsLoggedIn<T>(int seconds, PendingCall<T> call) where T : class, IMessage, new()
     {
-        var account = AccountManager.Instance;
+        var (account, asker) = (AccountManager.Instance, PlayerId);
         if (account.loginStatus == LoginStatus.LOGOUT)
         {
             call.Fail(ErrorCode.TokenExpireError, "not login");
@@ -74,7 +77,10 @@ public partial class APIManager
             }
             await Wait.NextFrame;
         }
-        return true;
+        if (asker == 0 || asker == PlayerId)
+            return true;
+        call.Fail(ErrorCode.TokenExpireError, "another player has logged in");
+        return false;
     }
 
     IEnumerable<(string Name, string Value)> Headers(string method, bool isPacked)
