@@ -79,7 +79,15 @@ public class UIPopupSaveProgressController : SettingsPageController
             return;
         }
         SDK.GetInstance().adjustPlugin?.TrackEvent("social_login", 0, "{}");
-        UIManager.Instance.CloseWindow(UINameConst.UISaveProgress, destroy: true);
+        // The closing window takes the second half of a double click, which would answer the notice unread.
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UISaveProgress) is { IsClosing: false } window)
+            window.AnimCloseWindow(() => GoOn(word, isNew));
+        else
+            GoOn(word, isNew);
+    }
+
+    static void GoOn(string word, bool isNew)
+    {
         if (isNew && SceneFsm.mInstance.IsAtDoor)
         {
             AskAboutNewWord(word);
