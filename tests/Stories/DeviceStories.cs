@@ -23,10 +23,7 @@ public class DeviceStories
     {
         using var first = Story.AtHome(withServer: true);
         Home.Level = 5;
-        first.Press(Settings);
-        first.Press("UIPopupSet/Root/Rows/SaveButton");
-        SignIn(first);
-        first.WaitFor(() => AccountManager.Instance.HasBindFacebook(), "the village to be bound");
+        Bind(first);
         var gems = UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
         first.Press(Ok);
         first.WaitFor(() => first.See("UIPopupReward") != null, "the thanks");
@@ -104,10 +101,7 @@ public class DeviceStories
     {
         using var owner = Story.AtHome(withServer: true);
         Home.Level = 30;
-        owner.Press(Settings);
-        owner.Press("UIPopupSet/Root/Rows/SaveButton");
-        SignIn(owner);
-        owner.WaitFor(() => AccountManager.Instance.HasBindFacebook(), "the village to be bound");
+        Bind(owner);
         owner.Press(Ok);
         owner.Upload();
 
@@ -117,9 +111,7 @@ public class DeviceStories
         Home.Level = 2;
         var player = Story.Save<StorageCommon>().PlayerId;
         other.Wait(1);
-        other.Press(Settings);
-        other.Press("UIPopupSet/Root/Rows/SaveButton");
-        SignIn(other);
+        SignInFromSettings(other);
         other.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
         other.Wait(1);
         SignIn(other, Word + "x");
@@ -197,6 +189,19 @@ public class DeviceStories
         });
         next.WaitFor(() => next.See("PrivacyPolicy") != null, "the terms");
         Assert.Equal((0, 0ul), (Home.Level, Story.Save<StorageCommon>().PlayerId));
+    }
+
+    static void Bind(Story game)
+    {
+        SignInFromSettings(game);
+        game.WaitFor(() => AccountManager.Instance.HasBindFacebook(), "the village to be bound");
+    }
+
+    static void SignInFromSettings(Story game)
+    {
+        game.Press(Settings);
+        game.Press("UIPopupSet/Root/Rows/SaveButton");
+        SignIn(game);
     }
 
     static void SignIn(Story game, string word = Word)

@@ -14,7 +14,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
     static readonly Vector2 chunkSize = new(650, 1100);
 
     /// <summary>So far to both sides and upwards a place may be seen from its foot.</summary>
-    const float reach = 200;
+    const float Reach = 200;
 
     static readonly string worldAtlas = Plan.Atlas("World", "WorldAtlas");
 
@@ -187,7 +187,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
         {
             var (foot, id) = (Foot(place), places.Id(place, "id"));
             foreach (var chunk in map._chunks)
-                if (Touches(foot.X - reach, foot.X + reach, chunk.col * chunkSize.X, chunkSize.X) && Touches(foot.Y, foot.Y + reach, chunk.row * chunkSize.Y, chunkSize.Y))
+                if (Touches(foot.X - Reach, foot.X + Reach, chunk.col * chunkSize.X, chunkSize.X) && Touches(foot.Y, foot.Y + Reach, chunk.row * chunkSize.Y, chunkSize.Y))
                     chunk._blocks.Add(new(Plan.AreaOf(id), id));
         }
         return map;

@@ -44,6 +44,9 @@ public partial class StorageManager : Manager<StorageManager>
     /// <summary>Asks for an upload as soon as one is possible.</summary>
     public bool SyncForceRemote { get; set; }
 
+    /// <summary>When the player last did something, in milliseconds. What the program notes by itself before he goes in does not count.</summary>
+    public ulong PlayedAt => savedBefore ?? GetStorage<StorageCommon>().UpdatedAt;
+
     public float LocalTickTime { get; set; }
     public float RemoteTickTime { get; set; }
 
@@ -107,9 +110,6 @@ public partial class StorageManager : Manager<StorageManager>
         ReadFromLocal();
         savedBefore = GetStorage<StorageCommon>().UpdatedAt;
     }
-
-    /// <summary>When the player last did something, in milliseconds. What the program notes by itself before he goes in does not count.</summary>
-    public ulong PlayedAt => savedBefore ?? GetStorage<StorageCommon>().UpdatedAt;
 
     /// <summary>From now on it is the player who changes the save.</summary>
     public void BeginPlay() => savedBefore = null;

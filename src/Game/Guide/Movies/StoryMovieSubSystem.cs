@@ -22,6 +22,12 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
 
     static GlobalConfigManager Rows => GlobalConfigManager.Instance;
     static StorageList<int> Finished => StorageManager.Instance.GetStorage<StorageHome>().StoryMovieData.FinishedId;
+    static IEnumerable<DecoNode> MendedPlaces => DecoWorld.NodeLib.Values.Where(static place => place.IsFinish);
+
+    /// <summary>Scenes that bring something, and that the player missed because he left when their places had just been mended.</summary>
+    IEnumerable<TableStoryMovie> Missed => MendedPlaces
+        .Select(static place => Rows.GetTableStoryMovie((int)StoryMovieTrigger.FinishNode, $"{place.Id}")).OfType<TableStoryMovie>()
+        .Where(row => !IsFinished(row.id) && RowsOf(row.id).Any(static action => ActionFactory.CreateAction(action) is Action_AddTask or Action_AddReward));
 
     /// <summary>Begins the scene that belongs here; false when there is none, it was seen for good, or another one plays.</summary>
     /// <param name="onFinish">Hears true when the scene is over, and false at once when it does not begin.</param>
@@ -37,11 +43,6 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         StartMovie(row);
         return true;
     }
-
-    /// <summary>Scenes that bring something, and that the player missed because he left when their places had just been mended.</summary>
-    IEnumerable<TableStoryMovie> Missed => DecoWorld.NodeLib.Values.Where(static place => place.IsFinish)
-        .Select(static place => Rows.GetTableStoryMovie((int)StoryMovieTrigger.FinishNode, $"{place.Id}")).OfType<TableStoryMovie>()
-        .Where(row => !IsFinished(row.id) && RowsOf(row.id).Any(static action => ActionFactory.CreateAction(action) is Action_AddTask or Action_AddReward));
 
     /// <summary>Plays the first scene that the player missed; false when there is none.</summary>
     public bool TriggerMissed() => Missed.FirstOrDefault() is { triggerParam: [var place, ..] } && Trigger(StoryMovieTrigger.FinishNode, place);
@@ -76,7 +77,7 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
             return;
         if (map.Find(Things) == null && ResourcesManager.Instance.LoadResource<Template>(ThingsPath)?.Make(map) is { } made)
             made.Name = Things;
-        foreach (var row in Finished.Union(DecoWorld.NodeLib.Values.Where(static place => place.IsFinish).SelectMany(ScenesOf)).SelectMany(RowsOf))
+        foreach (var row in Finished.Union(MendedPlaces.SelectMany(ScenesOf)).SelectMany(RowsOf))
             if (ActionFactory.CreateAction(row) is Action_SetActive change)
                 Try(change, change.DoAgain);
     }
