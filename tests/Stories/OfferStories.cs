@@ -73,6 +73,32 @@ public class OfferStories
         Assert.Equal((owned + present.Amount[0], 0), (Story.Owned(present.RewardID[0]), cinema.CurRvShopElementIdx));
     }
 
+    /// <summary>What was taken meanwhile counts for today, and not until that year has passed.</summary>
+    [Fact]
+    public void After_a_clock_that_was_a_year_ahead_tomorrow_brings_what_every_day_brings()
+    {
+        const string Place = ADConstDefine.RV_GET_ENERGY;
+        using var game = Grown();
+        var (bonus, cinema, films) = (DailyBonusModel.Instance, DailyRVModel.Instance, AdSubSystem.Instance);
+        game.Runtime.Clocks.DeviceShift += 365 * day;
+        cinema.LevelPassed4RVShop();
+        cinema.Take(cinema.GetCurRVShopList()[0], default);
+        while (!films.IsFailedByRVWithinLimit(Place))
+            films.ADPlayRecord(Place);
+        Assert.True(bonus.ClaimBonus(1));
+
+        game.Runtime.Clocks.DeviceShift -= 365 * day;
+        Assert.Equal((1, true, false), Look());
+        game.Runtime.Clocks.DeviceShift += day;
+        Assert.Equal((0, false, true), Look());
+
+        (int Taken, bool IsOutOfFilms, bool HasPresent) Look()
+        {
+            cinema.UpdateRVShopState();
+            return (cinema.CurRvShopElementIdx, films.IsFailedByRVWithinLimit(Place), bonus.CheckIsHaveCanClaim());
+        }
+    }
+
     [Fact]
     public void A_present_flies_home_also_when_the_cinema_closes_meanwhile()
     {

@@ -105,7 +105,8 @@ public partial class AdSubSystem : GlobalSystem<AdSubSystem>, IOnApplicationPaus
     static StorageAdPlayRecord Today(string placement)
     {
         var record = Storage.AdPlayRecords.GetOrAdd(placement);
-        // A clock that was set back brings no new films.
+        // A clock that was set back brings no new films before tomorrow.
+        record.LastPlayTime = Math.Min(record.LastPlayTime, GetTimeStamp());
         if (ConvertFromUnixTimestamp(record.LastPlayTime).Date < Time.DeviceNow.Date)
             (record.PlayCount, record.CurrentPlayCount, record.SuccessGetRewardCount) = (0, 0, 0);
         return record;

@@ -17,6 +17,8 @@ public class ConsumeExtendManager : Manager<ConsumeExtendManager>
         if (AdConfigHandle.Instance.GetConsumeExtendID(id) is not { } offer)
             return false;
         var record = Records.GetOrAdd(offer.PlaceId);
+        // As with films, a clock that was set back brings nothing new before tomorrow.
+        record.LastPlayTime = Math.Min(record.LastPlayTime, CommonUtils.GetTimeStamp());
         if (offer.LimitPerDay > 0 && CommonUtils.ConvertFromUnixTimestamp(record.LastPlayTime).Date < Time.DeviceNow.Date)
             record.PlayCount = 0;
         return record.PlayCount >= offer.LimitPerDay;

@@ -20,6 +20,16 @@ public sealed class OfferPaceTests : PlayerTest
         Assert.False(pace.CanShowConsumeExtend(1));
         At("2027-01-01T00:00:00Z");
         Assert.True(pace.CanShowConsumeExtend(1));
+
+        // A clock that is a year ahead for a while costs one day.
+        At("2028-01-01T00:00:00Z");
+        Assert.True(pace.CanShowConsumeExtend(1));
+        pace.ADConsumeRecord(1);
+        pace.ADConsumeRecord(1);
+        At("2027-01-01T12:00:00Z");
+        Assert.False(pace.CanShowConsumeExtend(1));
+        At("2027-01-02T00:00:00Z");
+        Assert.True(pace.CanShowConsumeExtend(1));
     }
 
     /// <summary>Puts offers on sale for everybody.</summary>

@@ -45,7 +45,9 @@ public class DailyRVModel : Singleton<DailyRVModel>
     /// <summary>Brings a new row if the player's calendar shows another day.</summary>
     public void UpdateRVShopState()
     {
-        if (IsRVShopInCd() && !CommonUtils.IsSameDayWithToday(Record.RVShopOpenTime) && Record.RVShopOpenTime < CommonUtils.GetTimeStamp())
+        // A moment in the future is from a clock that was ahead, and counts as now.
+        Record.RVShopOpenTime = Math.Min(Record.RVShopOpenTime, CommonUtils.GetTimeStamp());
+        if (IsRVShopInCd() && !CommonUtils.IsSameDayWithToday(Record.RVShopOpenTime))
             RefreshRVShopList();
     }
 

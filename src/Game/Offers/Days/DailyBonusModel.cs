@@ -28,6 +28,8 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     public BonusState GetDailyBonusState(int day)
     {
         var current = (CheckConsecutiveLoginDays() + DailyDays - 1) % DailyDays + 1;
+        // A day in the future is from a clock that was ahead, and counts as today.
+        Record.LastClaimDailyBonusDay = Math.Min(Record.LastClaimDailyBonusDay, Today);
         if (Record.LastClaimDailyBonusDay < Today)
             return day == current ? BonusState.CanClaim : BonusState.NotCanClaim;
         return day == current % DailyDays + 1 ? BonusState.NextDayCanClaim : BonusState.NotCanClaim;
