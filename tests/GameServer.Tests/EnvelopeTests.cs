@@ -37,10 +37,13 @@ public class EnvelopeTests
         await using var server = await TestServer.Start();
         var stranger = new TestPlayer(server.Host.Address, server.Host.ApiSecret, "phone");
         var full = new CSendEvents { BiEvents = { Enumerable.Repeat(new BiEvent { Payload = ByteString.CopyFrom(new byte[2000]) }, 128) } };
-        var flood = new CSendEvents { BiEvents = { Enumerable.Repeat(new BiEvent(), 500_000) } };
 
         Assert.Equal(ErrorCode.Success, (await stranger.Send<SSendEvents>("POST", "/bi", full, gzip: true)).Code);
-        Assert.Equal(ErrorCode.ParameterError, (await stranger.Send<SSendEvents>("POST", "/bi", flood, gzip: true)).Code);
+        foreach (var count in (int[])[2000, 500_000])
+        {
+            var flood = new CSendEvents { BiEvents = { Enumerable.Repeat(new BiEvent(), count) } };
+            Assert.Equal(ErrorCode.ParameterError, (await stranger.Send<SSendEvents>("POST", "/bi", flood, gzip: true)).Code);
+        }
     }
 
     [Fact]

@@ -9,6 +9,9 @@ sealed class Envelope(byte[] secret)
 {
     const int GzipAbove = 1024;
 
+    /// <summary>Clients send 128 events at a time, and less of all else. An empty one is two bytes on the way and a hundred in memory.</summary>
+    const int MostMembers = 1000;
+
     /// <summary>Reads a request. Throws when it is damaged, written with another secret or longer than the limit.</summary>
     public IMessage Open(MessageParser parser, byte[] body, bool gzipped, int limit)
     {
@@ -17,7 +20,11 @@ sealed class Envelope(byte[] secret)
         try
         {
             var plain = Rc4.Apply(secret, body);
-            return parser.ParseFrom(gzipped && plain.Length > 0 ? Unzip(plain, limit) : plain);
+            if (gzipped && plain.Length > 0)
+                plain = Unzip(plain, limit);
+            return CountMembers(plain) <= MostMembers
+                ? parser.ParseFrom(plain)
+                : throw new ApiError(ErrorCode.ParameterError, "the body holds too much at once");
         }
         catch (Exception error) when (error is InvalidProtocolBufferException or InvalidDataException)
         {
@@ -31,6 +38,16 @@ sealed class Envelope(byte[] secret)
         var plain = message?.ToByteArray() ?? [];
         gzipped = mayGzip && plain.Length > GzipAbove;
         return Rc4.Apply(secret, gzipped ? Zip(plain) : plain);
+    }
+
+    /// <summary>Reads over a message without making anything of it.</summary>
+    static int CountMembers(byte[] plain)
+    {
+        using var message = new CodedInputStream(plain);
+        var count = 0;
+        for (; message.ReadTag() != 0; count++)
+            message.SkipLastField();
+        return count;
     }
 
     static byte[] Zip(byte[] plain)
