@@ -40,6 +40,27 @@ public class DataFolderTests
     }
 
     [Fact]
+    public async Task Events_go_on_after_a_line_that_was_cut_short()
+    {
+        await using var server = await TestServer.Start();
+        await server.Restart(with: options => options with { KeepEvents = true });
+        Assert.Equal(ErrorCode.Success, await Tell(1));
+
+        await server.Restart(() =>
+        {
+            var file = Directory.GetFiles(Path.Combine(server.Folder, "events")).Single();
+            File.WriteAllText(file, File.ReadAllText(file).TrimEnd()[..^1]);
+        });
+
+        Assert.Equal(ErrorCode.Success, await Tell(2));
+
+        async Task<ErrorCode> Tell(ulong sequence) => (await new TestPlayer(server.Host.Address, server.Host.ApiSecret, "phone").Send<SSendEvents>("POST", "/bi", new CSendEvents
+        {
+            BiEvents = { new BiEvent { PayloadType = nameof(BiEventCommon), Common = new() { DeviceId = "phone", Sequence = sequence } } },
+        })).Code;
+    }
+
+    [Fact]
     public async Task Only_its_owner_reads_what_the_server_knows_of_players()
     {
         if (OperatingSystem.IsWindows())

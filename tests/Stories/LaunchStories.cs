@@ -294,6 +294,26 @@ public class LaunchStories
         Assert.Equal(777, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
     }
 
+    /// <summary>As on a full disk, where not even what is there can be noted.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_starts_where_nothing_can_be_written_about_the_content_comes_home_with_what_is_there(bool withServer)
+    {
+        using var game = Story.AtHome(withServer);
+
+        using var later = game.StartAgain(folder =>
+        {
+            var file = Path.Combine(folder, "DownLoad/android/Version.txt");
+            File.Delete(file);
+            Directory.CreateDirectory(file);
+        });
+        later.EnterVillage();
+
+        Assert.Contains(later.Complaints, line => line.Contains("cannot be written"));
+        later.ForgetComplaints();
+    }
+
     [Fact]
     public void When_the_login_is_never_answered_the_player_goes_on_offline()
     {

@@ -49,8 +49,12 @@ sealed class Events(string? folder, TimeProvider clock)
         if (Directory.EnumerateFiles(folder, "*.jsonl").Max() is not { } newest)
             return;
         foreach (var line in File.ReadLines(newest).TakeLast(MostRemembered / 2))
-            if (line.LastIndexOf(CommonMember, StringComparison.Ordinal) is > 0 and var start)
-                IsNew(new() { Common = JsonParser.Default.Parse<BiEvent.Types.Common>(line[(start + CommonMember.Length)..^1]) });
+            if (line.EndsWith('}') && line.LastIndexOf(CommonMember, StringComparison.Ordinal) is > 0 and var start)
+                try { IsNew(new() { Common = JsonParser.Default.Parse<BiEvent.Types.Common>(line[(start + CommonMember.Length)..^1]) }); }
+                catch (Exception error) when (error is InvalidJsonException or InvalidProtocolBufferException)
+                {
+                    // A full disk or a sudden end has cut the line short.
+                }
     }
 
     static string Line(BiEvent sent)

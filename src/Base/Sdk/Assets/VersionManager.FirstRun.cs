@@ -34,10 +34,12 @@ public partial class VersionManager
         localVersionFile = ReadBuiltIn();
         if (!IsFirstInstall())
             SortOut(ReadLocal() ?? new(), log);
-        SaveVersionFile();
+        // Bundles that nobody can vouch for later stay out of the game; those that ship with the program are there.
+        if (!SaveVersionFile())
+            yield break;
         if (Directory.GetFiles(FilePathTools.localRootPath_Platform) is [var only] && Path.GetFileName(only) == versionFileName)
             log.AppendLine($"PatchVersionAfterOverLayInstall only {versionFileName} exist.");
-        WholeFile.Write(FilePathTools.GetBundleLoadPath(LogFile), log.ToString());
+        TryWrite(FilePathTools.GetBundleLoadPath(LogFile), log.ToString());
         yield return CheckInInitialPacketExport(true);
         ResourcesManager.Instance.UseDownloads();
         DebugUtil.Log("PatchVersionAfterOverLayInstall end");

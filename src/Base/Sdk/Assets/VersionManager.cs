@@ -97,5 +97,20 @@ public partial class VersionManager : Manager<VersionManager>
 
     void LoadLocalVersionFile() => localVersionFile = ReadLocal() ?? ReadBuiltIn();
 
-    void SaveVersionFile() => WholeFile.Write(LocalFile, Json.Write(localVersionFile) + "\n");
+    bool SaveVersionFile() => TryWrite(LocalFile, Json.Write(localVersionFile) + "\n");
+
+    /// <summary>Where the disk refuses, the game goes on with what is there, and the next start looks at the bundles anew.</summary>
+    static bool TryWrite(string file, string text)
+    {
+        try
+        {
+            WholeFile.Write(file, text);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugUtil.LogError("{0} cannot be written: {1}", file, error.Message);
+            return false;
+        }
+    }
 }
