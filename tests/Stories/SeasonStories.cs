@@ -220,6 +220,22 @@ public class SeasonStories
     }
 
     [Fact]
+    public void The_fair_opens_also_for_who_stays_in_the_village()
+    {
+        const string Fair = "UIHomeMain/Root/Views/MainGroup/LeftGroup/BattlePass";
+        using var game = Story.AtTheDoor(withServer: true);
+        Story.Save<StorageHome>().Level = 12;
+        game.Runtime.Device.Network = NetworkState.None;
+        game.EnterVillage();
+        game.Wait(5);
+        Assert.Null(game.See(Fair));
+
+        game.Runtime.Device.Network = NetworkState.Local;
+        game.Wait(60);
+        game.WaitFor(() => game.See(Fair) != null, "the fair");
+    }
+
+    [Fact]
     public void An_event_puts_its_tile_on_the_table_and_takes_it_along()
     {
         using var game = Story.AtHome();

@@ -2,6 +2,7 @@
 public class ActivityManager : Manager<ActivityManager>
 {
     const double SecondsBetweenAnswers = 300;
+    const float SecondsBetweenLooks = 60;
 
     readonly Dictionary<string, IActivity> models = [];
 
@@ -51,6 +52,13 @@ public class ActivityManager : Manager<ActivityManager>
         applied.Clear();
         nextRequest = 0;
     }
+
+    /// <summary>Events also begin for a player who stays in the village.</summary>
+    protected override void InitImmediately() => Repeat(nameof(RequestActivityInfosFromServer), SecondsBetweenLooks, SecondsBetweenLooks, () =>
+    {
+        if (SceneFsm.mInstance.IsHome)
+            RequestActivityInfosFromServer();
+    });
 
     void UpdateActivityState()
     {
