@@ -115,6 +115,30 @@ public class HomeStories
     }
 
     [Fact]
+    public void Each_page_of_the_notebook_is_up_to_date_and_hears_nothing_once_it_is_put_away()
+    {
+        const string Book = "UIPopupTaskCenter/Root/";
+        using var game = Story.AtHome();
+        UIPopupTaskCenterController.OpenSample();
+        CustomTaskModel.Instance.GetTaskData(CustomTaskModel.TaskCenterType.Week).Score = 40;
+        game.Press(Book + "TabGroup/Week");
+        Assert.Equal("40", game.Read(Book + "Week/Slider/Num"));
+        game.Press(Book + "TabGroup/Day");
+        Close();
+
+        UIPopupTaskCenterController.OpenSample();
+        Close();
+
+        void Close()
+        {
+            game.Press(Book + "ButtonClose");
+            game.WaitFor(() => game.See("UIPopupTaskCenter") == null, "the notebook to close");
+            EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_STATISTICS_REFRESH);
+            game.Wait(0.1);
+        }
+    }
+
+    [Fact]
     public void Nothing_is_left_to_collect_when_the_village_stands_still()
     {
         using var game = Story.AtHome();

@@ -32,7 +32,7 @@ public abstract class MergeToolWindow : UIWindow
     protected override void PrivateAwake()
     {
         BindClick("Root/ContentGroup/ButtonGroup/ButtonNew", _ => OnConfirmClick());
-        BindClick("Root/ContentGroup/ButtonGroup/ButtonReturn", _ => ClickUIMask());
+        BindClick("Root/ContentGroup/ButtonGroup/ButtonReturn", _ => OnBack());
     }
 
     void OnConfirmClick()

@@ -29,7 +29,6 @@ public class UIPopupTaskCenterController : UIWindowController, ISampled
 
     protected override void PrivateAwake()
     {
-        BindEvent("Root/ButtonClose", action: _ => ClickUIMask());
         foreach (var (type, name) in pages)
         {
             BindClick($"Root/TabGroup/{name}", _ => TouchButton(type))!.Get<ClickShield>()?.Remove();

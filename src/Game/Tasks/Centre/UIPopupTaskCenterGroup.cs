@@ -42,7 +42,6 @@ public class UIPopupTaskCenterGroup : Component
         UpdateCountDown();
         Refresh();
         Rest();
-        events.Add(EventEnum.TASK_STATISTICS_REFRESH, _ => Refresh());
     }
 
     /// <summary>Lets the points of a goal fly to the star, which counts them.</summary>
@@ -59,10 +58,15 @@ public class UIPopupTaskCenterGroup : Component
         });
     }
 
+    /// <summary>A page that is never turned to hears nothing.</summary>
+    protected override void Created() => events.Add(EventEnum.TASK_STATISTICS_REFRESH, _ => Refresh());
+
     protected override void Activated()
     {
-        if (star != null)
-            Rest();
+        if (star == null)
+            return;
+        Refresh();
+        Rest();
     }
 
     protected override void Destroyed() => events.Clear();
