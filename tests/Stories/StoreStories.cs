@@ -48,21 +48,25 @@ public class StoreStories
         game.WaitFor(() => Text(button) == "Free", "another day");
     }
 
-    [Fact]
-    public void The_shop_opens_again_and_gives_the_currency_bar_back()
+    [Theory]
+    [InlineData("UIHomeMain/Root/Views/MainGroup/RightGroup/ButtonShop")]
+    [InlineData("UICurrencyGroup/Root/ResourcesGroup/ButtonShop")]
+    public void The_shop_opens_again_and_gives_the_currency_bar_back(string button)
     {
-        const string Shop = "UIHomeMain/Root/Views/MainGroup/RightGroup/ButtonShop", Plus = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup2/ButtonAdd";
+        const string Plus = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup2/ButtonAdd";
         using var game = Story.AtHome();
-        Story.Save<StorageHome>().Level = 10;
+        Story.Save<StorageHome>().Level = 9;
+        if (button.StartsWith("UICurrencyGroup", StringComparison.Ordinal))
+            game.EnterBoard();
         for (var visit = 0; visit < 3; visit++)
         {
-            game.Press(Shop);
+            game.Press(button);
             game.WaitFor(() => UIStoreController.Instance != null, "the shop");
             Assert.Null(game.See(Plus));
             if (visit == 0)
                 ScrollByAButton(game);
             game.Press("UIStore/Root/CloseButton");
-            game.WaitFor(() => UIStoreController.Instance == null, "the village");
+            game.WaitFor(() => UIStoreController.Instance == null, "the shop to close");
             Assert.NotNull(game.See(Plus));
             // The button takes no second tap for a moment.
             game.Wait(1);

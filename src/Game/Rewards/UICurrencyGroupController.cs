@@ -28,6 +28,9 @@ public class UICurrencyGroupController : UIWindowController
     int orgSortOrder;
     bool isHome;
 
+    /// <summary>Its buttons may be touched; where the bar only tells they are hidden.</summary>
+    bool leadsOn = true;
+
     /// <summary>Writes all amounts as the wallet has them.</summary>
     public void UpdateUI()
     {
@@ -62,8 +65,8 @@ public class UICurrencyGroupController : UIWindowController
     /// <summary>The shop belongs to the board, the keys to the village.</summary>
     public void UpdateShowType(CurrencyGroupManager.CurrencyShowType showType)
     {
-        shop.ActiveSelf = showType == CurrencyGroupManager.CurrencyShowType.Game && UIManager.HasWindow(UINameConst.UIStore);
         isHome = showType == CurrencyGroupManager.CurrencyShowType.Home;
+        ShowShop();
         ShowKeys();
     }
 
@@ -82,8 +85,10 @@ public class UICurrencyGroupController : UIWindowController
 
     public void SetAddButtonsActive(bool active)
     {
+        leadsOn = active;
         foreach (var button in addButtons)
             button.ActiveSelf = active;
+        ShowShop();
     }
 
     public void CheckLevelUp(Action? callFunc = null) => experience.CheckLevelUp(callFunc);
@@ -126,6 +131,8 @@ public class UICurrencyGroupController : UIWindowController
         Text = GetItem<Label>($"{Group}{group}/Text"),
         Animator = GetItem<Animator>(Group + group),
     };
+
+    void ShowShop() => shop.ActiveSelf = leadsOn && !isHome && UIManager.HasWindow(UINameConst.UIStore);
 
     /// <summary>Who has never found a key need not wonder what it is.</summary>
     void ShowKeys() => keys.ActiveSelf = isHome && UserData.Instance.GetRes((int)RareDecoCoin) > 0;
