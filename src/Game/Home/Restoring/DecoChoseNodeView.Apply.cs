@@ -18,6 +18,7 @@ public partial class DecoChoseNodeView
     {
         if (node is not { } place)
             return;
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
         Guide.FinishCurrent(GuideTargetType.ConfirmNode, $"{place.Id}");
         Guide.FinishCurrent(GuideTargetType.ConfirmNode, $"{place.Config.costId}");
         if (!fromFirstBuy && chosen != null)

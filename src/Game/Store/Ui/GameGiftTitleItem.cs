@@ -112,6 +112,7 @@ public class GameGiftTitleItem : Component
         if (Time.RealSeconds < nextPress || GetDiamondsRefreshPrice() is not { } price)
             return;
         nextPress = Time.RealSeconds + 1;
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventShopFlashsaleFleshClick, "gem");
         // Who can pay does so only for a list that there is.
         if (UserData.Instance.CanAford(price) && !StoreModel.Instance.RefreshFlashShop(StoreModel.Refresh.Price)
