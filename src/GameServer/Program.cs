@@ -36,7 +36,7 @@ try
     await asked.Task;
     return 0;
 }
-catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
+catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or SqliteException)
 {
     Log.Error($"The server cannot work with {Path.GetFullPath(options.DataFolder)}. {error.Message}");
     return 1;

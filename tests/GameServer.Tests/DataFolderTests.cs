@@ -3,16 +3,20 @@ namespace Willowmend.GameServer.Tests;
 /// <summary>What a start makes of the data folder that it finds.</summary>
 public class DataFolderTests
 {
+    /// <summary>The first bytes say what the file is; one wrong among them makes it seem another format, or another server's.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(20_000)]
-    public async Task A_damaged_database_makes_way_for_a_new_one_where_that_is_allowed(int at)
+    [InlineData(0, 3000)]
+    [InlineData(20_000, 3000)]
+    [InlineData(47, 1)]
+    [InlineData(60, 1)]
+    [InlineData(63, 1)]
+    public async Task A_damaged_database_makes_way_for_a_new_one_where_that_is_allowed(int at, int count)
     {
         await using var server = await TestServer.Start();
         var player = await server.Join("phone");
         await player.Send<SCreateProfile>("POST", "/api/profile", new CCreateProfile { Profile = new Profile { Json = new string('a', 50_000), Version = 3 } });
 
-        await server.Restart(() => Damage(Path.Combine(server.Folder, "server.db"), at), with: options => options with { RenewDamaged = true });
+        await server.Restart(() => Damage(Path.Combine(server.Folder, "server.db"), at, count), with: options => options with { RenewDamaged = true });
 
         Assert.Single(Directory.GetFiles(server.Folder, "server.db.damaged-*"));
         var again = new TestPlayer(server.Host.Address, server.Host.ApiSecret, "phone");
@@ -85,10 +89,11 @@ public class DataFolderTests
         Assert.NotEmpty(notices);
     }
 
-    static void Damage(string file, int at)
+    static void Damage(string file, int at, int count)
     {
-        using var stream = File.OpenWrite(file);
-        stream.Position = at;
-        stream.Write(new byte[3000]);
+        var bytes = File.ReadAllBytes(file);
+        foreach (ref var one in bytes.AsSpan(at, count))
+            one ^= 1;
+        File.WriteAllBytes(file, bytes);
     }
 }

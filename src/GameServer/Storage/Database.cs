@@ -47,7 +47,7 @@ sealed class Database : IDisposable
                 return database;
             database.Dispose();
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB) { }
+        catch (Exception error) when (IsDamage(error)) { }
         var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
         foreach (var part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part))
@@ -122,6 +122,10 @@ sealed class Database : IDisposable
             connection.Dispose();
         }
     }
+
+    /// <summary>One wrong bit may make a file one of another format, or of another server. A disk that refuses says something else.</summary>
+    static bool IsDamage(Exception error) => error is InvalidDataException
+        or SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR };
 
     /// <summary>SQLite gives the files that it puts beside this one the same rights.</summary>
     static void MakeOwnersOnly(string file)

@@ -68,7 +68,7 @@ static class Schema
     {
         var done = database.First($"PRAGMA user_version", row => row.GetInt32(0));
         if (done > steps.Length)
-            throw new InvalidOperationException($"The server's database has version {done}, but this server knows only {steps.Length}.");
+            throw new InvalidDataException($"The server's database has version {done}, but this server knows only {steps.Length}.");
         return steps.Skip(done).SelectMany(step => step).Sum(database.Run);
     });
 }
