@@ -7,6 +7,7 @@ public class DataFolderTests
     [Theory]
     [InlineData(0, 3000)]
     [InlineData(20_000, 3000)]
+    [InlineData(18, 1)]
     [InlineData(47, 1)]
     [InlineData(60, 1)]
     [InlineData(63, 1)]

@@ -25,6 +25,8 @@ sealed class Database : IDisposable
             // Who leaves for good leaves no trace in the file either.
             Run($"PRAGMA secure_delete = ON");
             Schema.Apply(this);
+            // A file may be read and yet take nothing. Better that is known now than at the first login.
+            Run($"UPDATE player SET id = id WHERE false");
         }
         catch
         {
@@ -125,7 +127,7 @@ sealed class Database : IDisposable
 
     /// <summary>One wrong bit may make a file one of another format, or of another server. A disk that refuses says something else.</summary>
     static bool IsDamage(Exception error) => error is InvalidDataException
-        or SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR };
+        or SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_READONLY };
 
     /// <summary>SQLite gives the files that it puts beside this one the same rights.</summary>
     static void MakeOwnersOnly(string file)
