@@ -333,6 +333,18 @@ public class LaunchStories
     }
 
     [Fact]
+    public void What_the_player_is_told_while_he_waits_for_the_server_waits_for_him()
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        game.Press("UILogin/PlayButton");
+        EventManager.Instance.Trigger<DiskFullEvent>().Trigger();
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.EnterBoard();
+    }
+
+    [Fact]
     public void Things_merge_on_the_board_that_the_player_came_to()
     {
         using var game = Story.AtHome();

@@ -7,6 +7,7 @@ public class UILoginController : UIWindowController
     const float LoginSeconds = 3;
     const float SpinnerDelay = 0.5f;
     const int UsualEnergy = 50;
+    const string LateAnswerKey = "UI_loading_login_error";
 
     double lastTap = double.NegativeInfinity;
 
@@ -65,7 +66,7 @@ public class UILoginController : UIWindowController
 
     void AskToGoOffline() => CommonUtils.OpenCommonConfirmWindow(new()
     {
-        DescString = "UI_loading_login_error",
+        DescString = LateAnswerKey,
         OKButtonText = "UI_button_retry_text",
         OKCallback = WaitForServer,
         HasCancelButton = true,
@@ -82,6 +83,8 @@ public class UILoginController : UIWindowController
             return;
         SceneFsm.mInstance.EnterGame();
         Global.HideUIWaiting();
-        UIManager.Instance.CloseWindow(UINameConst.UINotice, destroy: true);
+        // What else the player is told meanwhile, such as that his disk is full, is still to be read.
+        if (UIManager.Instance.GetOpenedWindowByPath<UIPopupNoticeController>(UINameConst.UINotice) is { Data.DescString: LateAnswerKey })
+            UIManager.Instance.CloseWindow(UINameConst.UINotice, destroy: true);
     }
 }
