@@ -250,6 +250,22 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void A_clock_that_is_set_right_while_somebody_plays_makes_no_rest_longer()
+    {
+        Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        (Model.GetBoardItem(HutCell)!.StoreMax, Model.GetBoardItem(HutCell)!.InCdTime) = (1, MergeManager.Now);
+        Tap(HutCell);
+        Tap(HutCell);
+        var rest = Model.GetLeftProductTime(HutCell);
+        Hand.Wait(2);
+
+        Runtime.Clocks.DeviceShift -= TimeSpan.FromDays(1);
+        Hand.Wait(2);
+
+        Assert.InRange(Model.GetLeftProductTime(HutCell), 1, rest);
+    }
+
+    [Fact]
     public void Leaving_in_the_middle_of_something_leaves_nothing_stuck()
     {
         Tap(HutCell);

@@ -130,6 +130,7 @@ public partial class MergeBoard
     /// <summary>Once a second: producers with a clock give what is ready, and stores fill up.</summary>
     void RefreshAllProduct()
     {
+        Model.WatchClock();
         for (var i = 0; i < grids.Length; i++)
         {
             if (grids[i].id < 1 || Tables.GetItemConfig(grids[i].id) is not { } config)

@@ -8,6 +8,7 @@ public partial class MergeManager : Manager<MergeManager>
     public const int BOARD_HEIGHT = 9;
 
     readonly ClassObjectPool<StorageMergeItem> mergeItemPool = new(10, () => new StorageMergeItem());
+    ulong lastLook;
 
     /// <summary>The number of the board that is played.</summary>
     public int MergeBoardID { get; private set; }
@@ -35,6 +36,14 @@ public partial class MergeManager : Manager<MergeManager>
         SetClocksBack();
         RemoveDeleteStoreageId();
         InitRecordGetItems();
+    }
+
+    /// <summary>Notices a clock that is set back while the board is in use. Whoever shows the board calls it now and then.</summary>
+    public void WatchClock()
+    {
+        if (Now < lastLook)
+            SetClocksBack();
+        lastLook = Now;
     }
 
     /// <summary>Empties a board; the next refresh lays it out anew.</summary>
