@@ -54,6 +54,7 @@ public partial class VersionManager
         if (!forceExport && preferences.GetText(ExportedKey) == builtIn.UniqueID)
             yield break;
         LoadLocalVersionFile();
+        DeleteUnfinished();
         var names = AssetConfigController.Instance.Groups.SelectMany(group => group.InInitialPacket).Where(name => IsWanted(name, builtIn.Find(name)));
         var (isDone, isComplete, isFull) = (false, true, false);
         DownloadManager.Instance.CopyBundleToDownloadFolder(FilePathTools.packedFilesPath_Platform, [.. names], () => isDone = true, error =>
@@ -151,6 +152,20 @@ public partial class VersionManager
             foreach (var (key, bundle) in group.AssetBundles.ToList())
                 if (FilePathTools.IsFileExists(key))
                     group.AssetBundles[key] = SortOut(downloaded.GetVersionItemInfo(name)?.AssetBundles.GetValueOrDefault(key).HashString, bundle, FilePathTools.GetBundleLoadPath(key));
+    }
+
+    /// <summary>Deletes the copies that a sudden end has cut short.</summary>
+    static void DeleteUnfinished()
+    {
+        try
+        {
+            foreach (var file in Directory.GetFiles(FilePathTools.localRootPath_Platform, "*" + WholeFile.Unfinished, SearchOption.AllDirectories))
+                File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugUtil.LogError("{0} cannot be tidied: {1}", FilePathTools.localRootPath_Platform, error.Message);
+        }
     }
 
     static bool TryEmptyDownloads()

@@ -57,6 +57,7 @@ public sealed class FirstRunTests : ContentTest
     {
         // Where a folder stands, no file can be put.
         Directory.CreateDirectory(Downloaded("ui/changed.ab/in the way"));
+        File.WriteAllText(Downloaded("ui/gone.ab.7.new"), "as far as it came before the program was killed");
         Start();
         Directory.Delete(Downloaded("ui/changed.ab"), recursive: true);
         new SmallContent(At("newer"), "v1_0_1").Add("UI/same", "2").Finish();
@@ -67,7 +68,7 @@ public sealed class FirstRunTests : ContentTest
 
         Start();
 
-        Assert.True(File.Exists(Downloaded("ui/changed.ab")));
+        Assert.Equal([true, false], new[] { "ui/changed.ab", "ui/gone.ab.7.new" }.Select(file => File.Exists(Downloaded(file))));
         Assert.Equal("2", Load("UI/same/Text"));
         Complaints.Clear();
     }
