@@ -31,11 +31,15 @@ public class DeviceStories
         first.Upload();
         var player = Story.Save<StorageCommon>().PlayerId;
 
-        using var second = Arrive(first, "laptop");
+        using var mistaken = Arrive(first, "laptop");
+        mistaken.Press("UILogin/FacebookButton");
+        // A slip of the finger finds nobody, also if the program ends right after it.
+        SignIn(mistaken, Word + "x");
+        mistaken.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+        SignIn(mistaken, Word + "y");
+        mistaken.WaitFor(() => mistaken.See(Ok) != null, "the question");
+        using var second = Arrive(mistaken, "laptop");
         second.Press("UILogin/FacebookButton");
-        // A slip of the finger finds nobody.
-        SignIn(second, Word + "x");
-        second.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
         SignIn(second);
         second.WaitFor(() => second.Scene == StatusType.Home, "the village");
         Assert.Equal((5, player), (Home.Level, Story.Save<StorageCommon>().PlayerId));

@@ -90,6 +90,21 @@ public sealed class PostStories
     }
 
     [Fact]
+    public void An_open_letter_that_was_taken_already_brings_its_presents_and_goes()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(UIPopupMailController.CanShowUI, "the first letter");
+        var (gems, isTaken) = (Gems, false);
+        APIManager.Instance.Send<CClaimMail, SClaimMail>(new() { MailId = "welcome" }, _ => isTaken = true);
+        game.WaitFor(() => isTaken, "the server");
+
+        game.Press("UIPopupMail/Root/ReplayButton");
+        game.WaitFor(() => game.See("UIPopupReward") != null, "the presents");
+        Assert.Equal((gems + 20, 0), (Gems, MailDataModel.Instance.Mails.Count));
+        Assert.StartsWith("This letter has left the box", game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+    }
+
+    [Fact]
     public void The_village_answers_notes_and_questions()
     {
         using var first = Story.AtHome(withServer: true);

@@ -18,8 +18,7 @@ public class UILoginController : UIWindowController
     {
         isPlayDefaultAudio = false;
         BindEvent("PlayButton", action: _ => OnClickPlayButton());
-        BindEvent("FacebookButton", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UISaveProgress))!.ActiveSelf =
-            APIManager.Instance.HasNetwork && !AccountManager.Instance.HasBindFacebook();
+        BindEvent("FacebookButton", action: _ => UIPopupSaveProgressController.OpenAtDoor())!.ActiveSelf = UIPopupSaveProgressController.IsOfferedAtDoor;
     }
 
     protected override void OnOpenWindow(params object?[] objs)

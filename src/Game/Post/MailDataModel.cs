@@ -41,7 +41,10 @@ public class MailDataModel : Manager<MailDataModel>
         Ask();
     }
 
-    /// <summary>Takes a letter with all that is in it. The callback hears whether that worked; if not, the letter stays.</summary>
+    /// <summary>
+    /// Takes a letter with all that is in it. The callback hears whether that worked; if not, the letter stays, unless its time
+    /// was over or an earlier try had taken it after all.
+    /// </summary>
     public void ClaimMail(string id, Action<bool> callback) => Claim(id, callback).WrapErrors();
 
     public static string GetSystemMailTitle(Mail mail) => InfoOf(mail).Title;
@@ -81,7 +84,12 @@ public class MailDataModel : Manager<MailDataModel>
 
     async Task Claim(string id, Action<bool> callback)
     {
-        if (mails.TryGetValue(id, out var mail) && mail.Rewards.Count > 0)
+        if (!mails.TryGetValue(id, out var mail))
+        {
+            callback(false);
+            return;
+        }
+        if (mail.Rewards.Count > 0)
         {
             // The operator can still correct a letter that nobody has taken.
             if (!mail.Rewards.All(reward => Presents.IsKnown(new((int)reward.RewardId, (int)reward.RewardValue), id)))
@@ -106,7 +114,12 @@ public class MailDataModel : Manager<MailDataModel>
         }, (error, text, _) =>
         {
             DebugUtil.Log("The letter \"{0}\" could not be taken: {1} {2}", id, error, text);
+            var isGone = error == ErrorCode.ParameterError && mails.Remove(id);
             callback(false);
+            if (!isGone)
+                return;
+            EventDispatcher.Instance.DispatchEvent(EventEnum.GLOBAL_MAIL_UPDATED);
+            SettleOld();
         });
     }
 

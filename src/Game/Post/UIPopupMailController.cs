@@ -46,7 +46,7 @@ public class UIPopupMailController : UIWindowController, IPopsUp, ISampled
     {
         Global.HideUIWaiting();
         if (!isTaken && mail.Rewards.Count > 0)
-            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_mail_claim_fail" });
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = MailDataModel.Instance.Mails.ContainsKey(mail.MailId) ? "UI_mail_claim_fail" : "UI_mail_gone" });
         if (this.Exists())
             AnimCloseWindow();
     }

@@ -13,11 +13,8 @@ public class UIPopupChooseProgressController : SaveChoiceController, ISampled
         ShowSave(Device, StorageManager.Instance.ToJson(), () => Choose(false));
         ShowSave(Server, profile.Json, () => Choose(true));
 
-        void Choose(bool isServer)
-        {
-            CloseWindowWithinUIMgr(destroy: true);
-            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupConfirmProgress, profile, isServer);
-        }
+        // The closing window takes the second half of a double click, which would confirm the choice unread.
+        void Choose(bool isServer) => AnimCloseWindow(() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupConfirmProgress, profile, isServer));
     }
 
     public static void OpenSample() =>

@@ -7,6 +7,28 @@ public class UIPopupSaveProgressController : SettingsPageController
     static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
     static ulong PlayerId => StorageManager.Instance.GetStorage<StorageCommon>().PlayerId;
 
+    /// <summary>Whether the player may mean another village than the one behind the door: he has no word, or has not been inside with it.</summary>
+    public static bool IsOfferedAtDoor => APIManager.Instance.HasNetwork && (!AccountManager.Instance.HasBindFacebook() || !Home.IsFirstLogin);
+
+    /// <summary>Asks for the word of a village. One that was written before gives way first.</summary>
+    public static void OpenAtDoor()
+    {
+        if (!AccountManager.Instance.HasBindFacebook())
+        {
+            UIManager.Instance.OpenHomeWindow(UINameConst.UISaveProgress);
+            return;
+        }
+        Global.ShowUIWaiting(LongestWait);
+        AccountManager.Instance.LogoutWithFacebook(isUntied =>
+        {
+            Global.HideUIWaiting();
+            if (isUntied)
+                UIManager.Instance.OpenHomeWindow(UINameConst.UISaveProgress);
+            else
+                CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_LOGOUT_POPUP_FAILED_Content" });
+        });
+    }
+
     protected override void PrivateAwake()
     {
         LeadsBack = !SceneFsm.mInstance.IsAtDoor;
@@ -114,7 +136,7 @@ public class UIPopupSaveProgressController : SettingsPageController
         OKCallback = () => UILoginController.EnterGame(success: true),
         HasCancelButton = true,
         CancelButtonText = "UI_bind_other",
-        CancelCallback = () => AccountManager.Instance.LogoutWithFacebook(_ => UIManager.Instance.OpenHomeWindow(UINameConst.UISaveProgress)),
+        CancelCallback = OpenAtDoor,
         HasCloseButton = false,
         IsLockSystemBack = true,
     });
