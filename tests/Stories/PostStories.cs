@@ -173,6 +173,8 @@ public sealed class PostStories
         Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
         DeepLinkPlugin.Instance.Open(bridge);
         DeepLinkPlugin.Instance.Open(new("willowmend://open?route=news"));
+        third.WaitFor(() => third.See("UIPopupNotice") != null, "the server's answer");
+        Assert.StartsWith("This coupon brings nothing", third.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
 
         using var fourth = Return(third);
         fourth.WaitFor(() => !fourth.Runtime.Preferences.Has(DeepLinkPlugin.QueryKey), "the server");

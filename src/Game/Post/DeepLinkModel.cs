@@ -34,10 +34,13 @@ public static class DeepLinkModel
         {
             DebugUtil.Log("The coupon \"{0}\" was not redeemed: {1} {2}", id, error, text);
             // It may have been redeemed by a request whose answer never came; then this one brings what is in it.
-            if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon)
+            if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon && !IsGiven(coupon.CouponId))
                 Keep(coupon);
             else if (error is ErrorCode.CouponNotExistsError or ErrorCode.CouponAlreadyClaimedError or ErrorCode.CouponExpireError)
+            {
                 Preferences.Delete(DeepLinkPlugin.QueryKey);
+                CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_coupon_none" });
+            }
         });
     }
 
@@ -63,6 +66,8 @@ public static class DeepLinkModel
         Presents.Give(Json.Read<CouponData>(kept).Items.Select(one => new ResData(one.Key, one.Value)), key[Mark.Length..]);
         return true;
     }
+
+    static bool IsGiven(string id) => Kept.TryGetValue(Mark + id, out var left) && left == "";
 
     /// <summary>Notes what is in a coupon, unless the save knows it. The link goes last, so that a cut in between loses nothing.</summary>
     static void Keep(Coupon coupon)
