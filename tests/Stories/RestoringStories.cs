@@ -169,6 +169,20 @@ public sealed class RestoringStories
         Assert.True(DecoManager.Instance.CurrentWorld!.PinchMap!.Object.Find("Films/Yard/Light")!.ActiveSelf);
     }
 
+    [Fact]
+    public void A_new_level_is_seen_before_the_player_can_go_on_also_where_an_area_opens()
+    {
+        using var game = BeforeThePond();
+        Story.Save<StorageHome>().Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() - 1;
+        var seen = new HashSet<string>();
+        Restore(game, Place(Pond), seen);
+        game.Wait(2);
+
+        Assert.True(DecoManager.Instance.IsAreaUnLock(102));
+        Assert.Contains(nameof(UIPopupMergeLevelTipsShowController), seen);
+        Assert.Null(UIManager.Instance.GetTopPopUp());
+    }
+
     /// <summary>All of the yard is mended but the pond and what needs keys.</summary>
     static Story BeforeThePond()
     {

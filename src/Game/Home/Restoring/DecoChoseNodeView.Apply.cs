@@ -52,11 +52,17 @@ public partial class DecoChoseNodeView
         }
         yield return ShowRewards(earned.Rewards);
         place.UnlockNextAfterFirstBuy();
-        if (closed is { IsUnlock: true })
-        {
-            yield return OpenArea(closed);
+        var opened = closed is { IsUnlock: true } ? closed : null;
+        if (opened != null)
+            yield return OpenArea(opened);
+        // A new level is seen before the player can go on, or its window would come up over what he does next.
+        if (Bar is { } bar)
+            yield return Wait.ForCall(seen => bar.CheckLevelUp(seen));
+        if (!SceneFsm.mInstance.IsHome)
+            // Who followed a lesson to the board meanwhile finds the village as it always is.
+            Forget();
+        else if (opened != null)
             Leave(place);
-        }
         else
             yield return GoOn(place);
     }
@@ -116,20 +122,11 @@ public partial class DecoChoseNodeView
         if (first != null)
             bubbles.UnLoadBubble(BubbleType.Lock, first);
         yield return View.Tell(StoryTrigger.UnLockNewArea, area.Id);
-        Bar?.CheckLevelUp();
     }
 
-    /// <summary>No area has opened: a level may have come, a film may follow, and then the player is led on.</summary>
+    /// <summary>No area has opened: a film may follow, and then the player is led on.</summary>
     IEnumerator GoOn(DecoNode place)
     {
-        if (Bar is { } bar)
-            yield return Wait.ForCall(seen => bar.CheckLevelUp(seen));
-        if (!SceneFsm.mInstance.IsHome)
-        {
-            // Who followed a lesson to the board meanwhile finds the village as it always is.
-            Forget();
-            yield break;
-        }
         var ads = AdSubSystem.Instance;
         if (StoryMovieSubSystem.Instance.Trigger(StoryMovieTrigger.FinishNode, $"{place.Id}"))
             // The film brings the village's buttons back.
