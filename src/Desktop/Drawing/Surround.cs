@@ -12,23 +12,40 @@ sealed class Surround
     /// <summary>Where the hills of the village stand, in units of the layout from its upper edge.</summary>
     const float Horizon = 395, HillsWidth = 800, HillsHeight = 240;
 
-    /// <summary>The ground on one side, and how many things stand on both.</summary>
+    /// <summary>The ground on one side, and how many groves and beds stand on both.</summary>
     const float GroundWidth = 1500, GroundHeight = 1000;
-    const int Things = 60;
+    const int Groups = 44;
+
+    /// <summary>The wood along the horizon.</summary>
+    const float WoodStep = 26, WoodDepth = 24;
+
+    /// <summary>Nothing stands half behind the frame.</summary>
+    const float NextToFrame = 60;
+
+    /// <summary>Neighbours of a grove stand in a spiral, each further than the last.</summary>
+    const float GoldenAngle = 2.4f;
 
     static readonly Color shade = new(0x8E, 0x8A, 0x84, 0xFF);
     static readonly Color edge = new(0x8A, 0x5A, 0x34, 0xFF);
     static readonly Color light = new(0xC9, 0x9A, 0x62, 0xFF);
-    static readonly string[] growing = ["Tree", "Fir", "Rose", "Tree", "Rock", "Fir", "Sunflower", "Mushroom", "Tree", "Tulip", "Fir"];
 
-    /// <summary>What stands on the ground to the right (x above 0) and left of the frame, the farthest first. These two steps scatter evenly.</summary>
-    static readonly (string Name, Vector2 At)[] things =
+    static readonly int[] sides = [-1, 1];
+
+    /// <summary>What grows together, and how far apart.</summary>
+    static readonly (float Apart, string[] Names)[] groups =
     [
-        .. Enumerable.Range(0, Things)
-            .Select(i => (growing[i % growing.Length], new Vector2((i * 0.7549f % 1 * 2 - 1) * GroundWidth, Horizon + 40 + i * 0.5698f % 1 * GroundHeight)))
-            .Where(thing => Math.Abs(thing.Item2.X) > 60)
-            .OrderBy(thing => thing.Item2.Y),
+        (62, ["Tree", "Fir", "Tree", "Fir", "Fir", "Tree", "Fir", "Tree", "Fir"]),
+        (30, ["Tulip", "Tulip", "Tulip", "Tulip", "Tulip"]),
+        (56, ["Fir", "Fir", "Tree", "Fir", "Fir", "Fir"]),
+        (34, ["Rock", "Mushroom", "Rock", "Mushroom"]),
+        (64, ["Tree", "Tree", "Fir", "Tree", "Tree", "Tree", "Fir"]),
+        (32, ["Sunflower", "Sunflower", "Sunflower", "Sunflower", "Sunflower", "Sunflower"]),
+        (60, ["Fir", "Tree", "Fir", "Fir", "Tree"]),
+        (30, ["Rose", "Rose", "Rose", "Rose"]),
     ];
+
+    /// <summary>What stands on the ground to the right (x above 0) and left of the frame, the farthest first.</summary>
+    static readonly (string Name, Vector2 At)[] things = [.. Wood().Concat(Enumerable.Range(0, Groups).SelectMany(Group)).OrderBy(thing => thing.At.Y)];
 
     readonly Dictionary<string, Sprite> sprites = [];
 
@@ -48,7 +65,7 @@ sealed class Surround
         Draw("Ground", new(0, horizon, width, height - horizon));
         DrawHills(inside, horizon, scale, width);
         foreach (var (name, at) in things)
-            DrawThing(name, new(inside.X + (at.X > 0 ? inside.Width : 0) + at.X * scale, inside.Y + at.Y * scale), scale * (0.6f + at.Y / Layout.Height * 0.7f));
+            DrawThing(name, new(inside.X + (at.X > 0 ? inside.Width : 0) + at.X * scale, inside.Y + at.Y * scale), scale * Near(at.Y));
         Raylib.EndBlendMode();
         Raylib.DrawRectangleLinesEx(Grown(inside, EdgeWidth), EdgeWidth, edge);
         Raylib.DrawRectangleLinesEx(Grown(inside, EdgeWidth), 2, light);
@@ -85,6 +102,24 @@ sealed class Surround
         if (!sprites.TryGetValue(name, out var sprite) && Runtime.Current.Assets.Sprite("SceneAtlas/" + name) is { } found)
             sprites[name] = sprite = found;
         return sprite;
+    }
+
+    /// <summary>How large things look that stand at this height.</summary>
+    static float Near(float y) => 0.35f + (y - Horizon) / GroundHeight * 0.85f;
+
+    static IEnumerable<(string Name, Vector2 At)> Wood() =>
+        from i in Enumerable.Range(1, (int)(GroundWidth / WoodStep))
+        from side in sides
+        select (i * 5 % 7 < 3 ? "Tree" : "Fir", new Vector2(side * i * WoodStep, Horizon + 12 + i * 0.618f % 1 * WoodDepth));
+
+    /// <summary>One grove or bed. These two steps scatter them evenly.</summary>
+    static IEnumerable<(string Name, Vector2 At)> Group(int index)
+    {
+        var middle = new Vector2((index * 0.7549f % 1 * 2 - 1) * GroundWidth, Horizon + 90 + index * 0.5698f % 1 * GroundHeight);
+        var (apart, names) = groups[(int)(index * index * 0.618f % 1 * groups.Length)];
+        return names
+            .Select((name, i) => (name, middle + new Vector2(MathF.Cos(i * GoldenAngle) * 1.5f, MathF.Sin(i * GoldenAngle) * 0.7f) * apart * Near(middle.Y) * MathF.Sqrt(i)))
+            .Where(thing => MathF.Abs(thing.Item2.X) > NextToFrame);
     }
 
     static Rectangle Grown(Rectangle box, float by) => new(box.X - by, box.Y - by, box.Width + by * 2, box.Height + by * 2);
