@@ -10,9 +10,12 @@ static class SignRules
     const string NeverFirst =
         "!%),.:;?]}¢°·»’”†‡•‥…‰′″›℃∶" +
         "、。〃々〉》」』】〕〗〙〛〜〞〟ーヽヾゝゞ゛゜゠・" +
-        "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ" +
+        "ぁぃぅぇぉっゃゅょゎゕゖんァィゥェォッャュョヮヵヶン" +
         "！％），．：；？］｝～｡｣､･ｰﾞﾟ｠—–";
     const string NeverLast = "([{«‘“‹„‚" + "〈《「『【〔〖〘〚〝" + "（［｛｟｢＄￡￥＃$£¥€#№";
+
+    /// <summary>What verbs end in where another word is joined to them.</summary>
+    const string Stems = "りきみびしけべえれちぎせめげ";
 
     static readonly HashSet<int> neverFirst = [.. NeverFirst.EnumerateRunes().Select(rune => rune.Value)];
     static readonly HashSet<int> neverLast = [.. NeverLast.EnumerateRunes().Select(rune => rune.Value)];
@@ -46,21 +49,47 @@ static class SignRules
     }
 
     /// <summary>
-    /// Whether a line ends well between two signs where it may end: not within "self-made". Chinese and Japanese run their
-    /// words together; there it does after a mark, or where Japanese goes on from an ending to the next word.
+    /// Whether a word ends between two signs where a line may end: not within "self-made". Chinese and Japanese run their
+    /// words together; there kinds of letters and particles tell, as far as they do.
     /// </summary>
-    internal static bool BeginsPhrase(int before, int after)
+    internal static bool EndsWord(int beforeLast, int last, int next)
     {
-        if (!IsWide(before) && !IsWide(after) || before == ZeroWidthSpace)
-            return before is not ('-' or 0x2010);
-        return IsEndOfClause(before) || IsHiragana(before) && !IsHiragana(after) && before is not ('お' or 'ご');
+        if (IsBreakingBlank(last) || last == ZeroWidthSpace)
+            return true;
+        if (!IsWide(last) && !IsWide(next))
+            return last is not ('-' or 0x2010);
+        if (!IsHiragana(last))
+            return last is '」' or '”' && !IsHiragana(next);
+        if (IsHiragana(next))
+            return last == 'を' || (beforeLast, last) is ('か', 'ら') or ('ま', 'で') && next is not ('い' or 'な' or 'に' or 'の' or 'は' or 'も' or 'す')
+                || IsWide(beforeLast) && !IsHiragana(beforeLast) && EndsInParticle(last, next);
+        // "お店" is one word, and so are "食べ物" and "組み立て".
+        return last is not ('お' or 'ご') && !(IsHan(beforeLast) && IsHan(next) && Stems.Contains((char)last));
     }
 
-    internal static bool EndsSentence(int sign) => sign is '.' or '!' or '?' or '。' or '！' or '？';
+    /// <summary>What marks tell: a sentence ends, a clause, or nothing.</summary>
+    internal static LineEnd EndAfter(int sign) => sign switch
+    {
+        '.' or '!' or '?' or '。' or '！' or '？' => LineEnd.AfterSentence,
+        ',' or ';' or ':' or '、' or '，' or '；' or '：' => LineEnd.AfterClause,
+        _ => LineEnd.Never,
+    };
 
-    static bool IsEndOfClause(int sign) => EndsSentence(sign) || sign is '、' or '，' or '；' or '：' or '」' or '”';
+    /// <summary>Whether a hiragana after another kind of letter is a particle that nothing adds to: "庭で / あそぶ", but "庭では".</summary>
+    static bool EndsInParticle(int sign, int next) => sign switch
+    {
+        'は' => next is not ('じ' or 'ず'),
+        'が' => next is not ('る' or 'り' or 'っ' or 'ら' or 'れ' or 'ろ'),
+        'に' or 'と' => next is not ('は' or 'も' or 'の'),
+        'で' => next is not ('は' or 'も' or 'す' or 'き' or 'し' or 'あ' or 'の'),
+        'の' => next is not ('に' or 'で' or 'は' or 'を' or 'が' or 'も' or 'よ'),
+        'も' => next is not 'の',
+        _ => false,
+    };
 
     static bool IsHiragana(int sign) => sign is >= 0x3041 and <= 0x309F;
+
+    static bool IsHan(int sign) => sign is 0x3005 or (>= 0x4E00 and <= 0x9FFF);
 
     static bool IsGlue(int sign) => sign is 0xA0 or 0x202F or 0x2007 or 0x2011 or 0x2060 or 0xFEFF;
 

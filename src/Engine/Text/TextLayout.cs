@@ -14,14 +14,14 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     const float UnderlineHeight = -0.14f;
     const float StrikeHeight = 0.27f;
     const int SizeSteps = 8;
-    const int BalanceSteps = 5;
 
-    /// <summary>How much of their size letters keep at least so that lines end with phrases, and the steps on the way.</summary>
-    const float LeastForPhrases = 0.88f, PhraseStep = 0.03f;
+    /// <summary>How much of their size letters keep at least so that no word is torn apart, and the steps on the way.</summary>
+    const float LeastForWords = 0.82f, WordStep = 0.03f;
 
     record struct Line(int First, int End, float Width, float Scale, bool EndsParagraph, bool IsCut, Vector2 At);
 
     readonly TextMarkup markup = new(findPicture ?? (_ => null));
+    readonly LineChoice choice = new();
     readonly List<Line> lines = [];
     readonly List<PlacedSign> signs = [];
     readonly List<PlacedLink> links = [];
@@ -54,12 +54,8 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
         Size = options.Size;
         if (!Fits(room) && options.LeastSize > 0 && options.LeastSize < options.Size)
             Shrink(room);
-        if (!options.Wraps || lines.Count == 1 || hasCutWords || Height * Size > room.Y + Slack || !float.IsFinite(room.X))
-            return;
-        if (options.Align.X == 0.5f)
-            Balance(room);
-        else
-            KeepWords(room.X);
+        if (options.Wraps && lines.Count > 1 && !hasCutWords && Height * Size <= room.Y + Slack && float.IsFinite(room.X))
+            Arrange(room);
     }
 
     /// <summary>Gives the fitted text its places in a box.</summary>
@@ -164,52 +160,41 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     }
 
     /// <summary>
-    /// Centred lines look best when each is a sentence or at least ends with a phrase, and when they are about equally
-    /// long. One more line is made only where a word would be torn apart otherwise.
+    /// Ends the lines well, and centred ones so that they are about equally long. Rather than tear a word apart it takes
+    /// letters that are a little smaller, or one more line where lines are centred.
     /// </summary>
-    void Balance(Vector2 room)
+    void Arrange(Vector2 room)
     {
-        var count = lines.Count;
-        _ = TryBalance(room, count, TextMarks.BeginsSentence)
-            || TryBalance(room, count, TextMarks.BeginsPhrase)
-            || TryBalance(room, count + 1, TextMarks.BeginsPhrase)
-            || TryBalance(room, count, TextMarks.MayBreak);
-    }
-
-    /// <summary>Ends lines with a phrase if that takes no new line, or only letters that are a little smaller.</summary>
-    void KeepWords(float width)
-    {
-        var (count, size) = (lines.Count, Size);
-        var least = options.LeastSize > 0 ? Math.Max(options.LeastSize, size * LeastForPhrases) : size;
-        for (; Size >= least; Size -= size * PhraseStep)
-        {
-            Break(width / Size, TextMarks.BeginsPhrase);
-            if (lines.Count <= count && !hasCutWords)
+        var isEven = options.Align.X == 0.5f;
+        var (most, size) = (lines.Count + (isEven ? 1 : 0), Size);
+        var least = options.LeastSize > 0 ? Math.Max(options.LeastSize, size * LeastForWords) : size;
+        for (; Size >= least; Size -= size * WordStep)
+            if (Choose(room.X / Size, isEven, mayAdd: true) && lines.Count <= most && Height * Size <= room.Y + Slack)
                 return;
-        }
         Size = size;
-        Break(width / Size);
+        Choose(room.X / Size, isEven, mayAdd: false);
     }
 
-    /// <summary>Narrows the lines as far as their number stays the same. They end only before what has the mark.</summary>
-    bool TryBalance(Vector2 room, int count, TextMarks mark)
+    /// <summary>Breaks the lines where they look best together. False if a word is torn apart.</summary>
+    bool Choose(float limit, bool isEven, bool mayAdd)
     {
-        var limit = room.X / Size;
-        Break(limit, mark);
-        if (lines.Count != count || hasCutWords || Height * Size > room.Y + Slack)
-            return false;
-        var (low, high) = (limit / 2, limit);
-        for (var step = 0; step < BalanceSteps; step++)
+        lines.Clear();
+        var pieces = markup.Pieces;
+        var keepsWords = true;
+        for (int first = 0, end; first <= pieces.Length; first = end + 1)
         {
-            var middle = (low + high) / 2;
-            Break(middle, mark);
-            if (lines.Count == count && !hasCutWords)
-                high = middle;
-            else
-                low = middle;
+            for (end = first; end < pieces.Length && !pieces[end].Is(TextMarks.EndsLine);)
+                end++;
+            choice.Choose(pieces, first, end, limit + Slack, isEven, mayAdd);
+            while (first < end && choice.EndOf(first) is var next && next < end)
+            {
+                AddLine(first, next, endsParagraph: false);
+                keepsWords &= pieces[next].EndBefore != LineEnd.InsideWord;
+                first = next;
+            }
+            AddLine(first, end, endsParagraph: end < pieces.Length);
         }
-        Break(high, mark);
-        return true;
+        return keepsWords;
     }
 
     bool Fits(Vector2 room)
@@ -219,46 +204,49 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
     }
 
     /// <summary>Ends each line at the last place where it may end before the limit, or within a word that is longer.</summary>
-    void Break(float limit, TextMarks mark = TextMarks.MayBreak)
+    void Break(float limit)
     {
         lines.Clear();
         hasCutWords = false;
         var pieces = markup.Pieces;
         int first = 0, mayEnd = -1;
-        float width = 0, solid = 0, solidThere = 0;
+        var width = 0f;
         for (var i = 0; i < pieces.Length; i++)
         {
             ref readonly var piece = ref pieces[i];
             if (piece.Is(TextMarks.EndsLine))
             {
-                End(i, solid, endsParagraph: true);
-                (first, mayEnd, width, solid) = (i + 1, -1, 0, 0);
+                AddLine(first, i, endsParagraph: true);
+                (first, mayEnd, width) = (i + 1, -1, 0);
                 continue;
             }
-            if (i > first && piece.Is(mark))
-                (mayEnd, solidThere) = (i, solid);
+            if (i > first && piece.EndBefore != LineEnd.Never)
+                mayEnd = i;
             if (!piece.Is(TextMarks.Blank) && i > first && width + piece.Advance > limit + Slack)
             {
                 if (mayEnd < 0)
-                    (mayEnd, solidThere, hasCutWords) = (i, solid, true);
-                End(mayEnd, solidThere, endsParagraph: false);
+                    (mayEnd, hasCutWords) = (i, true);
+                AddLine(first, mayEnd, endsParagraph: false);
                 i = mayEnd - 1;
-                (first, mayEnd, width, solid) = (mayEnd, -1, 0, 0);
+                (first, mayEnd, width) = (mayEnd, -1, 0);
                 continue;
             }
             width += piece.Advance;
+        }
+        AddLine(first, pieces.Length, endsParagraph: false);
+    }
+
+    void AddLine(int first, int end, bool endsParagraph)
+    {
+        float width = 0, solid = 0, scale = 0;
+        foreach (ref readonly var piece in markup.Pieces[first..end])
+        {
+            width += piece.Advance;
             if (!piece.Is(TextMarks.Blank))
                 solid = width;
+            scale = Math.Max(scale, piece.Scale);
         }
-        End(pieces.Length, solid, endsParagraph: false);
-
-        void End(int end, float lineWidth, bool endsParagraph)
-        {
-            var scale = 0f;
-            foreach (ref readonly var piece in markup.Pieces[first..end])
-                scale = Math.Max(scale, piece.Scale);
-            lines.Add(new(first, end, lineWidth, scale > 0 ? scale : 1, endsParagraph, false, default));
-        }
+        lines.Add(new(first, end, solid, scale > 0 ? scale : 1, endsParagraph, false, default));
     }
 
     /// <summary>Drops the lines that find no room and ends what sticks out with three dots.</summary>

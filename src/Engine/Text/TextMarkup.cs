@@ -31,8 +31,13 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
     int bold, slanted, underlined, struck;
     float cell;
     int link;
-    int last;
-    bool sentenceEnded;
+    int beforeLast, last;
+
+    /// <summary>How well a line ends after the last sign that was no blank, as far as marks tell.</summary>
+    LineEnd ended;
+
+    /// <summary>Whether it is Japanese, which has words that should stay whole.</summary>
+    bool hasKana;
     int at;
 
     internal Span<TextPiece> Pieces => CollectionsMarshal.AsSpan(pieces);
@@ -49,7 +54,8 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
         links.Clear();
         colors.Clear();
         scales.Clear();
-        (bold, slanted, underlined, struck, cell, link, last, sentenceEnded) = (0, 0, 0, 0, 0, NoLink, 0, false);
+        (bold, slanted, underlined, struck, cell, link, last, ended) = (0, 0, 0, 0, 0, NoLink, 0, LineEnd.Never);
+        hasKana = text.IndexOfAnyInRange('ぁ', 'ヿ') >= 0;
         for (at = 0; at < text.Length;)
         {
             var rest = text[at..];
@@ -76,7 +82,7 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
         }
         if (SignRules.IsInvisible(sign))
         {
-            last = sign;
+            Follow(sign);
             return;
         }
         var glyph = (bold > 0 ? options.Font.Bold : options.Font)[sign];
@@ -89,26 +95,33 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
             Glyph = glyph,
             Advance = cell > 0 ? cell : advance,
             Shift = cell > 0 ? (cell - glyph.Advance * Scale) / 2 : 0,
-            Marks = (isBlank ? TextMarks.Blank : 0) | BreakBefore(sign),
+            Marks = isBlank ? TextMarks.Blank : 0,
+            EndBefore = EndBefore(sign),
         });
-        last = sign;
-        sentenceEnded = SignRules.EndsSentence(sign) || isBlank && sentenceEnded;
+        Follow(sign);
+        ended = isBlank ? ended : SignRules.EndAfter(sign);
     }
 
-    /// <summary>Whether a line may end before this sign, and how well.</summary>
-    TextMarks BreakBefore(int sign)
+    LineEnd EndBefore(int sign)
     {
         if (last == 0 || !SignRules.MayBreak(last, sign))
-            return 0;
-        return TextMarks.MayBreak | (SignRules.BeginsPhrase(last, sign) ? TextMarks.BeginsPhrase : 0) | (sentenceEnded ? TextMarks.BeginsSentence : 0);
+            return LineEnd.Never;
+        if (ended != LineEnd.Never)
+            return ended;
+        if (SignRules.EndsWord(beforeLast, last, sign))
+            return LineEnd.AfterWord;
+        return hasKana || last is '-' or 0x2010 ? LineEnd.InsideWord : LineEnd.BetweenSigns;
     }
+
+    void Follow(int sign) => (beforeLast, last) = (last, sign);
 
     void Add(Sprite picture)
     {
         var height = PictureHeight * Scale;
         var width = picture.Size.Y > 0 ? height * picture.Size.X / picture.Size.Y : height;
-        Add(new TextPiece { Picture = picture, Advance = width, Marks = BreakBefore('中') });
-        last = '中';
+        Add(new TextPiece { Picture = picture, Advance = width, EndBefore = EndBefore('中') });
+        Follow('中');
+        ended = LineEnd.Never;
     }
 
     void Add(TextPiece piece)

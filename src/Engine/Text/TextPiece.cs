@@ -1,7 +1,10 @@
 namespace Willowmend.Engine;
 
 [Flags]
-enum TextMarks : byte { None, Slanted = 1, Underlined = 2, Struck = 4, MayBreak = 8, Blank = 16, EndsLine = 32, BeginsPhrase = 64, BeginsSentence = 128 }
+enum TextMarks : byte { None, Slanted = 1, Underlined = 2, Struck = 4, Blank = 8, EndsLine = 16 }
+
+/// <summary>How well a line ends between two signs, from the worst to the best. Chinese may end it between any two.</summary>
+enum LineEnd : byte { Never, InsideWord, BetweenSigns, AfterWord, AfterClause, AfterSentence }
 
 /// <summary>One sign or picture of a text before it has a place. Lengths are in parts of the text's size.</summary>
 struct TextPiece
@@ -16,6 +19,8 @@ struct TextPiece
     /// <summary>Where it begins in the text that was read.</summary>
     internal int Start;
     internal TextMarks Marks;
+    /// <summary>How well a line ends before it.</summary>
+    internal LineEnd EndBefore;
 
     internal readonly bool Is(TextMarks mark) => (Marks & mark) != 0;
 }

@@ -27,7 +27,9 @@ public sealed class TextLayoutTests
     [InlineData("これは庭を直そう", 7, "これは庭を/直そう")]
     [InlineData("获得100金币！", 5, "获得100/金币！")]
     [InlineData("정원을 고쳐요", 5, "정원을/고쳐요")]
-    [InlineData("修理 Biscuit 的屋", 9, "修理/Biscuit 的/屋")]
+    [InlineData("修理 Biscuit 的屋", 9, "修理/Biscuit/的屋")]
+    [InlineData("修理修理修理修理修", 8, "修理修理修理修/理修")]
+    [InlineData("one two three four a", 18, "one two three/four a")]
     public void Lines_end_where_each_script_allows(string text, int letters, string lines)
     {
         Place(text, letters * 5);
@@ -41,8 +43,12 @@ public sealed class TextLayoutTests
     [InlineData("one two\nthree", 14, "one two/three")]
     [InlineData("some self-made jam", 13, "some/self-made jam")]
     [InlineData("One. Two three four", 16, "One./Two three four")]
-    [InlineData("これは庭を直そう", 7, "これは庭を/直そう")]
+    [InlineData("これは庭を直そう", 7, "これは/庭を直そう")]
+    [InlineData("庭でテーブルを直しましょう。", 9, "庭でテーブルを/直しましょう。")]
+    [InlineData("道があります。庭では直しません。", 12, "道があります。/庭では直しません。")]
+    [InlineData("庭がのびて道になる", 8, "庭がのびて/道になる")]
     [InlineData("修理获得的屋", 5, "修理获/得的屋")]
+    [InlineData("修理、获得的屋", 5, "修理、/获得的屋")]
     public void Centred_lines_end_well_and_are_about_equally_long(string text, int letters, string lines)
     {
         layout.Read(text, Options(10));
@@ -54,7 +60,7 @@ public sealed class TextLayoutTests
 
     [Theory]
     [InlineData(5, "これは庭を/直しました")]
-    [InlineData(0, "これは庭/を直しま/した")]
+    [InlineData(0, "これは/庭を直し/ました")]
     public void Letters_that_may_shrink_do_so_a_little_to_keep_phrases_together(float least, string lines)
     {
         layout.Read("これは庭を直しました", Options(10) with { LeastSize = least, Align = new(0, 1) });
