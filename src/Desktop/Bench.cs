@@ -31,14 +31,14 @@ sealed class Bench(GameWindow window, Runtime runtime)
     /// <param name="trip">How the player came here. The first frame, in which the game is made, does not count.</param>
     public Result Run(Trip trip)
     {
-        var memory = Environment.WorkingSet;
+        var memory = ProgramMemory.Taken;
         Raylib.SetTargetFPS(0);
         Repeat(WarmUpSeconds, trip);
         foreach (var list in (ReadOnlySpan<List<double>>)[engine, whole, raw, frames])
             list.Clear();
         bytes.Clear();
         Repeat(Seconds, trip);
-        var (end, way) = (Environment.WorkingSet, trip.Frames.Skip(1).DefaultIfEmpty().ToList());
+        var (end, way) = (ProgramMemory.Taken, trip.Frames.Skip(1).DefaultIfEmpty().ToList());
         return new(
             Math.Round(1000 / At(frames, 0.5), 1), At(engine, 0.5), At(whole, 0.5), At(whole, 0.99), At(raw, 0.5), At(bytes, 0.5), window.Painter.DrawCalls,
             Math.Round(trip.StartMilliseconds), Math.Round(window.OpeningMilliseconds), Math.Round(way.Max(frame => frame.Whole), 1), Math.Round(way.Max(frame => frame.Game), 1),
@@ -56,12 +56,12 @@ sealed class Bench(GameWindow window, Runtime runtime)
         const int Side = 1024;
         var pixels = new byte[Side * Side * 4];
         pixels.AsSpan().Fill(1);
-        var before = Environment.WorkingSet;
+        var before = ProgramMemory.Taken;
         fixed (byte* start = pixels)
             for (var left = CardTexture.Pixels; left > 0; left -= Side * Side)
                 Rlgl.LoadTexture(start, Side, Side, PixelFormat.UncompressedR8G8B8A8, 1);
         Finish();
-        return Environment.WorkingSet - before;
+        return ProgramMemory.Taken - before;
     }
 
     static T At<T>(List<T> all, double part)

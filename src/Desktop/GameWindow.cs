@@ -13,7 +13,7 @@ sealed class GameWindow : IDisposable
 
     readonly PlayerInput input = new();
     readonly Surround surround = new();
-    readonly Upcoming upcoming = new();
+    readonly Upcoming upcoming;
     long lastFrame = Stopwatch.GetTimestamp();
     int frameRate;
     bool isPaused;
@@ -26,13 +26,13 @@ sealed class GameWindow : IDisposable
         if (screen.IsMissing)
             throw new NoScreenException();
         LibraryLog.Follow();
-        var (start, memory) = (Stopwatch.GetTimestamp(), Environment.WorkingSet);
+        var (start, memory) = (Stopwatch.GetTimestamp(), ProgramMemory.Taken);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow((int)Layout.Width, (int)Layout.Height, "Willowmend");
         if (!Raylib.IsWindowReady())
             throw new NoScreenException();
-        (OpeningMilliseconds, LibraryBytes) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, Environment.WorkingSet - memory);
-        Painter = new();
+        (OpeningMilliseconds, LibraryBytes) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, ProgramMemory.Taken - memory);
+        (Painter, upcoming) = (new(), new());
         Raylib.SetExitKey(KeyboardKey.Null);
         if (isHidden)
             return;
@@ -111,6 +111,7 @@ sealed class GameWindow : IDisposable
     public void Dispose()
     {
         input.Dispose();
+        upcoming.Dispose();
         Raylib.CloseWindow();
     }
 

@@ -26,7 +26,8 @@ sealed class PlayerInput : IDisposable
     ];
 
     readonly StringBuilder typed = new();
-    readonly MouseTaps taps = new();
+    /// <summary>Asking the screen takes a while, in which the window opens.</summary>
+    readonly Task<MouseTaps> taps = Task.Run(() => new MouseTaps());
     Vector2 lastPosition;
 
     /// <summary>Takes over what happened since the last frame. The area is where the window shows the layout.</summary>
@@ -36,7 +37,7 @@ sealed class PlayerInput : IDisposable
         ReportKeys(to);
     }
 
-    public void Dispose() => taps.Dispose();
+    public void Dispose() => taps.Result.Dispose();
 
     static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
 
@@ -48,7 +49,7 @@ sealed class PlayerInput : IDisposable
         if (position != lastPosition)
             to.Move(lastPosition = position);
         var isPress = Raylib.IsMouseButtonPressed(MouseButton.Left);
-        var isTap = taps.Missed(isPress) && Raylib.IsCursorOnScreen();
+        var isTap = taps.Result.Missed(isPress) && Raylib.IsCursorOnScreen();
         if (isTap || isPress)
             to.Press(position);
         if (isTap || Raylib.IsMouseButtonReleased(MouseButton.Left))

@@ -36,7 +36,9 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 
 static int Run(Options options, LogFile log)
 {
-    LinuxMemory.ReturnLargeBlocks();
+    ProgramMemory.ReturnLargeBlocks();
+    if (options.IsPlaying)
+        QuickStart.Begin(options.Data);
     // Only who really plays touches the player's own data.
     using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
     var data = scratch?.Path ?? options.Data;
@@ -49,9 +51,9 @@ static int Run(Options options, LogFile log)
         return 1;
     }
     using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
-    GameComponents.Register();
-    HeadStart.Begin();
+    var known = HeadStart.Begin();
     using var window = new GameWindow(isHidden: options.Screens != null);
+    known.GetAwaiter().GetResult();
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
     using var runtime = new Runtime(data) { Shell = new DesktopShell { StartLink = options.Link } };

@@ -106,7 +106,7 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         BuiltContent.AddTo(assets);
         var stored = assets.Sprite("CoomonAtlas/Panel").Texture.Pixels!;
         assets.Forget();
-        var upcoming = new Upcoming();
+        using var upcoming = new Upcoming();
         assets.TextureWanted = upcoming.Add;
 
         var texture = assets.Sprite("CoomonAtlas/Panel").Texture;

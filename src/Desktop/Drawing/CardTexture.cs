@@ -8,54 +8,51 @@ sealed unsafe class CardTexture : IDisposable
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
+    static readonly Lock births = new();
     static long all;
 
-    /// <summary>The pixels until all of them are on the card; another thread may be making them ready.</summary>
-    Lazy<CardPixels>? coming;
+    /// <summary>Held by the thread that makes the texture ready or sends it.</summary>
+    readonly Lock gate = new();
+    CardPixels? ready;
     int version = -1;
     uint id;
     uint frame;
     long pixels;
+    bool isFreed;
 
     ~CardTexture() => Free();
 
     /// <summary>The pixels of all textures that the card has now, with their smaller copies.</summary>
     public static long Pixels => Interlocked.Read(ref all);
 
-    /// <summary>Begins to make a texture ready on another thread; whoever wants it sooner waits for that. False when the card has it.</summary>
-    public static bool Prepare(Texture texture)
+    /// <summary>
+    /// Makes a texture ready on a thread that is not the window's, and sends it if that has a context. Whoever wants the
+    /// texture meanwhile waits for it.
+    /// </summary>
+    public static void Prepare(Texture texture, SecondContext? context)
     {
-        if (texture.Card != null || texture.IsData)
-            return false;
-        var coming = new Lazy<CardPixels>(() => CardPixels.Of(texture, HasCopies(texture)));
-        texture.Card = new CardTexture { coming = coming };
-        Task.Run(() => coming.Value);
-        return true;
-    }
-
-    /// <summary>Sends a texture if it was made ready. False while it is not.</summary>
-    public static bool SendAhead(Texture texture)
-    {
-        if (texture.IsDisposed || texture.Card is not CardTexture { coming: { } coming } card)
-            return true;
-        if (!coming.IsValueCreated)
-            return false;
-        card.Send(texture);
-        return true;
+        if (texture.IsData || texture is RenderTexture)
+            return;
+        var card = CardOf(texture);
+        lock (card.gate)
+        {
+            if (card.id != 0)
+                return;
+            card.ready = CardPixels.Of(texture, HasCopies(texture));
+            if (context == null)
+                return;
+            card.Send(texture);
+            context.Settle();
+        }
     }
 
     /// <summary>The texture's number on the card, sent there now if it is new or has changed.</summary>
     public static uint Of(Texture texture)
     {
-        if (texture.Card is not CardTexture card || card is { id: 0, coming: null })
-        {
-            texture.Card?.Dispose();
-            texture.Card = card = Begin(texture);
-        }
-        if (card.coming != null)
-            card.Send(texture);
-        else if (card.version != texture.Version)
-            card.Renew(texture);
+        var card = CardOf(texture);
+        if (card.id == 0 || card.version != texture.Version)
+            lock (card.gate)
+                card.Update(texture);
         return card.id;
     }
 
@@ -63,7 +60,7 @@ sealed unsafe class CardTexture : IDisposable
     public static uint FrameOf(RenderTexture texture)
     {
         Of(texture);
-        return ((CardTexture)texture.Card!).frame;
+        return CardOf(texture).frame;
     }
 
     /// <summary>The pixels as the texture would keep them: rows from top to bottom, colours not multiplied by alpha.</summary>
@@ -86,27 +83,46 @@ sealed unsafe class CardTexture : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    static CardTexture Begin(Texture texture)
+    /// <summary>Any thread may ask first; a texture that was freed and is shown again gets a new one.</summary>
+    static CardTexture CardOf(Texture texture)
     {
-        if (texture is RenderTexture)
-            return Make(texture);
-        if (!texture.IsData)
-            return new() { coming = new(() => CardPixels.Of(texture, HasCopies(texture))) };
-        var card = new CardTexture();
-        fixed (byte* start = texture.FillsUp ? null : texture.Pixels)
-            card.Keep(Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1), texture);
-        if (texture.FillsUp)
+        if (texture.Card is CardTexture { isFreed: false } known)
+            return known;
+        lock (births)
+        {
+            if (texture.Card is not CardTexture { isFreed: false } card)
+                texture.Card = card = new();
             return card;
-        card.version = texture.Version;
-        texture.Taken();
-        return card;
+        }
+    }
+
+    void Update(Texture texture)
+    {
+        if (id != 0)
+            Renew(texture);
+        else if (texture is RenderTexture)
+            Make(texture);
+        else if (texture.IsData)
+            SendData(texture);
+        else
+            Send(texture);
     }
 
     void Send(Texture texture)
     {
-        using (var ready = coming!.Value)
+        using (ready ??= CardPixels.Of(texture, HasCopies(texture)))
             Keep(ready.Send(), texture);
-        coming = null;
+        ready = null;
+        version = texture.Version;
+        texture.Taken();
+    }
+
+    void SendData(Texture texture)
+    {
+        fixed (byte* start = texture.FillsUp ? null : texture.Pixels)
+            Keep(Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1), texture);
+        if (texture.FillsUp)
+            return;
         version = texture.Version;
         texture.Taken();
     }
@@ -130,13 +146,12 @@ sealed unsafe class CardTexture : IDisposable
         texture.Taken();
     }
 
-    static CardTexture Make(Texture texture)
+    void Make(Texture texture)
     {
-        var card = new CardTexture { frame = Rlgl.LoadFramebuffer(), version = texture.Version };
-        card.Keep(Rlgl.LoadTexture(null, texture.Width, texture.Height, Format, 1), texture);
-        Rlgl.FramebufferAttach(card.frame, card.id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(card.frame, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        return card;
+        (frame, version) = (Rlgl.LoadFramebuffer(), texture.Version);
+        Keep(Rlgl.LoadTexture(null, texture.Width, texture.Height, Format, 1), texture);
+        Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(frame, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
 
     /// <summary>Takes over a texture that is on the card now.</summary>
@@ -160,9 +175,15 @@ sealed unsafe class CardTexture : IDisposable
 
     void Free()
     {
-        var (texture, target) = (id, frame);
-        Interlocked.Add(ref all, -pixels);
-        (id, frame, pixels) = (0, 0, 0);
+        uint texture, target;
+        lock (gate)
+        {
+            (texture, target) = (id, frame);
+            Interlocked.Add(ref all, -pixels);
+            (id, frame, pixels, isFreed) = (0, 0, 0, true);
+            ready?.Dispose();
+            ready = null;
+        }
         if (texture == 0)
             return;
         Leftovers.Add(() =>

@@ -1,51 +1,66 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using Texture = Willowmend.Engine.Texture;
 
 namespace Willowmend.Desktop.Drawing;
 
 /// <summary>
-/// Textures that somebody will show. They are made ready on other threads and go to the graphics card a few in
-/// each frame, so that the first look at a place takes no longer than any other. What was asked for last goes first, for it
-/// is seen sooner than what was only laid in.
+/// Textures that somebody will show. Another thread makes them ready and sends them to the graphics card, so that the first
+/// look at a place takes no longer than any other. Where only the window can send, it does so a few in each frame. What was
+/// asked for last goes first, for it is seen sooner than what was only laid in.
 /// </summary>
-sealed class Upcoming
+sealed class Upcoming : IDisposable
 {
     /// <summary>Once a frame has spent this long, the others wait for the next one.</summary>
     const double MostMilliseconds = 3;
 
-    /// <summary>So many are made ready at a time, for each takes memory until it is sent.</summary>
+    /// <summary>So many wait for the window at a time, for each takes memory until it is sent.</summary>
     const int MostReady = 3;
 
-    readonly Lock gate = new();
-    readonly Stack<WeakReference<Texture>> waiting = new();
-    readonly Queue<Texture> next = new();
+    readonly BlockingCollection<WeakReference<Texture>> waiting = new(new ConcurrentStack<WeakReference<Texture>>());
+    readonly BlockingCollection<Texture> ready = new(MostReady);
+    readonly CancellationTokenSource end = new();
+    readonly Thread work;
+
+    /// <summary>Made on the thread of the window, which must be open.</summary>
+    public Upcoming()
+    {
+        var plan = SecondContext.Plan();
+        work = new(() => Work(plan)) { IsBackground = true, Name = "Textures" };
+        work.Start();
+    }
 
     /// <summary>Any thread may tell, before the texture is shown.</summary>
-    public void Add(Texture texture)
-    {
-        lock (gate)
-        {
-            waiting.Push(new(texture));
-            Prepare();
-        }
-    }
+    public void Add(Texture texture) => waiting.Add(new(texture));
 
+    /// <summary>Sends what waits for the window.</summary>
     public void Send()
     {
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalMilliseconds < MostMilliseconds;)
-            lock (gate)
-            {
-                if (!next.TryPeek(out var first) || !CardTexture.SendAhead(first))
-                    return;
-                next.Dequeue();
-                Prepare();
-            }
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalMilliseconds < MostMilliseconds && ready.TryTake(out var texture);)
+            CardTexture.Of(texture);
     }
 
-    void Prepare()
+    /// <summary>Ends the other thread, which cannot do without the window.</summary>
+    public void Dispose()
     {
-        while (next.Count < MostReady && waiting.TryPop(out var reference))
-            if (reference.TryGetTarget(out var texture) && CardTexture.Prepare(texture))
-                next.Enqueue(texture);
+        end.Cancel();
+        work.Join();
+    }
+
+    void Work(Func<SecondContext?>? plan)
+    {
+        using var context = plan?.Invoke();
+        try
+        {
+            foreach (var reference in waiting.GetConsumingEnumerable(end.Token))
+                if (reference.TryGetTarget(out var texture) && !texture.IsDisposed)
+                {
+                    try { CardTexture.Prepare(texture, context); }
+                    catch (Exception error) { Log.Error($"The texture \"{texture.Name}\" cannot be made ready", error); }
+                    if (context == null)
+                        ready.Add(texture, end.Token);
+                }
+        }
+        catch (OperationCanceledException) { }
     }
 }

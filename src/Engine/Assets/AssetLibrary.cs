@@ -67,7 +67,10 @@ public sealed class AssetLibrary : IAssetSource
     }
 
     /// <summary>Loads an asset beside the frame and calls back on the main loop; at once when the asset is in memory.</summary>
-    public void LoadLater<T>(string path, Action<T?> done) where T : class
+    /// <param name="path">Like in <see cref="Load{T}"/>.</param>
+    /// <param name="done">Gets the asset, or null.</param>
+    /// <param name="isSeenSoon">Off, the textures of a template stay off the graphics card until somebody sees them.</param>
+    public void LoadLater<T>(string path, Action<T?> done, bool isSeenSoon = true) where T : class
     {
         if (AssetPath.TryParse(path, out var parsed) && Known(typeof(T), parsed) is T known)
         {
@@ -78,7 +81,7 @@ public sealed class AssetLibrary : IAssetSource
         Task.Run(() =>
         {
             var asset = Load<T>(path);
-            try { (asset as Template)?.Prepare(this); }
+            try { (asset as Template)?.Prepare(this, isSeenSoon); }
             catch (Exception error) { Log.Error($"Preparing \"{path}\"", error); }
             loop.Post(() => done(asset));
         });
@@ -90,16 +93,16 @@ public sealed class AssetLibrary : IAssetSource
 
     /// <summary>
     /// A sprite by the names of its atlas and itself: "CoomonAtlas/Common_Button_Green". When it is missing, one line in
-    /// the log and <see cref="StandIn.Sprite"/>.
+    /// the log and <see cref="StandIn.Sprite"/>. Unless it is seen much later, its texture is made ready.
     /// </summary>
-    public Sprite Sprite(string atlasAndName)
+    public Sprite Sprite(string atlasAndName, bool isSeenSoon = true)
     {
         lock (sprites)
             if (sprites.TryGetValue(atlasAndName, out var known) && known.TryGetTarget(out var alive))
                 return alive;
         var end = Math.Max(atlasAndName.LastIndexOf('/'), 0);
         var atlas = atlasAndName[..end];
-        var sprite = Load<SpriteAtlas>(ChooseAtlas(SpriteAtlas.PathOf(atlas), SpriteAtlas.PathOf(atlas, half: true)))?.Find(atlasAndName[(end + 1)..]);
+        var sprite = Load<SpriteAtlas>(ChooseAtlas(SpriteAtlas.PathOf(atlas), SpriteAtlas.PathOf(atlas, half: true)))?.Find(atlasAndName[(end + 1)..], isSeenSoon);
         if (sprite == null)
             Log.Error($"There is no sprite \"{atlasAndName}\".");
         lock (sprites)

@@ -19,11 +19,12 @@ public sealed class SpriteAtlas
         return $"{folder}/{(half ? "Sd" : "Hd")}/{name}";
     }
 
-    /// <summary>The sprite of this name, or null. Its texture is made ready, but none in which nobody looks for anything.</summary>
-    public Sprite? Find(string name)
+    /// <summary>The sprite of this name, or null. Unless it is seen much later, its texture is made ready.</summary>
+    public Sprite? Find(string name, bool isSeenSoon = true)
     {
         var sprite = byName.GetValueOrDefault(name);
-        sprite?.Texture.Want();
+        if (isSeenSoon)
+            sprite?.Texture.Want();
         return sprite;
     }
 }

@@ -34,7 +34,8 @@ sealed class RigKind() : AssetKind<Rig>("rig")
         var bones = from.ReadMany(() => new Bone(from.ReadString(), from.ReadInt32(), from.ReadVector2(), from.ReadSingle()));
         var (path, library) = (from.ReadString(), from.Library);
         var isHalf = library.TakesHalfSize && library.Has<Texture>(Rig.HalfPathOf(path));
-        var texture = library.Load<Texture>(isHalf ? Rig.HalfPathOf(path) : path, keep: false) ?? StandIn.Texture;
+        // Quietly: most figures are read long before anybody sees them.
+        var texture = (Texture?)library.Load(typeof(Texture), AssetPath.Parse(isHalf ? Rig.HalfPathOf(path) : path)) ?? StandIn.Texture;
         return new(bones, from.ReadMany(() => ReadSlot(from, texture, isHalf ? 0.5f : 1)), ControllerKind.ReadClips(from));
     }
 

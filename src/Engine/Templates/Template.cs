@@ -30,7 +30,15 @@ public sealed class Template(TemplatePart root)
     }
 
     /// <summary>Loads what the template shows, so that its first copy is made without a wait. Any thread may do that.</summary>
-    internal void Prepare(AssetLibrary library) => ready ??= [.. Root.Assets.Distinct().Select(asset => FieldText.Read(asset.Type, asset.Text, library))];
+    /// <param name="library">Where it is loaded from.</param>
+    /// <param name="isSeenSoon">Has the textures made ready, too.</param>
+    internal void Prepare(AssetLibrary library, bool isSeenSoon)
+    {
+        ready ??= [.. Root.Assets.Distinct().Select(asset => asset.Type == typeof(Sprite) ? library.Sprite(asset.Text, isSeenSoon: false) : FieldText.Read(asset.Type, asset.Text, library))];
+        if (isSeenSoon)
+            foreach (var sprite in ready.OfType<Sprite>())
+                sprite.Texture.Want();
+    }
 
     SceneObject BuildRoot()
     {

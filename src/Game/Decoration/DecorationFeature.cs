@@ -18,19 +18,21 @@ public sealed class DecorationFeature : Feature
         PathMapConfigManager.Instance.InitConfig();
     }
 
-    public override void Load()
-    {
-        RuntimeAnimatorManager.Instance.InitRuntimeAnimators();
-        RuntimeEffectManager.InitEffect();
-        if (ResourcesManager.Instance.useSdAtlas)
+    public override IEnumerable<Action> Loads =>
+    [
+        RuntimeAnimatorManager.Instance.InitRuntimeAnimators,
+        RuntimeEffectManager.InitEffect,
+        () =>
         {
+            if (!ResourcesManager.Instance.useSdAtlas)
+                return;
             // A small machine keeps less in memory.
             DynamicMapManager.Instance.SetUnLoadTime(1.5f);
             DynamicMapManager.Instance.SetAtlasConfig(4, 1);
-        }
-        DecoManager.Instance.LoadWorlds();
-        PathMapConfigManager.Instance.Wait();
-    }
+        },
+        DecoManager.Instance.LoadWorlds,
+        () => PathMapConfigManager.Instance.Wait(),
+    ];
 
     /// <summary>Puts the village up behind the loading screen. Nobody looks at it yet.</summary>
     public override void Preload()

@@ -13,6 +13,9 @@ public abstract class Feature
     /// <summary>Templates of large things that are made while the game loads or right after. They are read on other threads meanwhile.</summary>
     public virtual IEnumerable<string> Templates => [];
 
+    /// <summary>Off for templates that the player sees much later, if at all: their pictures stay off the graphics card until then.</summary>
+    public virtual bool IsSeenSoon => true;
+
     /// <summary>Adds what lives as long as the program and wants frames or a turn at the start. Nothing is loaded yet.</summary>
     public virtual void AddSystems(SubSystemManager host) { }
 
@@ -21,6 +24,9 @@ public abstract class Feature
 
     /// <summary>Gets ready for the player, whose save and tables are there. Runs at each loading.</summary>
     public virtual void Load() { }
+
+    /// <summary>The same piece by piece, for a feature with much to do.</summary>
+    public virtual IEnumerable<Action> Loads => [Load];
 
     /// <summary>Builds windows behind the loading screen that would stutter when they first open.</summary>
     public virtual void Preload() { }

@@ -24,8 +24,6 @@ public static class Features
 
     public static IReadOnlyList<Feature> All => all.Value;
 
-    static IEnumerable<string> Templates => All.SelectMany(feature => feature.Templates.Concat(feature.Pools.Select(pool => pool.Template)));
-
     /// <summary>Each reads some tables anew, those that others look into first.</summary>
     public static IEnumerable<Action> Tables =>
     [
@@ -46,14 +44,17 @@ public static class Features
     /// <summary>Begins to read on other threads the templates that the player will see first, with all that they show.</summary>
     public static void ReadTemplates()
     {
-        foreach (var template in Templates)
-            if (Runtime.Current.Assets.Has<Template>(template))
-                Runtime.Current.Assets.LoadLater<Template>(template, _ => { });
+        foreach (var feature in All)
+            foreach (var template in TemplatesOf(feature))
+                if (Runtime.Current.Assets.Has<Template>(template))
+                    Runtime.Current.Assets.LoadLater<Template>(template, _ => { }, feature.IsSeenSoon);
     }
 
     /// <summary>Each builds behind the loading screen something that the player will see first.</summary>
     public static IEnumerable<Action> Preloads =>
-        [.. Templates.Select(template => (Action)(() => Build(template))), .. All.Select(feature => (Action)feature.Preload)];
+        All.SelectMany(feature => TemplatesOf(feature).Select(template => (Action)(() => Build(template))).Append(feature.Preload));
+
+    static IEnumerable<string> TemplatesOf(Feature feature) => feature.Templates.Concat(feature.Pools.Select(pool => pool.Template));
 
     static void Build(string template)
     {

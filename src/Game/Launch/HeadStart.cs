@@ -5,13 +5,16 @@ using Quelmar.Config;
 /// <summary>Gets to know on other threads, while the window opens, what would stop the start when it is first used.</summary>
 public static class HeadStart
 {
-    public static void Begin()
+    /// <summary>Ends as soon as the game's components are known, without which nothing can be made.</summary>
+    public static Task Begin()
     {
+        var known = Task.Run(GameComponents.Register);
+        known.ContinueWith(_ => ComponentKind.MeetFields(), TaskScheduler.Default).WrapErrors();
         Task.Run(ReadFiles).WrapErrors();
-        Task.Run(ComponentKind.MeetFields).WrapErrors();
         Task.Run(MeetMessages).WrapErrors();
         Task.Run(StorageSubSystem.Meet).WrapErrors();
         TableManager.Prepare().WrapErrors();
+        return known;
     }
 
     /// <summary>Reads and writes one of each kind of file that the start needs.</summary>
@@ -19,6 +22,7 @@ public static class HeadStart
     {
         Json.Read<Secrets>("{}");
         Json.Read<ConfigurationController>("{}");
+        Json.Read<AssetConfigController>("{}");
         Json.Write(Json.Read<VersionInfo>("""{"ResGroups":{"":{"AssetBundles":{"":{}}}}}"""));
         Json.Read<List<LocaleItemConfig>>("[{}]");
         Json.Read<DynamicMap>("""{"_chunks":[{"_blocks":[{}]}]}""");

@@ -31,12 +31,18 @@ public partial class LoadingController
         },
         .. Features.Tables,
         Features.ReadTemplates,
-        .. Features.All.Select(feature => (Action)feature.Load),
+        .. Features.All.SelectMany(feature => feature.Loads),
     ]);
 
     IEnumerator PreloadResources()
     {
-        yield return Pieces.Run(Features.Preloads);
+        // The bar goes on with each piece, so that it has little to catch up at the end.
+        var pieces = Features.Preloads.ToList();
+        yield return Pieces.Run(pieces.Select((piece, index) => (Action)(() =>
+        {
+            piece();
+            toProgress = float.Lerp(share.Begin, share.End, (index + 1f) / pieces.Count);
+        })));
         yield return Wait.FrameEnd;
     }
 }

@@ -6,7 +6,7 @@ public partial class LoadingController : Component
 {
     const string TemplatePath = "Loading/UILoading";
     const float TipSeconds = 5;
-    const int StepsPerSecond = 60;
+    const int StepsPerSecond = 120;
 
     static readonly PerRuntime<LoadingController> shown = new();
 
@@ -105,7 +105,7 @@ public partial class LoadingController : Component
             Show(CatchUp());
     }
 
-    /// <summary>In each sixtieth of a second the bar makes up a tenth of its gap, but never less than it creeps.</summary>
+    /// <summary>In each step the bar makes up a tenth of its gap, but never less than it creeps. It takes as many as a fast screen has frames.</summary>
     float CatchUp()
     {
         var progress = displayProgress;

@@ -9,8 +9,8 @@ public static class SampleGame
         LocaleConfigManager.Instance.InitConfigs(isClear: false);
         AdConfigManager.Instance.InitConfig(null, null);
         Features.ReadTables();
-        foreach (var feature in Features.All)
-            feature.Load();
+        foreach (var piece in Features.All.SelectMany(feature => feature.Loads))
+            piece();
         Features.FillPools();
     }
 

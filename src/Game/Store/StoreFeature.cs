@@ -14,6 +14,8 @@ public sealed class StoreFeature : Feature
 
     public override IEnumerable<string> Templates => [UIRoot.PathOf(UINameConst.UIStore), ObjectPoolName.GameGiftTitlePath];
 
+    public override bool IsSeenSoon => false;
+
     /// <summary>Opens the store of the platform with all that the shop sells for money.</summary>
     public override void Load()
     {

@@ -24,7 +24,7 @@ public partial class VersionManager
     public bool IsFirstInstall() => !File.Exists(LocalFile);
 
     /// <summary>Whether the download folder was filled by no or another build of the program.</summary>
-    public bool IsNeedPatchVersionAfterOverLayInstall() => ReadLocal()?.UniqueID != ReadBuiltIn().UniqueID;
+    public bool IsNeedPatchVersionAfterOverLayInstall() => ReadLocal()?.UniqueID != BuiltIn.UniqueID;
 
     /// <summary>Removes what another build left in the download folder and this one cannot use, and copies the packed bundles.</summary>
     public IEnumerator PatchVersionAfterOverLayInstall()
@@ -49,7 +49,7 @@ public partial class VersionManager
     public IEnumerator CheckInInitialPacketExport(bool forceExport)
     {
         DebugUtil.Log("CheckInInitialPacketExport enter");
-        var builtIn = ReadBuiltIn();
+        var builtIn = BuiltIn;
         var preferences = Runtime.Current.Preferences;
         if (!forceExport && preferences.GetText(ExportedKey) == builtIn.UniqueID)
             yield break;
@@ -99,7 +99,7 @@ public partial class VersionManager
     {
         lastDownloadRemoteVersionTime = lastCheckAppVersionTime = 900;
         localVersionFile = ReadBuiltIn();
-        remoteVersionFile = ReadBuiltIn();
+        remoteVersionFile = BuiltIn;
         SaveVersionFile();
         ProtectMode = true;
     }

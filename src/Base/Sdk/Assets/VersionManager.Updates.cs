@@ -35,6 +35,8 @@ public partial class VersionManager
             DebugUtil.LogError("Version文件出错");
             return;
         }
+        if (keys.Count == 0)
+            return;
         foreach (var (name, remote) in remoteVersionFile.ResGroups)
             foreach (var key in keys)
                 if (remote.AssetBundles.TryGetValue(key, out var bundle))

@@ -18,6 +18,7 @@ public partial class VersionManager : Manager<VersionManager>
     const double Stale = double.NegativeInfinity;
 
     double lastDownloadRemoteVersionTime = Stale;
+    (TextFile Source, VersionInfo File)? builtIn;
 
     public VersionInfo localVersionFile { get; private set; } = new();
 
@@ -26,6 +27,22 @@ public partial class VersionManager : Manager<VersionManager>
 
     /// <summary>The server's version file by the name it has there.</summary>
     public static string RemoteVersionFileName => $"Version.{AssetConfigController.Instance.VersionCode}.txt";
+
+    /// <summary>The file of this build, for reading only.</summary>
+    VersionInfo BuiltIn
+    {
+        get
+        {
+            var source = BuiltInSource;
+            if (builtIn?.Source != source)
+                builtIn = (source, ReadBuiltIn());
+            return builtIn.Value.File;
+        }
+    }
+
+    static TextFile BuiltInSource => Runtime.Current.Assets.Load<TextFile>(BuiltInFile) ?? throw NoBuiltIn;
+
+    static InvalidOperationException NoBuiltIn => new($"The version file \"{BuiltInFile}\" is missing or damaged. Build the content again.");
 
     static string LocalFile => FilePathTools.GetBundleLoadPath(versionFileName);
 
@@ -49,7 +66,7 @@ public partial class VersionManager : Manager<VersionManager>
     {
         if (OfflineMode)
         {
-            remoteVersionFile = ReadBuiltIn();
+            remoteVersionFile = BuiltIn;
             onComplete(true);
             yield break;
         }
@@ -64,7 +81,7 @@ public partial class VersionManager : Manager<VersionManager>
         else if (!call.IsSuccess)
             DebugUtil.LogWarning("Unexpected response from server: {0}, StatusCode = {1}", call.Address, (int)call.Status);
         var loaded = call.IsSuccess ? VersionInfo.Read(Encoding.UTF8.GetString(call.Answer)) : null;
-        remoteVersionFile = loaded ?? ReadBuiltIn();
+        remoteVersionFile = loaded ?? BuiltIn;
         if (loaded != null)
         {
             StorageManager.Instance.GetStorage<StorageCommon>().ResVersion = loaded.Version;
@@ -78,10 +95,7 @@ public partial class VersionManager : Manager<VersionManager>
 
     protected override void InitImmediately() => localVersionFile = ReadBuiltIn();
 
-    static VersionInfo ReadBuiltIn() =>
-        Runtime.Current.Assets.Load<TextFile>(BuiltInFile) is { } text && VersionInfo.Read(text.Text) is { } file
-            ? file
-            : throw new InvalidOperationException($"The version file \"{BuiltInFile}\" is missing or damaged. Build the content again.");
+    static VersionInfo ReadBuiltIn() => VersionInfo.Read(BuiltInSource.Text) ?? throw NoBuiltIn;
 
     static VersionInfo? ReadLocal()
     {
@@ -97,7 +111,7 @@ public partial class VersionManager : Manager<VersionManager>
 
     void LoadLocalVersionFile() => localVersionFile = ReadLocal() ?? ReadBuiltIn();
 
-    bool SaveVersionFile() => TryWrite(LocalFile, Json.Write(localVersionFile) + "\n");
+    bool SaveVersionFile() => TryWrite(LocalFile, Json.Write(localVersionFile));
 
     /// <summary>Where the disk refuses, the game goes on with what is there, and the next start looks at the bundles anew.</summary>
     static bool TryWrite(string file, string text)
