@@ -122,7 +122,10 @@ sealed unsafe class CardTexture : IDisposable
         fixed (byte* start = texture.FillsUp ? null : texture.Pixels)
             Keep(Rlgl.LoadTexture(start, texture.Width, texture.Height, Format, 1), texture);
         if (texture.FillsUp)
+        {
+            Renew(texture);
             return;
+        }
         version = texture.Version;
         texture.Taken();
     }
