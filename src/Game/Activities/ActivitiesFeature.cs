@@ -1,12 +1,13 @@
 /// <summary>Events that run for a while.</summary>
 public sealed class ActivitiesFeature : Feature
 {
-    public override void Load()
+    public override IEnumerable<Action> Loads => [Register, () => AddTableEntries(TableEntries.Instance)];
+
+    static void Register()
     {
         ActivityManager.Instance.Register(BattlePassModel.Instance);
         ActivityManager.Instance.Register(MultipleScoreModel.Instance);
         StoreModel.Instance.Deliver(StoreModel.eProductType.BattlePass, BattlePassModel.Instance.PurchaseSuccess);
-        AddTableEntries(TableEntries.Instance);
         StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemBattlePass, static _ =>
             BattlePassModel.Instance.IsOpened() && !BattlePassModel.Instance.IsPurchase() ? [static cell => cell.GetOrAdd<UIStoreItemBattlePass>()] : []);
     }

@@ -3,11 +3,7 @@ public sealed class AdsFeature : Feature
 {
     public override void AddSystems(SubSystemManager host) => host.AddSubSystem<AdSubSystem>();
 
-    public override void Load()
-    {
-        UserGroupManager.Instance.Init();
-        AdRemoteConfigLogic.Instance.Init();
-    }
+    public override IEnumerable<Action> Loads => [UserGroupManager.Instance.Init, AdRemoteConfigLogic.Instance.Init];
 
     public override void Welcome()
     {

@@ -34,8 +34,10 @@ public sealed class DecorationFeature : Feature
         () => PathMapConfigManager.Instance.Wait(),
     ];
 
+    public override IEnumerable<Action> Preloads => [EnterVillage];
+
     /// <summary>Puts the village up behind the loading screen. Nobody looks at it yet.</summary>
-    public override void Preload()
+    static void EnterVillage()
     {
         DecoSceneRoot.Instance.mSceneCamera.Object.ActiveSelf = false;
         DecoManager.Instance.EnterWolrd(Village, enterCall: _ => CoroutineManager.Instance.StartCoroutine(Pieces.Run(

@@ -5,12 +5,7 @@ public sealed class HomeFeature : Feature
 
     public override IEnumerable<string> Templates => [UIRoot.PathOf(UINameConst.UIMainHome)];
 
-    public override void Load()
-    {
-        NodeBubbleManager.Instance.Init();
-        NodeBubbleManager.Instance.UnLoadBubble();
-        NewEventModel.Instance.GetUpdateInfo();
-    }
+    public override IEnumerable<Action> Loads => [NodeBubbleManager.Instance.Init, NodeBubbleManager.Instance.UnLoadBubble, NewEventModel.Instance.GetUpdateInfo];
 
     public override void Forget()
     {

@@ -22,14 +22,11 @@ public abstract class Feature
     /// <summary>Reads the feature's tables anew, also while the game runs. Those in src/Base were read before.</summary>
     public virtual void ReadTables() { }
 
-    /// <summary>Gets ready for the player, whose save and tables are there. Runs at each loading.</summary>
-    public virtual void Load() { }
+    /// <summary>Gets ready for the player, whose save and tables are there. Runs at each loading, and frames may pass between two pieces.</summary>
+    public virtual IEnumerable<Action> Loads => [];
 
-    /// <summary>The same piece by piece, for a feature with much to do.</summary>
-    public virtual IEnumerable<Action> Loads => [Load];
-
-    /// <summary>Builds windows behind the loading screen that would stutter when they first open.</summary>
-    public virtual void Preload() { }
+    /// <summary>Builds behind the loading screen what would stutter when it first shows, in pieces as well.</summary>
+    public virtual IEnumerable<Action> Preloads => [];
 
     /// <summary>Runs when loading has ended, and again after each later login.</summary>
     public virtual void Welcome() { }

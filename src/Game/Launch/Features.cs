@@ -50,9 +50,12 @@ public static class Features
                     Runtime.Current.Assets.LoadLater<Template>(template, _ => { }, feature.IsSeenSoon);
     }
 
+    /// <summary>Each gets ready for the player. A feature is asked for its pieces when those before it are done.</summary>
+    public static IEnumerable<Action> Loads => All.SelectMany(feature => feature.Loads);
+
     /// <summary>Each builds behind the loading screen something that the player will see first.</summary>
     public static IEnumerable<Action> Preloads =>
-        All.SelectMany(feature => TemplatesOf(feature).Select(template => (Action)(() => Build(template))).Append(feature.Preload));
+        All.SelectMany(feature => TemplatesOf(feature).Select(template => (Action)(() => Build(template))).Concat(feature.Preloads));
 
     static IEnumerable<string> TemplatesOf(Feature feature) => feature.Templates.Concat(feature.Pools.Select(pool => pool.Template));
 

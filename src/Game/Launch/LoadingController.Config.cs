@@ -8,7 +8,9 @@ public partial class LoadingController
     }
 
     /// <summary>The order counts: the settings of offers register before the hub fills them, and tables come before what reads them.</summary>
-    IEnumerator LoadConfig() => SceneFsm.mInstance.ClientInited ? Pieces.Run([]) : Pieces.Run(
+    IEnumerator LoadConfig() => SceneFsm.mInstance.ClientInited ? Pieces.Run([]) : Pieces.Run(ReadConfig.Concat(Features.Loads));
+
+    IEnumerable<Action> ReadConfig =>
     [
         () =>
         {
@@ -31,8 +33,7 @@ public partial class LoadingController
         },
         .. Features.Tables,
         Features.ReadTemplates,
-        .. Features.All.SelectMany(feature => feature.Loads),
-    ]);
+    ];
 
     IEnumerator PreloadResources()
     {

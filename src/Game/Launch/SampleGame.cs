@@ -9,7 +9,7 @@ public static class SampleGame
         LocaleConfigManager.Instance.InitConfigs(isClear: false);
         AdConfigManager.Instance.InitConfig(null, null);
         Features.ReadTables();
-        foreach (var piece in Features.All.SelectMany(feature => feature.Loads))
+        foreach (var piece in Features.Loads)
             piece();
         Features.FillPools();
     }

@@ -17,17 +17,16 @@ public sealed class MergeFeature : Feature
 
     public override void ReadTables() => MergeConfigManager.Instance.InitMaxLevelId();
 
-    public override void Load()
-    {
-        MergeManager.Instance.Refresh((int)MergeBoardEnum.Main);
-        MergeBoard.InitPool();
-    }
+    public override IEnumerable<Action> Loads => [() => MergeManager.Instance.Refresh((int)MergeBoardEnum.Main), .. MergeBoard.PoolFillings];
 
     /// <summary>The board's window stays hidden, so that the first way there is as quick as any later one.</summary>
-    public override void Preload()
-    {
-        UIManager.Instance.CloseWindow(UINameConst.MergeMain, destroy: true);
-        UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
-        UIManager.Instance.CloseWindow(UINameConst.MergeMain);
-    }
+    public override IEnumerable<Action> Preloads =>
+    [
+        () => UIManager.Instance.CloseWindow(UINameConst.MergeMain, destroy: true),
+        () =>
+        {
+            UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
+            UIManager.Instance.CloseWindow(UINameConst.MergeMain);
+        },
+    ];
 }

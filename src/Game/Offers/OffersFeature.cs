@@ -3,7 +3,9 @@ using static StoreModel;
 /// <summary>What is offered to the player beside the shop: packs, presents, the village card and the cinema.</summary>
 public sealed class OffersFeature : Feature
 {
-    public override void Load()
+    public override IEnumerable<Action> Loads => [Register, MasterCardModel.Instance.InitMasterCard, MasterCardModel.Instance.InitOpenToggle];
+
+    static void Register()
     {
         var store = StoreModel.Instance;
         store.Deliver(eProductType.IceBreakPack, IcebreakingPackModel.Instance.PurchaseSuccess);
@@ -25,8 +27,6 @@ public sealed class OffersFeature : Feature
         ActivityManager.Instance.Register(PigBankModel.Instance);
         ActivityManager.Instance.Register(GiftBagLinkModel.Instance);
         ActivityManager.Instance.Register(PayRebateModel.Instance);
-        MasterCardModel.Instance.InitMasterCard();
-        MasterCardModel.Instance.InitOpenToggle();
     }
 
     static void RecordPurchase(TableShop row, string transaction) => PayRebate.OnPurchase();

@@ -2,7 +2,7 @@
 public sealed class PostFeature : Feature
 {
     public override void ReadTables() => ContactUsConfigManager.Instance.InitConfigs();
-    public override void Load() => ContactUsConfigManager.Instance.GetServerConfig();
+    public override IEnumerable<Action> Loads => [ContactUsConfigManager.Instance.GetServerConfig];
     public override void Welcome() => NotificationManager.Instance.ClearNotifications();
     public override void Forget() => MailDataModel.Instance.Forget();
 }

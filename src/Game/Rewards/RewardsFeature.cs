@@ -1,11 +1,11 @@
 /// <summary>What the player earns, and how it is shown.</summary>
 public sealed class RewardsFeature : Feature
 {
-    public override void Load()
-    {
-        UpdateRewardManager.Instance.Init();
-        StoreModel.Instance.Deliver(StoreModel.eProductType.BuyResources, BuyResourceManager.Instance.PurchaseSuccess, "buyResources");
-    }
+    public override IEnumerable<Action> Loads =>
+    [
+        UpdateRewardManager.Instance.Init,
+        () => StoreModel.Instance.Deliver(StoreModel.eProductType.BuyResources, BuyResourceManager.Instance.PurchaseSuccess, "buyResources"),
+    ];
 
     public override void Forget() => CommonRewardManager.Instance.Forget();
 }

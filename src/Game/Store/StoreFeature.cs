@@ -16,11 +16,16 @@ public sealed class StoreFeature : Feature
 
     public override bool IsSeenSoon => false;
 
+    public override IEnumerable<Action> Loads =>
+    [
+        () => StoreModel.Instance.Deliver(StoreModel.eProductType.TaskAssistBundle, TaskAssistPackModel.Instance.PurchaseSuccess),
+        () => StoreModel.Instance.ShowInStore(ObjectPoolName.TaskAssistBundlePath, TaskAssistPackModel.Instance.Offers),
+        OpenTill,
+    ];
+
     /// <summary>Opens the store of the platform with all that the shop sells for money.</summary>
-    public override void Load()
+    static void OpenTill()
     {
-        StoreModel.Instance.Deliver(StoreModel.eProductType.TaskAssistBundle, TaskAssistPackModel.Instance.PurchaseSuccess);
-        StoreModel.Instance.ShowInStore(ObjectPoolName.TaskAssistBundlePath, TaskAssistPackModel.Instance.Offers);
         var products = GlobalConfigManager.Instance.GetTableShop().Where(row => row.product_id != "").ToLookup(row => row.purchaseType, row => row.product_id);
         if (SDK.GetInstance().iapManager is not { } till)
             return;

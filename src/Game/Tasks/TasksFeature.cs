@@ -6,11 +6,7 @@ public sealed class TasksFeature : Feature
 
     public override void ReadTables() => DynamicTaskConfigManager.Instance.InitConfig();
 
-    public override void Load()
-    {
-        TaskModuleManager.Instance.Init();
-        CustomTaskModel.Instance.RegisterEvent();
-    }
+    public override IEnumerable<Action> Loads => [TaskModuleManager.Instance.Init, CustomTaskModel.Instance.RegisterEvent];
 
     /// <summary>A save from before orders made themselves gets its first ones.</summary>
     public override void Welcome() => TaskModuleManager.Instance.InitDynamicAlign();

@@ -44,7 +44,7 @@ public class SimpleGameObjectPool(SceneObject root)
         return thing;
     }
 
-    /// <summary>Makes objects ahead until that many rest; the callback hides and places each.</summary>
+    /// <summary>Makes objects ahead until that many rest; the callback makes each ready for its use.</summary>
     public void CreateCache(string path, Action<SceneObject>? recycle_callback, int count)
     {
         var pool = CreatePool(path);
@@ -52,7 +52,7 @@ public class SimpleGameObjectPool(SceneObject root)
         {
             var thing = Make(path, pool);
             recycle_callback?.Invoke(thing);
-            pool.freeStack.Push(thing);
+            Rest(thing, pool);
         }
     }
 
@@ -74,10 +74,7 @@ public class SimpleGameObjectPool(SceneObject root)
             go.Destroy();
             return true;
         }
-        go.Parent = root;
-        go.LocalScale = Vector3.One;
-        go.ActiveSelf = false;
-        pool.freeStack.Push(go);
+        Rest(go, pool);
         return false;
     }
 
@@ -96,6 +93,14 @@ public class SimpleGameObjectPool(SceneObject root)
     {
         foreach (var path in sharePoolDict.Keys.ToArray())
             Clear(path);
+    }
+
+    void Rest(SceneObject thing, SharePool pool)
+    {
+        thing.Parent = root;
+        thing.LocalScale = Vector3.One;
+        thing.ActiveSelf = false;
+        pool.freeStack.Push(thing);
     }
 
     SceneObject Make(string path, SharePool pool)

@@ -138,13 +138,14 @@ public partial class DecoManager : GlobalSystem<DecoManager>
         IsWorldReady = true;
     }
 
-    static IEnumerator Load(DecoWorld world)
-    {
-        world.LoadGraphic(DecoSceneRoot.Instance.mRoot);
-        yield return Pieces.Run(world.AreaDict.Values.Select(area => (Action)(() =>
+    static IEnumerator Load(DecoWorld world) => Pieces.Run(
+    [
+        () => world.LoadGraphic(DecoSceneRoot.Instance.mRoot),
+        world.Graphic.LoadFog,
+        .. world.AreaDict.Values.Select(area => (Action)(() =>
         {
             if (world.PinchMap?.Object.Find($"Areas/{area.Id}") is { } place)
                 area.LoadGraphic(place);
-        })));
-    }
+        })),
+    ]);
 }

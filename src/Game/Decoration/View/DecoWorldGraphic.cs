@@ -54,6 +54,13 @@ public class DecoWorldGraphic(DecoWorld world) : DecoGraphic
             comingSoon.ActiveSelf = true;
     }
 
+    /// <summary>Lays the fog over the map, which is there.</summary>
+    public void LoadFog()
+    {
+        if (PinchMap is { } map)
+            WorldFogManager.Instance.Load(world.Id, map.Object);
+    }
+
     protected override void OnLoad()
     {
         if (gameObject?.Find(Content) is not { } content)
@@ -61,7 +68,6 @@ public class DecoWorldGraphic(DecoWorld world) : DecoGraphic
         gameObject.ActiveSelf = false;
         PinchMap = content.GetOrAdd<PinchMapComponent>();
         PinchMap.World = world;
-        WorldFogManager.Instance.Load(world.Id, content);
     }
 
     protected override void OnUnload()

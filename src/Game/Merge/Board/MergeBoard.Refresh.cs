@@ -47,20 +47,14 @@ public partial class MergeBoard
         }
     }
 
-    /// <summary>Makes the things' objects ahead, unless they are there.</summary>
-    public static void InitPool() => _ = itemPool.Value;
+    /// <summary>Each makes the things' objects for one more row ahead, unless they are there.</summary>
+    public static IEnumerable<Action> PoolFillings => Enumerable.Range(1, MergeManager.BOARD_HEIGHT).Select(row => (Action)(() =>
+        itemPool.Value.CreateCache(ItemPath, static made => made.Add<MergeBoardItem>(), row * MergeManager.BOARD_WIDTH)));
 
     static SimpleGameObjectPool MakePool()
     {
-        var root = new SceneObject("MergeItemPoolRoot") { Survives = true, LocalPosition = new(10000), ActiveSelf = false };
-        var pool = new SimpleGameObjectPool(root);
+        var pool = new SimpleGameObjectPool(new("MergeItemPoolRoot") { Survives = true, LocalPosition = new(10000), ActiveSelf = false });
         pool.SetCapacity(ItemPath, PoolCapacity, PoolCapacity);
-        pool.CreateCache(ItemPath, made =>
-        {
-            made.Add<MergeBoardItem>();
-            made.ActiveSelf = false;
-            made.Parent = root;
-        }, MergeManager.BOARD_WIDTH * MergeManager.BOARD_HEIGHT);
         return pool;
     }
 
