@@ -4,7 +4,7 @@ namespace Willowmend.Desktop;
 
 /// <summary>
 /// Has the runtime note what it compiles while the game starts, and compile that ahead on another thread the next time. Not
-/// all of it can be compiled before the program is delivered: collections of the game's own values cannot.
+/// all of it can be compiled before the program is delivered.
 /// </summary>
 static class QuickStart
 {
