@@ -5,7 +5,7 @@ namespace Framework;
 /// <summary>Does work piece by piece: once a frame has worked for a while, the rest waits for the next one, so that nothing stutters.</summary>
 public static class Pieces
 {
-    const double MostMilliseconds = 8;
+    const double MostMilliseconds = 5;
 
     /// <summary>The latest frame that did any, for all routines together, and when it began with that.</summary>
     sealed class Work
