@@ -139,6 +139,24 @@ public class HomeStories
     }
 
     [Fact]
+    public void Who_has_mended_everything_can_still_earn_every_chest_of_the_notebook()
+    {
+        const string Book = "UIPopupTaskCenter/Root/";
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 9, look: 0);
+        game.EnterVillage();
+        CustomTaskModel.Instance.CheckEnd();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTaskCenter);
+
+        foreach (var (page, type) in ((string, CustomTaskModel.TaskCenterType)[])[("Day", CustomTaskModel.TaskCenterType.Daily), ("Week", CustomTaskModel.TaskCenterType.Week)])
+        {
+            game.Press($"{Book}TabGroup/{page}");
+            var goals = game.See($"{Book}{page}/ScrollView/Viewport/Content")!.Children.Where(goal => goal.IsActive && goal.Find("BlueButton")!.IsActive);
+            Assert.True(goals.Sum(goal => int.Parse(goal.Find("Num")!.Get<Label>()!.Text)) >= CustomTaskModel.Instance.Boxes(type)[^1].score, page);
+        }
+    }
+
+    [Fact]
     public void Nothing_is_left_to_collect_when_the_village_stands_still()
     {
         using var game = Story.AtHome();

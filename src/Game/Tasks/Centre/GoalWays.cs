@@ -17,10 +17,11 @@ static class GoalWays
         _ => null,
     };
 
-    /// <summary>Whether it can be done at all now. Events come and go.</summary>
+    /// <summary>Whether it can be done at all now. Events come and go, and some day there is nothing left to mend.</summary>
     public static bool IsOpen(CustomType kind) => kind switch
     {
         CustomType.dogReward => DogHopModel.Instance.IsOpenActivity(),
+        CustomType.buyNormalNode or CustomType.buyspecialNode => To(kind) != null,
         CustomType.joinRank or CustomType.joinCleanGame => false,
         _ => true,
     };
