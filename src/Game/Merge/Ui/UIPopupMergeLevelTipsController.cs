@@ -27,6 +27,9 @@ public class UIPopupMergeLevelTipsController : UIWindowController
         GetItem<Slider>("Root/ContentGroup/Slider").Value = Model.GetPercentExp();
         GetItem<LocalizeText>("Root/ContentGroup/Slider/Text").SetText($"{Model.GetExp()}/{(Model.IsMaxLevel() ? Text("UI_common_max") : total)}");
         GetItem("Root/ContentGroup/Text")!.ActiveSelf = !Model.IsMaxLevel();
+        GetItem("Root/ContentGroup/LastText")!.ActiveSelf = Model.IsMaxLevel();
+        if (Model.IsMaxLevel())
+            GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_level_up_title", Model.GetLevel());
         GetItem<LocalizeText>("Root/ContentGroup/Text").SetTerm("UI_level_tips_desc", Math.Max(0, total - Model.GetExp()));
         var rewards = FillRewards(GetItem("Root/ContentGroup/UnitList")!, Model.IsMaxLevel() ? null : Model.GetCurrentLevelConfig());
         for (var i = 0; i < rewards.Count; i++)
