@@ -89,6 +89,7 @@ public class UICurrencyGroupController : UIWindowController
         foreach (var button in addButtons)
             button.ActiveSelf = active;
         ShowShop();
+        ShowKeys();
     }
 
     public void CheckLevelUp(Action? callFunc = null) => experience.CheckLevelUp(callFunc);
@@ -113,7 +114,7 @@ public class UICurrencyGroupController : UIWindowController
         addButtons.Add(GetItem(Group + "Slider/ButtonAdd")!);
         AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy, AskForEnergy);
         AddButton("CurrencyBarGroup2", UINameConst.UIStore, static () => UIStoreController.OpenUI(IsOnBoard ? "diamond_game" : "diamond_main", ShowArea.gem_shop));
-        AddButton("CurrencyBarGroup3", UINameConst.UIPopupNoMoney, static () => UIPopupNoMoneyController.ShowUI((int)Coin));
+        AddButton("CurrencyBarGroup3", UINameConst.UIPopupNoMoney, static () => UIPopupNoMoneyController.ShowUI((int)RareDecoCoin));
         Guide.RegisterTarget(GuideTargetType.AddEnergy, addButtons[1], topLayer: addButtons[1]);
         Guide.RegisterTarget(GuideTargetType.ClickStore, shop, topLayer: shop);
         Repeat(nameof(RefreshEnergy), 1, 1, RefreshEnergy);
@@ -134,8 +135,8 @@ public class UICurrencyGroupController : UIWindowController
 
     void ShowShop() => shop.ActiveSelf = leadsOn && !isHome && UIManager.HasWindow(UINameConst.UIStore);
 
-    /// <summary>Who has never found a key need not wonder what it is.</summary>
-    void ShowKeys() => keys.ActiveSelf = isHome && UserData.Instance.GetRes((int)RareDecoCoin) > 0;
+    /// <summary>Who has never found a key need not wonder what it is. Over other screens they would hide the title.</summary>
+    void ShowKeys() => keys.ActiveSelf = leadsOn && isHome && UserData.Instance.GetRes((int)RareDecoCoin) > 0;
 
     /// <summary>A plus that leads nowhere is not shown.</summary>
     void AddButton(string group, string window, Action open)
