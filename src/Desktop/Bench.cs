@@ -32,7 +32,6 @@ sealed class Bench(GameWindow window, Runtime runtime)
     public Result Run(Trip trip)
     {
         var memory = ProgramMemory.Taken;
-        Raylib.SetTargetFPS(0);
         Repeat(WarmUpSeconds, trip);
         foreach (var list in (ReadOnlySpan<List<double>>)[engine, whole, raw, frames])
             list.Clear();
@@ -51,11 +50,12 @@ sealed class Bench(GameWindow window, Runtime runtime)
     /// How much of the program's memory the textures take that are on the card now: as much as plain ones of the same size,
     /// which is nothing where the card has memory of its own.
     /// </summary>
-    static unsafe long MemoryOfTextures()
+    unsafe long MemoryOfTextures()
     {
         const int Side = 1024;
         var pixels = new byte[Side * Side * 4];
         pixels.AsSpan().Fill(1);
+        using var turn = CardTurn.Take();
         var before = ProgramMemory.Taken;
         fixed (byte* start = pixels)
             for (var left = CardTexture.Pixels; left > 0; left -= Side * Side)
@@ -104,9 +104,10 @@ sealed class Bench(GameWindow window, Runtime runtime)
     }
 
     /// <summary>Waits until the card has nothing left to do, so that no frame pays for the one before.</summary>
-    static unsafe void Finish()
+    unsafe void Finish()
     {
-        Raylib.EndDrawing();
+        window.Present(frameRate: 0);
+        using var turn = CardTurn.Take();
         Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
     }
 }

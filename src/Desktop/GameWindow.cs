@@ -15,7 +15,7 @@ sealed class GameWindow : IDisposable
     readonly Surround surround = new();
     readonly Upcoming upcoming;
     long lastFrame = Stopwatch.GetTimestamp();
-    int frameRate;
+    long lastShown;
     bool isPaused;
     bool hasFocus = true;
     volatile bool isEnding;
@@ -103,9 +103,27 @@ sealed class GameWindow : IDisposable
     /// <summary>Shows the last frame, and sends to the card what is needed soon.</summary>
     public void Show(Runtime runtime)
     {
-        Draw(runtime.Stage);
-        upcoming.Send();
-        Raylib.EndDrawing();
+        using (CardTurn.Take())
+        {
+            Draw(runtime.Stage);
+            upcoming.Send();
+        }
+        Present(runtime.Clocks.TargetFrameRate);
+    }
+
+    /// <summary>Brings what was drawn to the screen, waits until it is time for the next frame, and takes in what the player did.</summary>
+    /// <param name="frameRate">Frames in a second, or 0 to go on at once.</param>
+    public void Present(int frameRate)
+    {
+        using (CardTurn.Take())
+        {
+            Rlgl.DrawRenderBatchActive();
+            Raylib.SwapScreenBuffer();
+        }
+        if (frameRate > 0 && 1.0 / frameRate - Stopwatch.GetElapsedTime(lastShown).TotalSeconds is > 0 and var rest)
+            Raylib.WaitTime(rest);
+        lastShown = Stopwatch.GetTimestamp();
+        Raylib.PollInputEvents();
     }
 
     public void Dispose()
@@ -138,8 +156,6 @@ sealed class GameWindow : IDisposable
 
     void TellChanges(Runtime runtime)
     {
-        if (frameRate != runtime.Clocks.TargetFrameRate)
-            Raylib.SetTargetFPS(frameRate = runtime.Clocks.TargetFrameRate);
         if (isPaused != IsOutOfSight)
             runtime.Pause(isPaused = !isPaused);
         if (hasFocus != Raylib.IsWindowFocused())
@@ -149,6 +165,7 @@ sealed class GameWindow : IDisposable
     /// <summary>Draws the stage; the frame is shown when drawing ends.</summary>
     public void Draw(Stage stage, StagePainter? painter = null)
     {
+        using var turn = CardTurn.Take();
         Raylib.BeginDrawing();
         var area = LayoutArea();
         surround.Draw(area);

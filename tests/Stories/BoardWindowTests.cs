@@ -8,7 +8,8 @@ public class BoardWindowTests : BoardStory
 
     public BoardWindowTests()
     {
-        SampleGame.FillOrders(99);
+        for (var order = 1; order < 100; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
     }
 
     static int Gems => UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
@@ -301,7 +302,8 @@ public class BoardWindowTests : BoardStory
         UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
         StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
         TaskModuleManager.Instance.StorageTaskGroup.CurTasks.Add(new StorageTaskItem { ItemIds = { Hyacinth }, ItemNums = { 1 } });
-        SampleGame.FillOrders(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Balloon));
+        for (var id = 0; id < UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Balloon); id++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[id] = id;
         var balloon = Part("Root/BoxWithBalloon");
         Hand.Wait(70);
         Assert.True(balloon.ActiveSelf);

@@ -10,7 +10,8 @@ public class FirstPackStories
     {
         using var game = Story.AtHome();
         Story.Save<StorageHome>().Level = 20;
-        SampleGame.FillOrders(300);
+        for (var order = 1; order <= 300; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
         var (first, second) = (IcebreakingPackModel.Instance, IcebreakingPackSecondModel.Instance);
 
         Assert.Equal((false, true, false), (UIPopupIcebreakingPackLowController.CanShowUI(), UIPopupIcebreakingPackController.CanShowUI(), UIPopupIcebreakingPackController.CanShowUI()));

@@ -155,7 +155,8 @@ public sealed class LessonStories : IDisposable
         {
             case [var orders, "orders"]:
                 Story.Save<StorageHome>().Level = 9;
-                SampleGame.FillOrders(int.Parse(orders, CultureInfo.InvariantCulture));
+                for (var i = 0; i < int.Parse(orders, CultureInfo.InvariantCulture); i++)
+                    TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[1_000_000 + i] = 1;
                 break;
             case ["level", var level]:
                 Story.Save<StorageHome>().Level = int.Parse(level, CultureInfo.InvariantCulture);

@@ -10,7 +10,8 @@ public class MysteryGiftStories
     {
         using var game = Story.AtHome(withServer: true);
         game.EnterBoard();
-        SampleGame.FillOrders(200);
+        for (var order = 1; order <= 200; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
         Story.Save<StorageHome>().Level = 10;
         UserData.Instance.SetRes(Gems, 30, default);
         var record = Story.Save<StorageGame>();

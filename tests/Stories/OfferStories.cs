@@ -189,7 +189,8 @@ public class OfferStories
     {
         var game = Story.AtHome(withServer);
         Story.Save<StorageHome>().Level = 20;
-        SampleGame.FillOrders(300);
+        for (var order = 1; order <= 300; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
         return game;
     }
 

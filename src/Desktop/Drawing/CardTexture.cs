@@ -39,7 +39,14 @@ sealed unsafe class CardTexture : IDisposable
             if (card.id != 0)
                 return;
             card.ready = CardPixels.Of(texture, HasCopies(texture));
-            if (context == null)
+        }
+        if (context == null)
+            return;
+        using var turn = CardTurn.Take();
+        lock (card.gate)
+        {
+            // The window may have been quicker.
+            if (card.id != 0 || card.isFreed)
                 return;
             card.Send(texture);
             context.Settle();

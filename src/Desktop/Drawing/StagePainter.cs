@@ -31,6 +31,7 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
     /// <summary>Draws a frame: first the cameras that draw to textures, then the others into a part of the window.</summary>
     public void Draw(Stage stage, Area area)
     {
+        using var turn = CardTurn.Take();
         DrawCalls = 0;
         DrawToTextures(stage);
         Begin();
@@ -41,6 +42,7 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
     /// <summary>Draws a frame to a texture in place of the window.</summary>
     public void Draw(Stage stage, RenderTexture screen)
     {
+        using var turn = CardTurn.Take();
         DrawToTextures(stage);
         Begin(screen);
         DrawToScreen(stage, Whole(screen), upsideDown);
@@ -50,6 +52,7 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
     /// <inheritdoc/>
     public void Draw(Picture picture)
     {
+        using var turn = CardTurn.Take();
         var target = picture.Camera.Target!;
         Begin(target);
         Draw(picture, Whole(target), upsideDown);
@@ -60,6 +63,7 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
     /// <inheritdoc/>
     public void Copy(Texture from, RenderTexture to)
     {
+        using var turn = CardTurn.Take();
         Begin(to);
         var area = Whole(to);
         Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
@@ -76,7 +80,11 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
     }
 
     /// <inheritdoc/>
-    public byte[] Read(Texture texture) => CardTexture.Read(texture);
+    public byte[] Read(Texture texture)
+    {
+        using var turn = CardTurn.Take();
+        return CardTexture.Read(texture);
+    }
 
     static Area Whole(Texture texture) => new(0, 0, texture.Width, texture.Height);
 

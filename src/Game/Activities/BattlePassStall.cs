@@ -14,5 +14,9 @@ public abstract class BattlePassStall : UIWindowController
         events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow());
     }
 
-    protected override void Destroyed() => events.Clear();
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
 }

@@ -24,8 +24,13 @@ static class SeasonSample
 
     public static void Begin()
     {
+        var now = APIManager.Instance.GetServerTime();
         var model = BattlePassModel.Instance;
-        SampleGame.Announce(model, hours: 219, Tables);
+        model.InitFromServerData(new()
+        {
+            ActivityId = "sample", ActivityType = model.Guid, Config = Tables,
+            StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(219).TotalMilliseconds,
+        });
         model.RecordShowStart();
         if (model.CurScoreRatio > 0)
             return;

@@ -75,7 +75,11 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
 
     protected override void OnReloadWindow() => UpdateUI();
 
-    protected override void Destroyed() => events.Clear();
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
 
     /// <summary>Shows the tasks that are still to do, and the challenge that follows them.</summary>
     public void UpdateTaskUI()

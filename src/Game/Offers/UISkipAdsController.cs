@@ -18,7 +18,11 @@ public class UISkipAdsController : UIWindowController, ISampled
         RefreshPurchaseState();
     }
 
-    protected override void Destroyed() => events.Clear();
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
 
     void RefreshPurchaseState()
     {

@@ -14,7 +14,7 @@ public class SceneFsmHome : IFsmState
     public void Enter(params object?[] objs)
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueLobby, BoundAccount());
-        AudioManager.Instance.PlayMusic(HomeMusic, true);
+        Quelmar.AudioManager.Instance.PlayMusic(HomeMusic, true);
         if (!CoolingTimeManager.Instance.IsCooling(OtherDay, EnterKey))
         {
             CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, EnterKey, CommonUtils.GetTimeStamp());
@@ -59,7 +59,7 @@ public class SceneFsmHome : IFsmState
             Runtime.Current.Preferences.Set(OpeningKey, 1);
             yield return Wait.ForCall(seen => CGVideoManager.Instance.TryStartCG(null, seen));
             Runtime.Current.Preferences.Delete(OpeningKey);
-            AudioManager.Instance.ResumeAllMusic();
+            Quelmar.AudioManager.Instance.ResumeAllMusic();
         }
         yield return BackHomeControl.GuideLogic(isEnterHome: true);
     }

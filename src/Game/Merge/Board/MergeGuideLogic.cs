@@ -57,12 +57,9 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         sourceCheck?.Cancel();
         sourceCheck = After(SourceSeconds, () =>
         {
-            // The player may have gone, and the board with him.
-            if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
-                return;
             if (Board.HasTip)
                 MergeResourceManager.Instance.CancelMergeResource();
-            else
+            else if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
                 MergeResourceManager.Instance.GetMergeResource(GardenHut, containsSelf: true);
         });
     }

@@ -64,7 +64,11 @@ public class UIMasterCardController : UIWindowController, IPopsUp, ISampled
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
 
-    protected override void Destroyed() => events.Clear();
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
 
     void ShowPrice(string button, string length, int shopId, float usualPrice)
     {

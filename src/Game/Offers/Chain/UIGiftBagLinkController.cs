@@ -18,7 +18,11 @@ public class UIGiftBagLinkController : UIWindowController, ISampled
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
 
-    protected override void Destroyed() => events.Clear();
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
 
     void MoveOn()
     {
@@ -57,8 +61,10 @@ public class UIGiftBagLinkController : UIWindowController, ISampled
 
     public static void OpenSample()
     {
-        SampleGame.FillOrders(300);
-        SampleGame.Announce(Model, hours: 38);
+        for (var order = 1; order <= 300; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        var now = APIManager.Instance.GetServerTime();
+        Model.InitFromServerData(new() { ActivityId = "sample", ActivityType = Model.Guid, StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(38).TotalMilliseconds });
         UIManager.Instance.OpenHomeWindow(UINameConst.UIGiftBagLink);
     }
 }

@@ -28,7 +28,11 @@ public class UIDailyPackController : UIWindowController, IPopsUp, IPopsUpAtNewLe
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailyDealsPop);
     }
 
-    protected override void Destroyed() => events.Clear();
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
 
     void ShowPacks() => GetItem("Root/Packs")!.ShowRows(Model.packData.PackInfo, (shelf, pack) =>
     {

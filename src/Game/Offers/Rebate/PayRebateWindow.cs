@@ -27,7 +27,8 @@ public abstract class PayRebateWindow : UIWindowController
     /// <summary>Shows the present as it is after a purchase.</summary>
     protected static void OpenSample(IPayRebate rebate)
     {
-        SampleGame.FillOrders(300);
+        for (var order = 1; order <= 300; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
         rebate.Record.IsPurchase = true;
         UIManager.Instance.OpenHomeWindow(rebate.Window);
     }
@@ -49,7 +50,8 @@ public class UIPopupPayRebateController : PayRebateWindow, IPopsUp, ISampled
 
     public static void OpenSample()
     {
-        SampleGame.Announce(PayRebateModel.Instance, hours: 38);
+        var now = APIManager.Instance.GetServerTime();
+        PayRebateModel.Instance.InitFromServerData(new() { ActivityId = "sample", StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(38).TotalMilliseconds });
         OpenSample(PayRebateModel.Instance);
     }
 }

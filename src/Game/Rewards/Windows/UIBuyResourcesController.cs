@@ -46,7 +46,11 @@ public class UIBuyResourcesController : UIWindowController, ISampled
             Offers.TryShowBuyResource(resource, "", "", "", showRecharge: false, 0);
     }
 
-    protected override void Destroyed() => events.Clear();
+    protected override void Destroyed()
+    {
+        events.Clear();
+        base.Destroyed();
+    }
 
     public static void OpenSample()
     {

@@ -51,7 +51,9 @@ public class UIPopupTaskCenterController : UIWindowController, ISampled
     /// <summary>A day that has begun well.</summary>
     public static void OpenSample()
     {
-        SampleGame.FillOrders(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.TaskCenter));
+        var orders = TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds;
+        while (!Model.IsOpen())
+            orders.Add(orders.Count + 1, 0);
         Model.CheckEnd();
         foreach (var (kind, amount) in (ReadOnlySpan<(TaskStatisticsModel.CustomType, int)>)
             [(TaskStatisticsModel.CustomType.completeTask, 7), (TaskStatisticsModel.CustomType.mergeNum, 60), (TaskStatisticsModel.CustomType.timeAcceleration, 1)])
