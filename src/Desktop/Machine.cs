@@ -5,18 +5,13 @@ namespace Willowmend.Desktop;
 /// <summary>Tells the game what machine it runs on.</summary>
 static class Machine
 {
-    const string IdKey = "device_id";
-
-    /// <summary>Reads the facts; a new machine gets an id of its own, which stays with the player's data.</summary>
-    public static DeviceFacts Read(Preferences preferences)
+    /// <summary>Adds to what the engine knows what only the system and its screen can tell.</summary>
+    public static DeviceFacts Read(DeviceFacts known)
     {
-        if (!preferences.Has(IdKey))
-            preferences.Set(IdKey, Guid.NewGuid().ToString("N"));
         var monitor = Raylib.GetCurrentMonitor();
         var inches = Raylib.GetMonitorPhysicalWidth(monitor) / 25.4f;
-        return new()
+        return known with
         {
-            Id = preferences.GetText(IdKey),
             Language = SystemLanguage.Read(),
             ScreenWidth = Raylib.GetMonitorWidth(monitor),
             ScreenHeight = Raylib.GetMonitorHeight(monitor),

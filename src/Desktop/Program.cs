@@ -60,7 +60,7 @@ static int Run(Options options, LogFile log)
     window.AddContent(runtime.Assets);
     using var speaker = Speaker.Open();
     runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
-    runtime.Device = Machine.Read(runtime.Preferences);
+    runtime.Device = Machine.Read(runtime.Device);
     runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
     if (options.IsPlaying)
     {

@@ -199,7 +199,7 @@ static class Screens
     {
         using var data = new ScratchFolder();
         using var runtime = new Runtime(data.Path);
-        runtime.Device = Machine.Read(runtime.Preferences);
+        runtime.Device = Machine.Read(runtime.Device);
         BuiltContent.AddTo(runtime.Assets);
         using var target = new RenderTexture(screen.Name, (int)screen.Size.X, (int)screen.Size.Y);
         var painter = new StagePainter();

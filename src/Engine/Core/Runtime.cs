@@ -6,7 +6,7 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class Runtime : IDisposable
 {
-    const string DeviceIdKey = "DeviceId";
+    const string DeviceIdKey = "device_id";
     const double SweepSeconds = 5;
 
     static Runtime? current;

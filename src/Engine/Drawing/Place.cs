@@ -17,14 +17,13 @@ readonly record struct Place(Vector3 Right, Vector3 Up, Vector3 Origin)
     /// <summary>Draws a whole sprite between four corners in this place: lower left, upper left, upper right, lower right.</summary>
     internal void Draw(DrawList list, Sprite sprite, ReadOnlySpan<Vector2> corners, Vector4 color, Material? material = null)
     {
-        var sheet = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
-        var (upperLeft, lowerRight) = (sprite.Pixels.Min / sheet, sprite.Pixels.Max / sheet);
+        var uv = sprite.Uv;
         var to = list.Add(1, sprite.Texture, material);
         for (var i = 0; i < 4; i++)
             to[i] = new()
             {
                 Position = At(corners[i]),
-                Uv = new(i < 2 ? upperLeft.X : lowerRight.X, i is 1 or 2 ? upperLeft.Y : lowerRight.Y),
+                Uv = new(i < 2 ? uv.X : uv.Z, i is 1 or 2 ? uv.W : uv.Y),
                 Color = color,
             };
     }

@@ -73,10 +73,8 @@ public sealed class Trail : Renderer, IMover
     {
         if (steps.Count < 2)
             return;
-        var texture = Sprite?.Texture;
-        var sheet = texture == null ? Vector2.One : new Vector2(texture.Width, texture.Height);
-        var (upperLeft, lowerRight) = Sprite == null ? (Vector2.Zero, Vector2.One) : (Sprite.Pixels.Min / sheet, Sprite.Pixels.Max / sheet);
-        var to = list.Add(steps.Count - 1, texture, Material);
+        var uv = Sprite?.Uv ?? new(0, 1, 1, 0);
+        var to = list.Add(steps.Count - 1, Sprite?.Texture, Material);
         var width = Width * Scale / 2;
         var tint = Color.Vector with { W = Color.A * list.Alpha };
         var (index, before, beforeSide, beforePart) = (-1, default(Vector3), default(Vector3), 0f);
@@ -100,7 +98,7 @@ public sealed class Trail : Renderer, IMover
         Vertex Corner(Vector3 at, float part, bool isUpper) => new()
         {
             Position = at,
-            Uv = new(float.Lerp(upperLeft.X, lowerRight.X, part), isUpper ? upperLeft.Y : lowerRight.Y),
+            Uv = new(float.Lerp(uv.X, uv.Z, part), isUpper ? uv.W : uv.Y),
             Color = tint with { W = tint.W * part },
         };
     }

@@ -37,6 +37,7 @@ public class ConfigurationController
 
     public static ConfigurationController Instance => instance.Value;
 
+    public bool IsRelease => version == VersionStatus.RELEASE;
     public string APIServerURL => IsRelease ? API_Server_URL_Release : API_Server_URL_Beta;
     public string APIServerSecret => IsRelease ? Secrets.Instance.API_Server_Secret_Release : Secrets.Instance.API_Server_Secret_Beta;
     public int APIServerTimeout => IsRelease ? API_Server_Timeout_Release : API_Server_Timeout_Beta;
@@ -50,8 +51,6 @@ public class ConfigurationController
         API_Server_URL_Release = API_Server_URL_Beta = address;
         Res_Server_URL_Release = Res_Server_URL_Beta = contentAddress;
     }
-
-    bool IsRelease => version == VersionStatus.RELEASE;
 
     static ConfigurationController Load()
     {

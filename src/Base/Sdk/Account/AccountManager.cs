@@ -214,9 +214,7 @@ public partial class AccountManager : Manager<AccountManager>
 
     void StayLoggedIn()
     {
-        if (loginCalled && loginStatus == LoginStatus.LOGOUT)
-            autoLoginTimer += Time.Delta;
-        if (loginStatus == LoginStatus.LOGOUT && autoLoginTimer > AUTO_LOGIN_INTERVAL && APIManager.Instance.HasNetwork)
+        if (loginCalled && loginStatus == LoginStatus.LOGOUT && (autoLoginTimer += Time.Delta) > AUTO_LOGIN_INTERVAL && APIManager.Instance.HasNetwork)
         {
             autoLoginTimer = 0;
             Login(result => DebugUtil.Log("automatic login: {0}", result));

@@ -110,7 +110,7 @@ public class ResPublicLibraryCommit
     /// <summary>The address below which the library's bundles lie.</summary>
     public string GetResServerURL()
     {
-        var server = ConfigurationController.Instance.version == VersionStatus.RELEASE ? Res_Server_URL_Release : Res_Server_URL_Beta;
+        var server = ConfigurationController.Instance.IsRelease ? Res_Server_URL_Release : Res_Server_URL_Beta;
         return $"{server}/{FilePathTools.targetName}/{Commit}/{Folder}";
     }
 }

@@ -137,10 +137,10 @@ public partial class StorageManager : Manager<StorageManager>
         GetStorage<StorageCommon>().UpdatedAt = (ulong)DeviceHelper.CurrentTimeMillis();
         LocalVersion = version;
         Preferences.Set(
-            (storageKey, Protect(SaveDocument.Write(storageMap, withNulls: false))),
-            (localVersionKey, Protect(Text(LocalVersion))),
-            (remoteVersionAckKey, Protect(Text(RemoteVersionACK))),
-            (remoteVersionLocalKey, Protect(Text(RemoteVersionSYN))),
+            (storageKey, Utils.Protect(SaveDocument.Write(storageMap, withNulls: false))),
+            (localVersionKey, Utils.Protect(Text(LocalVersion))),
+            (remoteVersionAckKey, Utils.Protect(Text(RemoteVersionACK))),
+            (remoteVersionLocalKey, Utils.Protect(Text(RemoteVersionSYN))),
             (sentCopiesKey, sentCopies.ToString()));
         lastSavedLocalVersion = LocalVersion;
     }
@@ -236,7 +236,7 @@ public partial class StorageManager : Manager<StorageManager>
                     throw new InvalidDataException("Its versions are there, but it is missing.");
                 return;
             }
-            FromJson(Unprotect(storageKey));
+            FromJson(Utils.ReadFromLocal(storageKey, ""));
             if (Preferences.IsDamaged(storageKey))
                 KeepDamagedSave("It can be read, but it is not what was written.");
             else
@@ -299,12 +299,10 @@ public partial class StorageManager : Manager<StorageManager>
     {
         version = value;
         DebugUtil.Log(message, value);
-        Preferences.Set(key, Protect(Text(value)));
+        Utils.SaveToLocal(key, Text(value));
     }
 
-    static ulong ReadVersion(string key) => ulong.Parse(Unprotect(key), CultureInfo.InvariantCulture);
+    static ulong ReadVersion(string key) => ulong.Parse(Utils.ReadFromLocal(key, ""), CultureInfo.InvariantCulture);
 
-    static string Protect(string text) => Convert.ToBase64String(RijndaelManager.Instance.EncryptStringToBytes(text));
-    static string Unprotect(string key) => RijndaelManager.Instance.DecryptStringFromBytes(Convert.FromBase64String(Preferences.GetText(key)));
     static string Text(ulong number) => number.ToString(CultureInfo.InvariantCulture);
 }

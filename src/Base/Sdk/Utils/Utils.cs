@@ -3,12 +3,14 @@ namespace ZorvanSDK;
 /// <summary>What the SDK's parts share, and encrypted preferences.</summary>
 public static partial class Utils
 {
-    public static void SaveToLocal(string key, string data) =>
-        Runtime.Current.Preferences.Set(key, Convert.ToBase64String(RijndaelManager.Instance.EncryptStringToBytes(data)));
+    public static void SaveToLocal(string key, string data) => Runtime.Current.Preferences.Set(key, Protect(data));
 
     public static string ReadFromLocal(string key, string defaultData) => Runtime.Current.Preferences.Has(key)
         ? RijndaelManager.Instance.DecryptStringFromBytes(Convert.FromBase64String(Runtime.Current.Preferences.GetText(key)))
         : defaultData;
+
+    /// <summary>A text as <see cref="SaveToLocal"/> stores it.</summary>
+    internal static string Protect(string text) => Convert.ToBase64String(RijndaelManager.Instance.EncryptStringToBytes(text));
 
     public static T[] ArrayAdd<T>(T[]? array, T item) => [.. array ?? [], item];
     public static T? ArrayFind<T>(T[]? array, Predicate<T> match) => array == null ? default : Array.Find(array, match);

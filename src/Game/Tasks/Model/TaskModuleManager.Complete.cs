@@ -14,7 +14,7 @@ public partial class TaskModuleManager
     /// <summary>The card whose order is being shown as filled, or null. No other one can be filled meanwhile.</summary>
     public MergeTaskTipsItem? CurMergeTask { get; set; }
 
-    public bool IsDebugCompleteTask(int taskId) => ConfigurationController.Instance.version != VersionStatus.RELEASE && debugCompleteTaskIds.ContainsKey(taskId);
+    public bool IsDebugCompleteTask(int taskId) => !ConfigurationController.Instance.IsRelease && debugCompleteTaskIds.ContainsKey(taskId);
 
     /// <summary>What an order asks for, each thing once.</summary>
     public static Dictionary<int, int> GetTaskDemands(StorageTaskItem taskItem)
