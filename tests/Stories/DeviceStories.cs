@@ -163,6 +163,20 @@ public class DeviceStories
     }
 
     [Fact]
+    public void Who_is_put_out_by_another_device_comes_back_only_by_asking_for_it()
+    {
+        using var game = Story.AtHome(withServer: true);
+        AccountManager.Instance.OnRefreshTokenExpire();
+
+        game.Wait(100);
+        Assert.False(AccountManager.Instance.HasLogin);
+
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.EnterVillage();
+        Assert.True(AccountManager.Instance.HasLogin);
+    }
+
+    [Fact]
     public void Who_leaves_for_good_leaves_nothing_behind()
     {
         using var game = Story.AtHome(withServer: true);

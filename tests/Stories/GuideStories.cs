@@ -1,5 +1,6 @@
 namespace Willowmend.Stories;
 
+/// <summary>Whoever is shown something can always go on.</summary>
 public sealed class GuideStories : IDisposable
 {
     const string Play = "UIHomeMain/Root/BottomGroup/Middle/Play";
@@ -152,5 +153,26 @@ public sealed class GuideStories : IDisposable
         Assert.True(Guide.isFinished(110) && Guide.isFinished(101));
 
         Vector2 Place(int cell) => Interface.ToScreen(board.IndexToPosition(cell));
+    }
+
+    [Fact]
+    public void A_beginner_with_nothing_to_merge_is_shown_where_more_comes_from()
+    {
+        const int hut = 31;
+        game = Story.AtHome();
+        game.EnterBoard();
+        for (var i = 0; i < MergeManager.Instance.GetBoardCount(); i++)
+            if (i != hut)
+                MergeManager.Instance.RemoveBoardItem(i);
+        foreach (var order in (int[])[101, 102])
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        MergeGuideLogic.Instance.CheckMergeGuide();
+
+        game.Wait(3);
+        Assert.NotNull(game.See("MergeResource"));
+
+        var board = MergeMainController.Instance!.MergeBoard;
+        game.Drag(Interface.ToScreen(board.IndexToPosition(hut)), Interface.ToScreen(board.IndexToPosition(hut + 1)));
+        Assert.Null(game.See("MergeResource"));
     }
 }

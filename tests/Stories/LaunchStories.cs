@@ -1,10 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
-using Microsoft.Data.Sqlite;
 
 namespace Willowmend.Stories;
 
-/// <summary>From the icon to the village.</summary>
+/// <summary>From the icon to the village and on to the board.</summary>
 public class LaunchStories
 {
     [Theory]
@@ -132,168 +131,6 @@ public class LaunchStories
         Assert.True(game.Runtime.Input.Switch.IsOn);
     }
 
-    [Fact]
-    public void A_save_that_the_server_forces_on_the_player_is_loaded_from_the_door_on()
-    {
-        using var game = Story.AtHome();
-        StorageManager.Instance.OnServerProfileConfict(new() { Json = """{"StorageCommon":{"playerId":5},"StorageHome":{"level":9}}""", Version = 99, Force = true }, null);
-
-        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
-        game.EnterVillage();
-
-        Assert.Equal(9, ExperenceModel.Instance.GetLevel());
-        game.ForgetComplaints();
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_damaged_save_comes_back_from_the_server_or_begins_anew(bool withServer)
-    {
-        using var game = Story.AtHome(withServer);
-        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
-        if (withServer)
-            game.Upload();
-
-        using var later = game.StartAgain(folder =>
-        {
-            foreach (var save in Directory.GetFiles(Path.Combine(folder, "preferences"), "StorageData*"))
-                File.WriteAllText(save, "torn");
-        });
-        later.EnterVillage();
-
-        later.ForgetComplaints();
-        Assert.Equal(withServer ? 777 : 20, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
-    }
-
-    /// <summary>The server has the save of another device, and this one comes to it with progress of its own.</summary>
-    [Theory]
-    [InlineData("Progress2", 5)]
-    [InlineData("Progress1", 9)]
-    public void Who_went_on_in_two_places_chooses_a_village_at_the_door(string answer, int level)
-    {
-        using var game = Story.AtHome(withServer: true);
-        Story.Save<StorageHome>().Level = 5;
-        game.Upload();
-
-        using var later = game.StartAgain(folder =>
-        {
-            using (var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server", "server.db")};Pooling=False"))
-            {
-                database.Open();
-                using var command = database.CreateCommand();
-                command.CommandText = "UPDATE profile SET version = version + 1000, json = json_set(json, '$.StorageHome.level', 9)";
-                command.ExecuteNonQuery();
-            }
-            var preferences = Path.Combine(folder, "preferences", "preferences.json");
-            File.WriteAllText(preferences, File.ReadAllText(preferences).Replace("oken\"", "oken.old\""));
-        });
-        later.Press("UILogin/PlayButton");
-        later.WaitFor(() => later.See("UIPopupChooseProgress") != null, "the question");
-        later.Wait(5);
-        later.PressBack();
-        Assert.StartsWith($"Level {level} ", later.Read($"UIPopupChooseProgress/Root/{answer}/Level"));
-        later.Press($"UIPopupChooseProgress/Root/{answer}/Button");
-        later.Press($"UIPopupConfirmProgress/Root/{answer}/Button");
-        later.WaitFor(() => later.Scene == StatusType.Home, "the village");
-
-        Assert.Equal(level, ExperenceModel.Instance.GetLevel());
-        later.ForgetComplaints();
-    }
-
-    [Fact]
-    public void Who_is_put_out_by_another_device_comes_back_only_by_asking_for_it()
-    {
-        using var game = Story.AtHome(withServer: true);
-        AccountManager.Instance.OnRefreshTokenExpire();
-
-        game.Wait(100);
-        Assert.False(AccountManager.Instance.HasLogin);
-
-        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
-        game.EnterVillage();
-        Assert.True(AccountManager.Instance.HasLogin);
-    }
-
-    /// <summary>The server must never know more than the disk: the save would no longer fit to what it holds.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_program_that_is_killed_as_soon_as_the_server_has_the_save_goes_on_saving_there(bool isFirstLogin)
-    {
-        using var game = Story.AtTheDoor(withServer: true);
-        var save = StorageManager.Instance;
-        if (!isFirstLogin)
-        {
-            game.EnterVillage();
-            UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
-            game.Upload();
-        }
-        else
-            game.Press("UILogin/PlayButton");
-        game.WaitFor(() => save.RemoteVersionACK > 0, "the save to arrive");
-        var preferences = new DirectoryInfo(Path.Combine(game.Runtime.DataFolder!, "preferences"));
-        var killed = FilesOf(preferences);
-
-        using var later = game.StartAgain(_ =>
-        {
-            foreach (var file in preferences.GetFiles())
-                file.Delete();
-            foreach (var (file, bytes) in killed)
-                File.WriteAllBytes(file, bytes);
-        });
-        later.EnterVillage();
-        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 778, default);
-        save = StorageManager.Instance;
-        var version = save.LocalVersion;
-        later.Upload();
-        later.Upload();
-
-        Assert.False(save.InConflict);
-        Assert.True(save.RemoteVersionACK >= version);
-        later.ForgetComplaints();
-    }
-
-    [Fact]
-    public void A_server_that_lost_its_players_gets_the_save_again_and_says_nothing_of_other_devices()
-    {
-        using var game = Story.AtHome(withServer: true);
-        game.Upload();
-
-        using var later = game.StartAgain(folder => File.WriteAllText(Path.Combine(folder, "server/server.db"), "torn"));
-        later.EnterVillage();
-        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
-        var version = StorageManager.Instance.LocalVersion;
-        later.Upload();
-
-        Assert.Null(later.See("UIPopupNotice"));
-        Assert.True(StorageManager.Instance.RemoteVersionACK >= version);
-        later.ForgetComplaints();
-    }
-
-    [Fact]
-    public void Who_plays_while_nothing_can_be_saved_is_told_and_loses_nothing_once_it_can()
-    {
-        using var game = Story.AtHome();
-        var index = Path.Combine(game.Runtime.DataFolder!, "preferences", "preferences.json");
-        game.WaitFor(() => File.Exists(index), "the first save");
-        // A folder where a file belongs makes every write fail. None may be under way when it gets there.
-        game.Runtime.Preferences.SaveNow();
-        File.Delete(index);
-        Directory.CreateDirectory(index);
-        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
-
-        game.WaitFor(() => game.See("UIPopupNotice") != null, "the notice");
-        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_save_refused_text"), game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
-        game.ForgetComplaints();
-        Directory.Delete(index);
-        game.WaitFor(() => File.Exists(index), "the save");
-
-        using var later = game.StartAgain();
-        later.EnterVillage();
-        Assert.Equal(777, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
-    }
-
     /// <summary>As on a full disk, where not even what is there can be noted.</summary>
     [Theory]
     [InlineData(true)]
@@ -357,95 +194,10 @@ public class LaunchStories
         Assert.Equal(1002, MergeManager.Instance.GetBoardItem(32)!.Id);
     }
 
-    [Fact]
-    public void A_beginner_with_nothing_to_merge_is_shown_where_more_comes_from()
-    {
-        const int hut = 31;
-        using var game = Story.AtHome();
-        game.EnterBoard();
-        for (var i = 0; i < MergeManager.Instance.GetBoardCount(); i++)
-            if (i != hut)
-                MergeManager.Instance.RemoveBoardItem(i);
-        foreach (var order in (int[])[101, 102])
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
-        MergeGuideLogic.Instance.CheckMergeGuide();
-
-        game.Wait(3);
-        Assert.NotNull(game.See("MergeResource"));
-
-        var board = MergeMainController.Instance!.MergeBoard;
-        game.Drag(Interface.ToScreen(board.IndexToPosition(hut)), Interface.ToScreen(board.IndexToPosition(hut + 1)));
-        Assert.Null(game.See("MergeResource"));
-    }
-
-    [Fact]
-    public void Escape_asks_whether_to_leave_and_nothing_is_lost()
-    {
-        using var game = Story.AtHome();
-        UserData.Instance.AddRes((int)UserData.ResourceId.Coin, 7, default);
-        var coins = UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
-
-        game.PressBack();
-        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
-        game.Wait(0.5);
-        Assert.False(game.Runtime.IsQuitting);
-        game.PressBack();
-        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
-        game.WaitFor(() => game.Runtime.IsQuitting, "the end");
-
-        using var later = game.StartAgain();
-        later.EnterVillage();
-        Assert.Equal(coins, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
-    }
-
-    [Fact]
-    public void Escape_leads_from_the_board_home_unless_the_tutorial_holds_the_player()
-    {
-        using var game = Story.AtHome();
-        GuideSubSystem.Instance.Trigger(new TableGuide { isImmedShow = true, maskEnterGame = true });
-        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
-        game.Wait(1);
-        Assert.Equal(StatusType.Home, game.Scene);
-        GuideSubSystem.Instance.CloseCurrent();
-        game.EnterBoard();
-
-        GuideSubSystem.Instance.Trigger(new TableGuide { isImmedShow = true });
-        game.PressBack();
-        game.Wait(1);
-        Assert.Equal(StatusType.Game, game.Scene);
-        GuideSubSystem.Instance.CloseCurrent();
-        game.PressBack();
-        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
-
-        game.PressBack();
-        game.WaitFor(() => game.See("UIPopupNotice") != null, "the question whether to leave");
-    }
-
-    [Fact]
-    public void From_anywhere_the_player_can_be_sent_back_to_the_door()
-    {
-        using var game = Story.AtHome();
-        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
-        SceneFsm.mInstance.BackToLogin();
-        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
-        Assert.Null(game.See("UIHomeMain"));
-
-        game.EnterVillage();
-        game.EnterBoard();
-    }
-
     sealed class DamagedTable : IAssetSource
     {
         public bool IsMended { get; set; }
 
         public object? Load(Type type, AssetPath path) => !IsMended && path.Equals(AssetPath.Parse("configs/global/item")) ? new TextFile("[{") : null;
-    }
-
-    /// <summary>What lies in a folder at one moment. A file that got its final name while it was looked for is looked for again.</summary>
-    static Dictionary<string, byte[]> FilesOf(DirectoryInfo folder)
-    {
-        while (true)
-            try { return folder.GetFiles().ToDictionary(file => file.FullName, file => File.ReadAllBytes(file.FullName)); }
-            catch (FileNotFoundException) { }
     }
 }

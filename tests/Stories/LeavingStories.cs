@@ -71,4 +71,60 @@ public class LeavingStories
         Assert.Null(CommonRewardManager.Instance.PopupCacheReward());
         Assert.Null(game.See("UIPopupReward"));
     }
+
+    [Fact]
+    public void Escape_asks_whether_to_leave_and_nothing_is_lost()
+    {
+        using var game = Story.AtHome();
+        UserData.Instance.AddRes((int)UserData.ResourceId.Coin, 7, default);
+        var coins = UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
+
+        game.PressBack();
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+        game.Wait(0.5);
+        Assert.False(game.Runtime.IsQuitting);
+        game.PressBack();
+        game.Press(Ok);
+        game.WaitFor(() => game.Runtime.IsQuitting, "the end");
+
+        using var later = game.StartAgain();
+        later.EnterVillage();
+        Assert.Equal(coins, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+    }
+
+    [Fact]
+    public void Escape_leads_from_the_board_home_unless_the_tutorial_holds_the_player()
+    {
+        using var game = Story.AtHome();
+        GuideSubSystem.Instance.Trigger(new TableGuide { isImmedShow = true, maskEnterGame = true });
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        game.Wait(1);
+        Assert.Equal(StatusType.Home, game.Scene);
+        GuideSubSystem.Instance.CloseCurrent();
+        game.EnterBoard();
+
+        GuideSubSystem.Instance.Trigger(new TableGuide { isImmedShow = true });
+        game.PressBack();
+        game.Wait(1);
+        Assert.Equal(StatusType.Game, game.Scene);
+        GuideSubSystem.Instance.CloseCurrent();
+        game.PressBack();
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+
+        game.PressBack();
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the question whether to leave");
+    }
+
+    [Fact]
+    public void From_anywhere_the_player_can_be_sent_back_to_the_door()
+    {
+        using var game = Story.AtHome();
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/Play");
+        SceneFsm.mInstance.BackToLogin();
+        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
+        Assert.Null(game.See("UIHomeMain"));
+
+        game.EnterVillage();
+        game.EnterBoard();
+    }
 }

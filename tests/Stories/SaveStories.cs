@@ -1,0 +1,163 @@
+using Microsoft.Data.Sqlite;
+
+namespace Willowmend.Stories;
+
+/// <summary>What the player has reached lasts, whatever happens to the program, the disk or the server.</summary>
+public class SaveStories
+{
+    [Fact]
+    public void A_save_that_the_server_forces_on_the_player_is_loaded_from_the_door_on()
+    {
+        using var game = Story.AtHome();
+        StorageManager.Instance.OnServerProfileConfict(new() { Json = """{"StorageCommon":{"playerId":5},"StorageHome":{"level":9}}""", Version = 99, Force = true }, null);
+
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.EnterVillage();
+
+        Assert.Equal(9, ExperenceModel.Instance.GetLevel());
+        game.ForgetComplaints();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_damaged_save_comes_back_from_the_server_or_begins_anew(bool withServer)
+    {
+        using var game = Story.AtHome(withServer);
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
+        if (withServer)
+            game.Upload();
+
+        using var later = game.StartAgain(folder =>
+        {
+            foreach (var save in Directory.GetFiles(Path.Combine(folder, "preferences"), "StorageData*"))
+                File.WriteAllText(save, "torn");
+        });
+        later.EnterVillage();
+
+        later.ForgetComplaints();
+        Assert.Equal(withServer ? 777 : 20, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+    }
+
+    /// <summary>The server has the save of another device, and this one comes to it with progress of its own.</summary>
+    [Theory]
+    [InlineData("Progress2", 5)]
+    [InlineData("Progress1", 9)]
+    public void Who_went_on_in_two_places_chooses_a_village_at_the_door(string answer, int level)
+    {
+        using var game = Story.AtHome(withServer: true);
+        Story.Save<StorageHome>().Level = 5;
+        game.Upload();
+
+        using var later = game.StartAgain(folder =>
+        {
+            using (var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server", "server.db")};Pooling=False"))
+            {
+                database.Open();
+                using var command = database.CreateCommand();
+                command.CommandText = "UPDATE profile SET version = version + 1000, json = json_set(json, '$.StorageHome.level', 9)";
+                command.ExecuteNonQuery();
+            }
+            var preferences = Path.Combine(folder, "preferences", "preferences.json");
+            File.WriteAllText(preferences, File.ReadAllText(preferences).Replace("oken\"", "oken.old\""));
+        });
+        later.Press("UILogin/PlayButton");
+        later.WaitFor(() => later.See("UIPopupChooseProgress") != null, "the question");
+        later.Wait(5);
+        later.PressBack();
+        Assert.StartsWith($"Level {level} ", later.Read($"UIPopupChooseProgress/Root/{answer}/Level"));
+        later.Press($"UIPopupChooseProgress/Root/{answer}/Button");
+        later.Press($"UIPopupConfirmProgress/Root/{answer}/Button");
+        later.WaitFor(() => later.Scene == StatusType.Home, "the village");
+
+        Assert.Equal(level, ExperenceModel.Instance.GetLevel());
+        later.ForgetComplaints();
+    }
+
+    /// <summary>The server must never know more than the disk: the save would no longer fit to what it holds.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_program_that_is_killed_as_soon_as_the_server_has_the_save_goes_on_saving_there(bool isFirstLogin)
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        var save = StorageManager.Instance;
+        if (!isFirstLogin)
+        {
+            game.EnterVillage();
+            UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
+            game.Upload();
+        }
+        else
+            game.Press("UILogin/PlayButton");
+        game.WaitFor(() => save.RemoteVersionACK > 0, "the save to arrive");
+        var preferences = new DirectoryInfo(Path.Combine(game.Runtime.DataFolder!, "preferences"));
+        var killed = FilesOf(preferences);
+
+        using var later = game.StartAgain(_ =>
+        {
+            foreach (var file in preferences.GetFiles())
+                file.Delete();
+            foreach (var (file, bytes) in killed)
+                File.WriteAllBytes(file, bytes);
+        });
+        later.EnterVillage();
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 778, default);
+        save = StorageManager.Instance;
+        var version = save.LocalVersion;
+        later.Upload();
+        later.Upload();
+
+        Assert.False(save.InConflict);
+        Assert.True(save.RemoteVersionACK >= version);
+        later.ForgetComplaints();
+    }
+
+    [Fact]
+    public void A_server_that_lost_its_players_gets_the_save_again_and_says_nothing_of_other_devices()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.Upload();
+
+        using var later = game.StartAgain(folder => File.WriteAllText(Path.Combine(folder, "server/server.db"), "torn"));
+        later.EnterVillage();
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
+        var version = StorageManager.Instance.LocalVersion;
+        later.Upload();
+
+        Assert.Null(later.See("UIPopupNotice"));
+        Assert.True(StorageManager.Instance.RemoteVersionACK >= version);
+        later.ForgetComplaints();
+    }
+
+    [Fact]
+    public void Who_plays_while_nothing_can_be_saved_is_told_and_loses_nothing_once_it_can()
+    {
+        using var game = Story.AtHome();
+        var index = Path.Combine(game.Runtime.DataFolder!, "preferences", "preferences.json");
+        game.WaitFor(() => File.Exists(index), "the first save");
+        // A folder where a file belongs makes every write fail. None may be under way when it gets there.
+        game.Runtime.Preferences.SaveNow();
+        File.Delete(index);
+        Directory.CreateDirectory(index);
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
+
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the notice");
+        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_save_refused_text"), game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        game.ForgetComplaints();
+        Directory.Delete(index);
+        game.WaitFor(() => File.Exists(index), "the save");
+
+        using var later = game.StartAgain();
+        later.EnterVillage();
+        Assert.Equal(777, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+    }
+
+    /// <summary>What lies in a folder at one moment. A file that got its final name while it was looked for is looked for again.</summary>
+    static Dictionary<string, byte[]> FilesOf(DirectoryInfo folder)
+    {
+        while (true)
+            try { return folder.GetFiles().ToDictionary(file => file.FullName, file => File.ReadAllBytes(file.FullName)); }
+            catch (FileNotFoundException) { }
+    }
+}
