@@ -9,7 +9,7 @@ public sealed class RestoringStories
     const string Panels = "UIHomeMain/Root/Views/UIDecorationMain/", Looks = Panels + "SelectUI/SelectFurnituresGroup/";
     const string Buy = Panels + "RenovationTask/ButtonGroup/StartButton", Keep = Looks + "SureSelectButton", Leave = Looks + "CloseSelectButton";
     const string Play = "UIHomeMain/Root/BottomGroup/Middle/Play", WayHome = "MergeMain/Root/BottomGroup/BackBtn";
-    const int Pond = 101010, Well = 101005, Coins = (int)UserData.ResourceId.Coin, Keys = (int)UserData.ResourceId.RareDecoCoin;
+    const int Mailbox = 101001, Gate = 101002, Pond = 101010, Well = 101005, Coins = (int)UserData.ResourceId.Coin, Keys = (int)UserData.ResourceId.RareDecoCoin;
 
     static int Purse => UserData.Instance.GetRes(Coins);
     static DecoNode Place(int id) => DecoManager.Instance.FindNode(id)!;
@@ -72,6 +72,21 @@ public sealed class RestoringStories
         {
             game.Dispose();
         }
+    }
+
+    [Fact]
+    public void A_place_stands_free_above_the_panel_with_its_price()
+    {
+        using var game = Story.AtHome();
+        Restore(game, Place(Mailbox), []);
+        game.Press(BubbleOf(Place(Gate)));
+        game.WaitFor(() => game.CanTouch(Buy), "the price");
+        game.Wait(1);
+
+        var title = game.See(Panels + "RenovationTask/Title")!;
+        var panel = Interface.ToScreen(title.PointToWorld(new(title.Rect!.Local.Max, 0))).Y;
+        var foot = DecoSceneRoot.Instance.mSceneCamera.ToScreen(Place(Gate).Graphic.TipTransform!.Parent!.Position).Y;
+        Assert.InRange(foot, panel + 20, Layout.Height);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public partial class DecoManager : IInitable
     /// <summary>World units a second that the camera makes on its way to a chosen place.</summary>
     const int CameraSpeed = 10;
 
+    /// <summary>So far over the middle of the screen a place is shown that is not bought yet: the panel with its price covers what lies lower.</summary>
+    const float LiftOverPrice = 165;
+
     readonly EventListeners events = new();
     readonly HashSet<DecoNode> previewNodes = [];
     DecoNode? previewNode;
@@ -137,7 +140,7 @@ public partial class DecoManager : IInitable
     void GoTo(DecoNode node, Action<bool> onFinished)
     {
         if (CurrentWorld is { PinchMap: { } camera } world)
-            world.lookAtNodeBySpeed(node, animate: true, camera.CurrentCameraScale, CameraSpeed, onFinished);
+            world.lookAtNodeBySpeed(node, animate: true, camera.CurrentCameraScale, CameraSpeed, onFinished, node.IsOwned ? 0 : LiftOverPrice);
         else
             onFinished(false);
     }

@@ -33,16 +33,18 @@ public partial class DecoWorld
         Focus(nodes.Count == 0 ? null : sum / nodes.Count, cameraScale, animate: true, 1, onFinished);
     }
 
-    public void lookAtNode(DecoNode? node, bool animate, float scale, float focusTime, Action<bool>? onFinished = null) =>
-        Focus(node?.Graphic.TipTransform?.Position, scale, animate, focusTime, onFinished);
+    /// <param name="lift">How far over the middle of the screen the place is to be seen, in units of the layout.</param>
+    public void lookAtNode(DecoNode? node, bool animate, float scale, float focusTime, Action<bool>? onFinished = null, float lift = 0) =>
+        Focus(node?.Graphic.TipTransform?.Position - new Vector3(0, lift * scale / Sprite.UnitsPerWorldUnit, 0), scale, animate, focusTime, onFinished);
 
     /// <summary>Looks at a place and takes the longer the farther it is, but never too long.</summary>
     /// <param name="speed">World units a second.</param>
-    public void lookAtNodeBySpeed(DecoNode? node, bool animate, float scale, int speed, Action<bool>? onFinished = null)
+    /// <param name="lift">As in <see cref="lookAtNode"/>.</param>
+    public void lookAtNodeBySpeed(DecoNode? node, bool animate, float scale, int speed, Action<bool>? onFinished = null, float lift = 0)
     {
         var way = node?.Graphic.TipTransform is { } tip && DecoSceneRoot.Instance.mSceneCamera is var camera
             ? (tip.Position - camera.Object.Position).AsVector2().Length() : 0;
-        lookAtNode(node, animate, scale, Math.Min(way / speed, LongestMove), onFinished);
+        lookAtNode(node, animate, scale, Math.Min(way / speed, LongestMove), onFinished, lift);
     }
 
     /// <summary>Shows the place where the player should go on, among those around it; without one, all of the village.</summary>
