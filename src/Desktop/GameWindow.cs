@@ -84,8 +84,6 @@ sealed class GameWindow : IDisposable
         runtime.Stage.Painter = Painter;
         if (isEnding || Raylib.WindowShouldClose())
             runtime.Quit();
-        if (Raylib.IsKeyPressed(KeyboardKey.F11))
-            Raylib.ToggleBorderlessWindowed();
         TellChanges(runtime);
         if (isPaused)
         {

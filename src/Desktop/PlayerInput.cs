@@ -7,7 +7,7 @@ namespace Willowmend.Desktop;
 
 /// <summary>
 /// Reports mouse and keys to the game. A touch screen speaks through the mouse; the left control key puts a second finger
-/// opposite the first.
+/// opposite the first. F11 fills the screen.
 /// </summary>
 sealed class PlayerInput : IDisposable
 {
@@ -43,8 +43,11 @@ sealed class PlayerInput : IDisposable
 
     void ReportMouse(Input to, Area area)
     {
-        var mouse = Raylib.GetMousePosition() / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var pixel = new Vector2(mouse.X, 1 - mouse.Y) * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        // The library scales the mouse for the window that it asked for, which a small screen may not have given.
+        Raylib.SetMouseScale(1, 1);
+        var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var mouse = Raylib.GetMousePosition() / (OperatingSystem.IsMacOS() ? new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : pixels);
+        var pixel = new Vector2(mouse.X, 1 - mouse.Y) * pixels;
         var position = (pixel - new Vector2(area.X, area.Y)) / new Vector2(area.Width, area.Height) * Layout.Size;
         if (position != lastPosition)
             to.Move(lastPosition = position);
@@ -71,6 +74,8 @@ sealed class PlayerInput : IDisposable
         var isCommand = IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl) || IsDown(KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
         for (var key = (KeyboardKey)Raylib.GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)Raylib.GetKeyPressed())
         {
+            if (key == KeyboardKey.F11)
+                Raylib.ToggleBorderlessWindowed();
             isSelecting |= key is KeyboardKey.LeftShift or KeyboardKey.RightShift;
             isCommand |= key is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper;
             if (Find(isCommand ? withControl : keys, key) is { } means)
