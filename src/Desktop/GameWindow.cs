@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using Willowmend.Desktop.Drawing;
@@ -47,6 +48,11 @@ sealed class GameWindow : IDisposable
 
     /// <summary>The memory that they took for it.</summary>
     public long LibraryBytes { get; }
+
+    /// <summary>The window's size in the units that the mouse is told in. They are pixels, but on some systems larger ones.</summary>
+    internal static Vector2 Size => OperatingSystem.IsMacOS()
+        ? new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())
+        : new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
     /// <summary>Minimised, or made so small that nothing is left of it.</summary>
     static bool IsOutOfSight => Raylib.IsWindowMinimized() || Raylib.GetRenderWidth() <= 0 || Raylib.GetRenderHeight() <= 0;

@@ -45,9 +45,8 @@ sealed class PlayerInput : IDisposable
     {
         // The library scales the mouse for the window that it asked for, which a small screen may not have given.
         Raylib.SetMouseScale(1, 1);
-        var pixels = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var mouse = Raylib.GetMousePosition() / (OperatingSystem.IsMacOS() ? new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : pixels);
-        var pixel = new Vector2(mouse.X, 1 - mouse.Y) * pixels;
+        var mouse = Raylib.GetMousePosition() / GameWindow.Size;
+        var pixel = new Vector2(mouse.X, 1 - mouse.Y) * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var position = (pixel - new Vector2(area.X, area.Y)) / new Vector2(area.Width, area.Height) * Layout.Size;
         if (position != lastPosition)
             to.Move(lastPosition = position);

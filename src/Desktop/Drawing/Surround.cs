@@ -54,9 +54,11 @@ sealed class Surround
         Raylib.ClearBackground(shade);
         if (layout.X <= 0 && layout.Y <= 0)
             return;
-        // The library draws in the window's units, which on fine screens are larger than its pixels.
-        var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var unit = new Vector2(width, height) / new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        // The library scales for the window that it asked for, which a small screen may not have given.
+        Rlgl.LoadIdentity();
+        var size = GameWindow.Size;
+        var (width, height) = (size.X, size.Y);
+        var unit = size / new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var inside = new Rectangle(layout.X * unit.X, layout.Y * unit.Y, layout.Width * unit.X, layout.Height * unit.Y);
         var scale = inside.Height / Layout.Height;
         var horizon = inside.Y + Horizon * scale;
