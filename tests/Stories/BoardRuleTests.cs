@@ -41,6 +41,24 @@ public class BoardRuleTests : BoardStory
     }
 
     [Fact]
+    public void The_last_energy_is_too_little_for_the_frenzy_and_the_player_learns_why()
+    {
+        EnergyTorrentModel.Instance.SetOpenState();
+        EnergyModel.Instance.SetEnergy(1, false);
+        Put(Cell, Crane);
+        Tap(Cell);
+        Tap(Cell);
+        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_energy_frenzy"),
+            Part("Root/ContentGroup/IntroduceText", UINameConst.UIPopupBuyEnergy).Get<Label>()!.Text);
+
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupBuyEnergy, destroy: true);
+        EnergyTorrentModel.Instance.SetOpenState();
+        Tap(Cell);
+
+        Assert.Equal(0, EnergyModel.Instance.EnergyNumber());
+    }
+
+    [Fact]
     public void Presents_hold_no_tools_that_are_of_no_use_yet()
     {
         Put(Cell, Present);

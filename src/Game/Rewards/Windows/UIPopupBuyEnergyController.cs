@@ -33,7 +33,9 @@ public class UIPopupBuyEnergyController : UIWindowController
         if (EnergyModel.Instance.EnergyNumber() > 0)
         {
             GetItem<Quelmar.LocalizeText>("Root/BGGroup/Title/Text").SetTerm("UI_energy_title");
-            GetItem<Quelmar.LocalizeText>(Content + "IntroduceText").SetTerm("UI_energy_desc");
+            // One is too little for the frenzy, though not for others.
+            var isLast = EnergyModel.Instance.EnergyNumber() == 1 && EnergyTorrentModel.Instance.IsOpen();
+            GetItem<Quelmar.LocalizeText>(Content + "IntroduceText").SetTerm(isLast ? "UI_energy_frenzy" : "UI_energy_desc");
         }
         Guide.RegisterTarget(GuideTargetType.FreeEnergy, GetItem(Content + "FG/BuyButton")!);
         // The tutorial gives the first one for nothing.
