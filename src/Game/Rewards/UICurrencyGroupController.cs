@@ -15,6 +15,9 @@ public class UICurrencyGroupController : UIWindowController
     const string Group = "Root/ResourcesGroup/";
     const float MoveSeconds = 0.3f;
 
+    /// <summary>While energy is endless, its time stands where the amount would.</summary>
+    static readonly Vector2 amountPlace = new(20, 2);
+
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static bool IsOnBoard => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game;
 
@@ -24,6 +27,7 @@ public class UICurrencyGroupController : UIWindowController
     ExperienceProgress experience = null!;
     SceneObject root = null!, keys = null!, shop = null!, energyPlus = null!, energyTime = null!;
     Label energyTimeText = null!;
+    Vector2 energyTimePlace;
     int energyIcon = (int)Energy;
     int orgSortOrder;
     bool isHome;
@@ -111,6 +115,7 @@ public class UICurrencyGroupController : UIWindowController
         energyPlus = GetItem(Group + "CurrencyBarGroup1/ButtonAdd/Icon")!;
         energyTime = GetItem(Group + "CurrencyBarGroup1/TimeBG")!;
         energyTimeText = GetItem<Label>("TimeText", energyTime);
+        energyTimePlace = energyTime.Rect!.AnchoredPosition;
         addButtons.Add(GetItem(Group + "Slider/ButtonAdd")!);
         AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy, AskForEnergy);
         AddButton("CurrencyBarGroup2", UINameConst.UIStore, static () => UIStoreController.OpenUI(IsOnBoard ? "diamond_game" : "diamond_main", ShowArea.gem_shop));
@@ -191,6 +196,7 @@ public class UICurrencyGroupController : UIWindowController
         var isRefilling = endless <= 0 && !EnergyModel.Instance.IsEnergyFull();
         energyPlus.ActiveSelf = isRefilling;
         energyTime.ActiveSelf = isRefilling || endless > 0;
+        energyTime.Rect!.AnchoredPosition = endless > 0 ? amountPlace : energyTimePlace;
         if (energyTime.ActiveSelf)
             energyTimeText.Text = Utils.GetTimeString("%mm:%ss", (int)((endless > 0 ? endless : EnergyModel.Instance.LeftAutoAddEnergyTime()) / 1000));
     }
