@@ -7,7 +7,7 @@ public sealed class ArrivalStories
     public void A_player_who_stays_is_asked_two_favours_once_and_is_thanked_for_one()
     {
         using var game = Story.AtHome();
-        FillOrders(400);
+        SampleGame.FillOrders(400);
         PayRebateLocalModel.Instance.Record.IsCliam = true;
         var gems = UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
 
@@ -62,7 +62,7 @@ public sealed class ArrivalStories
     {
         using var first = Story.AtHome(withServer: true);
         Story.Save<StorageHome>().Level = 20;
-        FillOrders(400);
+        SampleGame.FillOrders(400);
         first.EnterBoard();
         Assert.Equal(1, CountWindows(first));
         SceneFsm.mInstance.BackHome();
@@ -116,12 +116,6 @@ public sealed class ArrivalStories
 
     static UIWindow? TopWindow() =>
         UIManager.Instance.GetTopPopUp() is { } window and not MergeMainController ? window : null;
-
-    static void FillOrders(int count)
-    {
-        for (var i = 0; i < count; i++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[1_000_000 + i] = 1;
-    }
 
     /// <summary>Goes to the board and comes back.</summary>
     static void Return(Story game)

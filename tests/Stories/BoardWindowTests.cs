@@ -8,8 +8,7 @@ public class BoardWindowTests : BoardStory
 
     public BoardWindowTests()
     {
-        for (var order = 1; order < 100; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        SampleGame.FillOrders(99);
     }
 
     static int Gems => UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
@@ -302,8 +301,7 @@ public class BoardWindowTests : BoardStory
         UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
         StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
         TaskModuleManager.Instance.StorageTaskGroup.CurTasks.Add(new StorageTaskItem { ItemIds = { Hyacinth }, ItemNums = { 1 } });
-        for (var id = 0; id < UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Balloon); id++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[id] = id;
+        SampleGame.FillOrders(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Balloon));
         var balloon = Part("Root/BoxWithBalloon");
         Hand.Wait(70);
         Assert.True(balloon.ActiveSelf);

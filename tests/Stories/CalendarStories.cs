@@ -17,8 +17,7 @@ public class CalendarStories
         for (var day = 1; day <= days.Length; day++)
         {
             Story.Save<StorageHome>().Level = days[day - 1].Level;
-            for (var order = 0; order < days[day - 1].Orders; order++)
-                TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[1_000_000 + order] = 1;
+            SampleGame.FillOrders(days[day - 1].Orders);
             for (var visit = 0; visit < Visits; visit++)
             {
                 game.EnterBoard();

@@ -3,6 +3,9 @@ namespace Willowmend.Stories;
 /// <summary>What Biscuit digs out, day after day.</summary>
 public class DailyBonusStories
 {
+    /// <summary>Biscuit waits until the player has filled as many.</summary>
+    const int OrdersBefore = 20;
+
     static DailyBonusModel Model => DailyBonusModel.Instance;
     static StorageDailyBonus Record => Story.Save<StorageHome>().DailyBonus;
 
@@ -11,7 +14,7 @@ public class DailyBonusStories
     public void Each_day_pays_once_a_missed_one_begins_anew_and_chests_open_on_the_way()
     {
         using var game = Story.AtHome();
-        Unlock();
+        SampleGame.FillOrders(OrdersBefore);
         var paid = 0;
         foreach (var (days, expected) in ((int, int)[])[(0, 1), (1, 2), (1, 3), (2, 1), (1, 2), (1, 3), (1, 4), (1, 5), (1, 6), (1, 7), (1, 1)])
         {
@@ -42,7 +45,7 @@ public class DailyBonusStories
     {
         const string More = "UIDailyBouns/Root/Rest/ButtonRv";
         using var game = Story.AtHome(withServer: true);
-        Unlock();
+        SampleGame.FillOrders(OrdersBefore);
         Story.Save<StorageHome>().Level = 5;
         game.WaitFor(AdSubSystem.Instance.IsRVReady, "a film");
         Assert.True(Model.ClaimBonus(1));
@@ -65,7 +68,7 @@ public class DailyBonusStories
     public void The_window_stays_until_the_present_is_taken_and_gives_it()
     {
         using var game = Story.AtHome();
-        Unlock();
+        SampleGame.FillOrders(OrdersBefore);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
         game.Wait(1);
         Assert.Null(game.See("UIDailyBouns/Root/CloseButton"));
@@ -76,11 +79,5 @@ public class DailyBonusStories
         game.Press("UIPopupReward/Root/getRward");
         game.WaitFor(() => game.See("UIDailyBouns") == null, "the window to go");
         Assert.Equal(coins + present.ItemNum[0], UserData.Instance.GetRes(102));
-    }
-
-    static void Unlock()
-    {
-        for (var order = 1; order <= 20; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
     }
 }

@@ -81,8 +81,7 @@ public class FilmStories
     {
         using var game = Story.AtHome(withServer: true);
         Story.Save<StorageHome>().Level = Unlocked;
-        for (var order = 1; order <= 20; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        SampleGame.FillOrders(20);
         Watch(101, 2, ADConstDefine.RV_GET_DIAMOND, () => BuyResourceManager.Instance.TryShowBuyResource(101, "", "", "", showRecharge: true, 300),
             "UIPopupDiamondLnsufficient/Root/Ways/ButtonRv", "UIBuyDiamond/Root/ButtonRv");
         Watch(102, 30, ADConstDefine.RV_GET_COIN, () => UIPopupNoMoneyController.ShowUI(102),

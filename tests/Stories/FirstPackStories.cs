@@ -10,8 +10,7 @@ public class FirstPackStories
     {
         using var game = Story.AtHome();
         Story.Save<StorageHome>().Level = 20;
-        for (var order = 1; order <= 300; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        SampleGame.FillOrders(300);
         var (first, second) = (IcebreakingPackModel.Instance, IcebreakingPackSecondModel.Instance);
 
         Assert.Equal((false, true, false), (UIPopupIcebreakingPackLowController.CanShowUI(), UIPopupIcebreakingPackController.CanShowUI(), UIPopupIcebreakingPackController.CanShowUI()));

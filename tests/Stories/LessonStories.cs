@@ -155,8 +155,7 @@ public sealed class LessonStories : IDisposable
         {
             case [var orders, "orders"]:
                 Story.Save<StorageHome>().Level = 9;
-                for (var i = 0; i < int.Parse(orders, CultureInfo.InvariantCulture); i++)
-                    TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[1_000_000 + i] = 1;
+                SampleGame.FillOrders(int.Parse(orders, CultureInfo.InvariantCulture));
                 break;
             case ["level", var level]:
                 Story.Save<StorageHome>().Level = int.Parse(level, CultureInfo.InvariantCulture);

@@ -10,8 +10,7 @@ public class MysteryGiftStories
     {
         using var game = Story.AtHome(withServer: true);
         game.EnterBoard();
-        for (var order = 1; order <= 200; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        SampleGame.FillOrders(200);
         Story.Save<StorageHome>().Level = 10;
         UserData.Instance.SetRes(Gems, 30, default);
         var record = Story.Save<StorageGame>();

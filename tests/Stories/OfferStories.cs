@@ -189,8 +189,7 @@ public class OfferStories
     {
         var game = Story.AtHome(withServer);
         Story.Save<StorageHome>().Level = 20;
-        for (var order = 1; order <= 300; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        SampleGame.FillOrders(300);
         return game;
     }
 

@@ -12,7 +12,6 @@ public static class TweenCalls
     static readonly Property<SceneObject, Vector3> scale = new(static o => o.LocalScale, static (o, v) => o.LocalScale = v, Vector3.Lerp);
     static readonly Property<SceneObject, Quaternion> rotation = new(static o => o.LocalRotation, static (o, v) => o.LocalRotation = v, Quaternion.Slerp);
     static readonly Property<SceneObject, Vector2> anchored = new(static o => o.MakeRect().AnchoredPosition, static (o, v) => o.MakeRect().AnchoredPosition = v, Vector2.Lerp);
-    static readonly Property<SceneObject, Vector2> size = new(static o => o.MakeRect().Size, static (o, v) => o.MakeRect().Size = v, Vector2.Lerp);
     static readonly Property<ITinted, Color> color = new(static o => o.Color, static (o, v) => o.Color = v, Color.Mix);
     static readonly Property<ITinted, float> alpha = new(static o => o.Color.A, static (o, v) => o.Color = o.Color.WithAlpha(v), float.Lerp);
     static readonly Property<Group, float> groupAlpha = new(static o => o.Alpha, static (o, v) => o.Alpha = v, float.Lerp);
@@ -48,8 +47,6 @@ public static class TweenCalls
 
     /// <summary>Turns about z by an angle, which may be more than a full turn.</summary>
     public static Tween SpinBy(this SceneObject thing, float degrees, float seconds) => new SpinTween(thing, new(0, 0, degrees), seconds);
-
-    public static Tween<Vector2> SizeTo(this SceneObject thing, Vector2 to, float seconds) => Start(thing, size, to, seconds);
 
     public static Tween<Color> TintTo(this ITinted thing, Color to, float seconds) => Start(thing, color, to, seconds);
     public static Tween<float> FadeTo(this ITinted thing, float to, float seconds) => Start(thing, alpha, to, seconds);

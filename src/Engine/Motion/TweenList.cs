@@ -8,9 +8,6 @@ public sealed class TweenList
 
     internal TweenList(Clocks clocks) => this.clocks = clocks;
 
-    /// <summary>Stops every tween of the game where it is.</summary>
-    public void KillAll() => Each(null, static tween => tween.Kill());
-
     /// <summary>Takes every tween of the game to its end at once. Endless ones just stop.</summary>
     public void CompleteAll() => Each(null, static tween => tween.Complete());
 

@@ -14,9 +14,5 @@ public abstract class BattlePassStall : UIWindowController
         events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow());
     }
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 }

@@ -1,4 +1,4 @@
-/// <summary>The monkey in the tree. Bananas bring points, and points lead it up.</summary>
+/// <summary>The monkey in the tree. Bananas bring points, and points lead it up. It is not held yet.</summary>
 public class ClimbTreeModel : ActivityEntityBase<ClimbTreeModel>, IActivity
 {
     List<TableClimbTreeConfig> levels = [];

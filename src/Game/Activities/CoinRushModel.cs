@@ -1,4 +1,4 @@
-/// <summary>The lost purse: coins that the player earns while it runs lead from level to level.</summary>
+/// <summary>The lost purse: coins that the player earns while it runs lead from level to level. It is not held yet.</summary>
 public class CoinRushModel : ActivityEntityBase<CoinRushModel>, IActivity
 {
     List<CoinRushTaskConfig> levels = [];

@@ -1,4 +1,4 @@
-/// <summary>Biscuit's event. Orders bring bones, and bones bring points.</summary>
+/// <summary>Biscuit's event. Orders bring bones, and bones bring points. It is not held yet.</summary>
 public class DogHopModel : StageEvent<DogHopModel>, IActivity
 {
     public string Guid => "OPS_EVENT_TYPE_DOG_HOPE";

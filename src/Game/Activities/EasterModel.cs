@@ -1,4 +1,4 @@
-/// <summary>The Easter event, which is announced for some hours before it begins.</summary>
+/// <summary>The Easter event, which is announced for some hours before it begins. It is not held yet.</summary>
 public class EasterModel : StageEvent<EasterModel>, IActivity
 {
     public string Guid => "OPS_EVENT_TYPE_EASTER";

@@ -1,4 +1,4 @@
-/// <summary>The garage sale, for which things of the board are handed in.</summary>
+/// <summary>The garage sale, for which things of the board are handed in. It is not held yet.</summary>
 public class GarageCleanupModel : ActivityEntityBase<GarageCleanupModel>
 {
     public StorageGarageCleanup StorageGarageCleanup => StorageManager.Instance.GetStorage<StorageHome>().GarageCleanup.GetOrAdd(StorageKey);

@@ -1,4 +1,4 @@
-/// <summary>The points of the mermaid's event.</summary>
+/// <summary>The points of the mermaid's event, which is not held yet.</summary>
 public class MermaidModel : ActivityEntityBase<MermaidModel>
 {
     public bool IsStart => ActivityId != "";

@@ -24,13 +24,8 @@ static class SeasonSample
 
     public static void Begin()
     {
-        var now = APIManager.Instance.GetServerTime();
         var model = BattlePassModel.Instance;
-        model.InitFromServerData(new()
-        {
-            ActivityId = "sample", ActivityType = model.Guid, Config = Tables,
-            StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(219).TotalMilliseconds,
-        });
+        SampleGame.Announce(model, hours: 219, Tables);
         model.RecordShowStart();
         if (model.CurScoreRatio > 0)
             return;

@@ -75,11 +75,7 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
 
     protected override void OnReloadWindow() => UpdateUI();
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     /// <summary>Shows the tasks that are still to do, and the challenge that follows them.</summary>
     public void UpdateTaskUI()

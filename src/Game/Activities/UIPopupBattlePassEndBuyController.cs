@@ -47,11 +47,7 @@ public class UIPopupBattlePassEndBuyController : UIWindowController, ISampled
         GetItem<LocalizeText>("Root/Text").SetTerm(type == EndBuyOpenType.EndBuy ? "ui_battlepass_end_desc" : "ui_battlepass_end_reward");
     }
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     static bool WithPaid(string season, EndBuyOpenType type) => type == EndBuyOpenType.EndBuy || Model.GetSeason(season) is { IsPurchase: true };
 

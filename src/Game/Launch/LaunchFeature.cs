@@ -12,5 +12,5 @@ public sealed class LaunchFeature : Feature
         (ObjectPoolName.CommonOpen, 3),
     ];
 
-    public override IEnumerable<Action> Loads => [() => Quelmar.AudioManager.Instance.LoadMusicLater(SceneFsmHome.HomeMusic)];
+    public override IEnumerable<Action> Loads => [() => AudioManager.Instance.LoadMusicLater(SceneFsmHome.HomeMusic)];
 }

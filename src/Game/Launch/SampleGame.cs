@@ -22,6 +22,28 @@ public static class SampleGame
             finished[step.id] = step.id;
     }
 
+    /// <summary>Makes the player one who has filled so many orders. None of them is one that the game knows.</summary>
+    public static void FillOrders(int count)
+    {
+        const int Unwritten = 1_000_000;
+        for (var order = 0; order < count; order++)
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[Unwritten + order] = 1;
+    }
+
+    /// <summary>Lets an event run for so many hours from now.</summary>
+    public static void Announce(IActivity model, double hours, string config = "")
+    {
+        var now = APIManager.Instance.GetServerTime();
+        model.InitFromServerData(new()
+        {
+            ActivityId = "sample",
+            ActivityType = model.Guid,
+            Config = config,
+            StartTime = now - 1,
+            EndTime = now + (ulong)TimeSpan.FromHours(hours).TotalMilliseconds,
+        });
+    }
+
     /// <summary>Gives the player what somebody has after a few weeks.</summary>
     public static void FillPurse()
     {

@@ -18,11 +18,7 @@ public class UISkipAdsController : UIWindowController, ISampled
         RefreshPurchaseState();
     }
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     void RefreshPurchaseState()
     {

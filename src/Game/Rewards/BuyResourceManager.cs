@@ -28,7 +28,7 @@ public class BuyResourceManager : Singleton<BuyResourceManager>
     public void InitResData(int resId)
     {
         Record.BuyResourcesId = AdConfigHandle.Instance.GetCommon()?.BuyResource ?? 0;
-        Record.PopupResTime[resId] = ZorvanSDK.Utils.GetTomorrowTimestamp();
+        Record.PopupResTime[resId] = Utils.GetTomorrowTimestamp();
         Record.BuyResIndex[resId] = 0;
         SetResCloseData(resId, false);
     }

@@ -80,9 +80,11 @@ sealed partial class PushConnection(WebSocket socket, Func<string, byte[], bool,
 
     async Task Acknowledge(string id, string data, byte[] body)
     {
-        using var arguments = JsonDocument.Parse(data);
-        var gzipped = arguments.RootElement.GetArrayLength() > 2 && arguments.RootElement[2].ValueKind == JsonValueKind.True;
-        var reply = await answer(arguments.RootElement[0].GetString() ?? "", body, gzipped);
+        var arguments = JsonSerializer.Deserialize<JsonElement[]>(data);
+        if (arguments is not [{ ValueKind: JsonValueKind.String } request, ..])
+            throw new JsonException("An event begins with the name of its request.");
+        var gzipped = arguments is [_, _, { ValueKind: JsonValueKind.True }, ..];
+        var reply = await answer(request.GetString()!, body, gzipped);
         var flag = reply.Gzipped ? "true" : "false";
         await Send($"{Acknowledgement}1-{id}[\"{reply.Code}\",{JsonSerializer.Serialize(reply.Text)},{Attachment},{flag}]", reply.Body);
     }

@@ -29,8 +29,6 @@ public class DecoArea : DecoGraphicHost<DecoAreaGraphic>
     public IEnumerable<DecoNode> Nodes => stages.Values.SelectMany(static stage => stage.NodeDic.Values);
     public bool IsUnlock => Storage.State > (int)Status.Lock;
 
-    /// <summary>Open, but the player has not seen it open yet.</summary>
-    public bool IsMasked => Storage.State < (int)Status.MaskRemove;
     public bool IsFinish => Storage.State >= (int)Status.Complete;
 
     /// <summary>Opens the area with its first stage. Who shows that to the player lets the story tell of it.</summary>

@@ -24,7 +24,7 @@ public class CGVideoManager : GlobalSystem<CGVideoManager>
     public void DebugPlayCG() => Play(null, () =>
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtue3);
-        Quelmar.AudioManager.Instance.ResumeAllMusic();
+        AudioManager.Instance.ResumeAllMusic();
     }, Opening, canSkip: true);
 
     /// <summary>The player has seen enough; false when nothing plays.</summary>
@@ -40,7 +40,7 @@ public class CGVideoManager : GlobalSystem<CGVideoManager>
     void Play(Action? onStart, Action? onEnd, Template? template, bool canSkip)
     {
         StopVideo();
-        Quelmar.AudioManager.Instance.PauseAllMusic();
+        AudioManager.Instance.PauseAllMusic();
         if (template == null)
         {
             DebugUtil.LogError("There is no film to play.");

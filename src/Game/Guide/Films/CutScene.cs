@@ -22,7 +22,7 @@ public sealed class CutScene : Component
         film.PlayStarted += () => Call(ref this.onStart);
         film.EndReached += End;
         film.Failed += _ => End();
-        film.Volume = Quelmar.AudioManager.Instance.SoundClose ? 0 : 1;
+        film.Volume = AudioManager.Instance.SoundClose ? 0 : 1;
         film.Play();
     }
 

@@ -62,7 +62,7 @@ public sealed class Action_ShowBubble(TableStoryMovie row) : ActionBase(row)
 /// <summary>Plays a film over everything.</summary>
 public sealed class Action_PlayVideo(TableStoryMovie row) : ActionBase(row)
 {
-    protected override void Start() => CGVideoManager.Instance.TryStartCG(null, Quelmar.AudioManager.Instance.ResumeAllMusic,
+    protected override void Start() => CGVideoManager.Instance.TryStartCG(null, AudioManager.Instance.ResumeAllMusic,
         ResourcesManager.Instance.LoadResource<Template>(Config.actionParam), CanSkip: false);
 
     protected override void Complete() => CGVideoManager.Instance.StopVideo();

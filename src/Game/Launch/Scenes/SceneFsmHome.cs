@@ -14,7 +14,7 @@ public class SceneFsmHome : IFsmState
     public void Enter(params object?[] objs)
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueLobby, BoundAccount());
-        Quelmar.AudioManager.Instance.PlayMusic(HomeMusic, true);
+        AudioManager.Instance.PlayMusic(HomeMusic, true);
         if (!CoolingTimeManager.Instance.IsCooling(OtherDay, EnterKey))
         {
             CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, EnterKey, CommonUtils.GetTimeStamp());
@@ -59,7 +59,7 @@ public class SceneFsmHome : IFsmState
             Runtime.Current.Preferences.Set(OpeningKey, 1);
             yield return Wait.ForCall(seen => CGVideoManager.Instance.TryStartCG(null, seen));
             Runtime.Current.Preferences.Delete(OpeningKey);
-            Quelmar.AudioManager.Instance.ResumeAllMusic();
+            AudioManager.Instance.ResumeAllMusic();
         }
         yield return BackHomeControl.GuideLogic(isEnterHome: true);
     }

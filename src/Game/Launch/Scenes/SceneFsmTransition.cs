@@ -17,7 +17,7 @@ public class SceneFsmTransition : IFsmState
     /// <summary>Takes the state at the end of the way, and its arguments.</summary>
     public void Enter(params object?[] objs)
     {
-        Quelmar.AudioManager.Instance.PlaySound(TransitionSound);
+        AudioManager.Instance.PlaySound(TransitionSound);
         nextSceneType = (StatusType)objs[0]!;
         param = objs[1..];
         GuideSubSystem.Instance.CloseCurrent();

@@ -57,9 +57,12 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         sourceCheck?.Cancel();
         sourceCheck = After(SourceSeconds, () =>
         {
+            // The player may have gone, and the board with him.
+            if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
+                return;
             if (Board.HasTip)
                 MergeResourceManager.Instance.CancelMergeResource();
-            else if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+            else
                 MergeResourceManager.Instance.GetMergeResource(GardenHut, containsSelf: true);
         });
     }

@@ -116,12 +116,12 @@ public class MergeConfigManager : Manager<MergeConfigManager>
     {
         var level = ExperenceModel.Instance.GetLevel();
         int[] weights = [.. config.power.Select((weight, output) => IsAllowed(config, output, level) ? weight : 0)];
-        return ZorvanSDK.Utils.PickIndex(weights) is >= 0 and var index ? config.output[index] : -1;
+        return Utils.PickIndex(weights) is >= 0 and var index ? config.output[index] : -1;
     }
 
     /// <summary>Draws what a producer drops by itself.</summary>
     public int GetOneTimeOutput(TableMergeItem config) =>
-        ZorvanSDK.Utils.PickIndex(config.timeOutputPower) is var index and >= 0 && index < config.timeOutput.Length ? config.timeOutput[index] : -1;
+        Utils.PickIndex(config.timeOutputPower) is var index and >= 0 && index < config.timeOutput.Length ? config.timeOutput[index] : -1;
 
     /// <summary>Whether the player's level allows an output. Limits count only when there is one for each output.</summary>
     internal static bool IsAllowed(TableMergeItem config, int output, int level) =>

@@ -7,8 +7,8 @@ public class UIPopupMergeWarningController : UIWindowController, ISampled
     public void InitPackageUnit(TableMergeItem config)
     {
         GetItem("Root/ContentGroup/MergePackageUnit")!.GetOrAdd<MergePackageUnit>().SetItemInfomation(config, MergePackageUnitType.warning);
-        GetItem<Quelmar.LocalizeText>("Root/ContentGroup/Name").SetTerm(config.name_key);
-        GetItem<Quelmar.LocalizeText>("Root/ContentGroup/SellButton/Price/Text").SetText(Utils.FormatNumber(config.sold_gold));
+        GetItem<LocalizeText>("Root/ContentGroup/Name").SetTerm(config.name_key);
+        GetItem<LocalizeText>("Root/ContentGroup/SellButton/Price/Text").SetText(Utils.FormatNumber(config.sold_gold));
     }
 
     protected override void PrivateAwake()

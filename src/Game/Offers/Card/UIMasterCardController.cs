@@ -64,11 +64,7 @@ public class UIMasterCardController : UIWindowController, IPopsUp, ISampled
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     void ShowPrice(string button, string length, int shopId, float usualPrice)
     {

@@ -18,11 +18,7 @@ public class UIGiftBagLinkController : UIWindowController, ISampled
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     void MoveOn()
     {
@@ -61,10 +57,8 @@ public class UIGiftBagLinkController : UIWindowController, ISampled
 
     public static void OpenSample()
     {
-        for (var order = 1; order <= 300; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
-        var now = APIManager.Instance.GetServerTime();
-        Model.InitFromServerData(new() { ActivityId = "sample", ActivityType = Model.Guid, StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(38).TotalMilliseconds });
+        SampleGame.FillOrders(300);
+        SampleGame.Announce(Model, hours: 38);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIGiftBagLink);
     }
 }

@@ -28,11 +28,7 @@ public class UIDailyPackController : UIWindowController, IPopsUp, IPopsUpAtNewLe
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailyDealsPop);
     }
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     void ShowPacks() => GetItem("Root/Packs")!.ShowRows(Model.packData.PackInfo, (shelf, pack) =>
     {

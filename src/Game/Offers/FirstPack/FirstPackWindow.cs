@@ -22,11 +22,7 @@ public abstract class FirstPackWindow<T> : UIStallController where T : FirstPack
 
     protected override void OnCloseWindow(bool destroy) => Report(GameEventType.GameEventPackClose);
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     protected override void Buy()
     {

@@ -18,11 +18,7 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     void Refresh()
     {
@@ -68,10 +64,8 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
 
     public static void OpenSample()
     {
-        for (var order = 1; order <= 300; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
-        var now = APIManager.Instance.GetServerTime();
-        Model.InitFromServerData(new() { ActivityId = "sample", ActivityType = Model.Guid, StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(38).TotalMilliseconds });
+        SampleGame.FillOrders(300);
+        SampleGame.Announce(Model, hours: 38);
         for (var order = 0; Model.GetCurCollectValue() < 124 && order < 100; order++)
             Model.AddCollectValue();
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupPigBox);

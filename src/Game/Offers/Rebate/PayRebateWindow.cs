@@ -27,8 +27,7 @@ public abstract class PayRebateWindow : UIWindowController
     /// <summary>Shows the present as it is after a purchase.</summary>
     protected static void OpenSample(IPayRebate rebate)
     {
-        for (var order = 1; order <= 300; order++)
-            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
+        SampleGame.FillOrders(300);
         rebate.Record.IsPurchase = true;
         UIManager.Instance.OpenHomeWindow(rebate.Window);
     }
@@ -50,8 +49,7 @@ public class UIPopupPayRebateController : PayRebateWindow, IPopsUp, ISampled
 
     public static void OpenSample()
     {
-        var now = APIManager.Instance.GetServerTime();
-        PayRebateModel.Instance.InitFromServerData(new() { ActivityId = "sample", StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromHours(38).TotalMilliseconds });
+        SampleGame.Announce(PayRebateModel.Instance, hours: 38);
         OpenSample(PayRebateModel.Instance);
     }
 }

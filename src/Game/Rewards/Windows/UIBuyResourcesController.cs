@@ -46,11 +46,7 @@ public class UIBuyResourcesController : UIWindowController, ISampled
             Offers.TryShowBuyResource(resource, "", "", "", showRecharge: false, 0);
     }
 
-    protected override void Destroyed()
-    {
-        events.Clear();
-        base.Destroyed();
-    }
+    protected override void Destroyed() => events.Clear();
 
     public static void OpenSample()
     {

@@ -32,10 +32,10 @@ public class UIPopupBuyEnergyController : UIWindowController
         price = offer.Price;
         if (EnergyModel.Instance.EnergyNumber() > 0)
         {
-            GetItem<Quelmar.LocalizeText>("Root/BGGroup/Title/Text").SetTerm("UI_energy_title");
+            GetItem<LocalizeText>("Root/BGGroup/Title/Text").SetTerm("UI_energy_title");
             // One is too little for the frenzy, though not for others.
             var isLast = EnergyModel.Instance.EnergyNumber() == 1 && EnergyTorrentModel.Instance.IsOpen();
-            GetItem<Quelmar.LocalizeText>(Content + "IntroduceText").SetTerm(isLast ? "UI_energy_frenzy" : "UI_energy_desc");
+            GetItem<LocalizeText>(Content + "IntroduceText").SetTerm(isLast ? "UI_energy_frenzy" : "UI_energy_desc");
         }
         Guide.RegisterTarget(GuideTargetType.FreeEnergy, GetItem(Content + "FG/BuyButton")!);
         // The tutorial gives the first one for nothing.
@@ -73,7 +73,7 @@ public class UIPopupBuyEnergyController : UIWindowController
 
     void Rest() => Array.ForEach(buttons, button => button.Rest(RestAfterTaps));
 
-    void Show(string label, string text) => GetItem<Quelmar.LocalizeText>(Content + label).SetText(text);
+    void Show(string label, string text) => GetItem<LocalizeText>(Content + label).SetText(text);
 
     /// <summary>Goes without buying. There may be a pack for the player; else whoever has no energy at all is shown where some may lie.</summary>
     void Leave() => AnimCloseWindow(static () =>

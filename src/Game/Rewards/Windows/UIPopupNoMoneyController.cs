@@ -30,8 +30,8 @@ public class UIPopupNoMoneyController : UIWindowController, ISampled
         var name = cost switch { RareDecoCoin => "crystal", Seal => "seal_card", Dolphin => "dolphin_card", _ => "" };
         if (name == "")
             return;
-        GetItem<Quelmar.LocalizeText>(Group + "TextTitle").SetTerm($"ui_tip_{name}_notenough_title");
-        GetItem<Quelmar.LocalizeText>(Group + "DecorationText").SetTerm($"ui_tip_{name}_notenough_desc");
+        GetItem<LocalizeText>(Group + "TextTitle").SetTerm($"ui_tip_{name}_notenough_title");
+        GetItem<LocalizeText>(Group + "DecorationText").SetTerm($"ui_tip_{name}_notenough_desc");
     }
 
     static void GoToBoard()

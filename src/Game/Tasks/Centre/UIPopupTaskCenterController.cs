@@ -51,9 +51,7 @@ public class UIPopupTaskCenterController : UIWindowController, ISampled
     /// <summary>A day that has begun well.</summary>
     public static void OpenSample()
     {
-        var orders = TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds;
-        while (!Model.IsOpen())
-            orders.Add(orders.Count + 1, 0);
+        SampleGame.FillOrders(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.TaskCenter));
         Model.CheckEnd();
         foreach (var (kind, amount) in (ReadOnlySpan<(TaskStatisticsModel.CustomType, int)>)
             [(TaskStatisticsModel.CustomType.completeTask, 7), (TaskStatisticsModel.CustomType.mergeNum, 60), (TaskStatisticsModel.CustomType.timeAcceleration, 1)])
