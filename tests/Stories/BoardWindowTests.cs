@@ -30,6 +30,21 @@ public class BoardWindowTests : BoardStory
         AssertBooksBalance();
     }
 
+    /// <summary>Its other half comes a level later, and there is no third one.</summary>
+    [Theory]
+    [InlineData(100103)]
+    [InlineData(100203)]
+    [InlineData(100303)]
+    public void Half_of_a_tool_is_not_sold_unasked(int half)
+    {
+        Put(Free, half);
+        Tap(Free);
+        Press("Root/BottomGroup/TaskBtn/Buttons/SellBtn");
+
+        Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergeWarning));
+        Assert.Equal(half, Seen(Free));
+    }
+
     [Fact]
     public void A_sold_thing_whose_place_is_taken_comes_back_through_the_reward_box()
     {
