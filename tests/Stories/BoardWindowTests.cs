@@ -30,6 +30,23 @@ public class BoardWindowTests : BoardStory
         AssertBooksBalance();
     }
 
+    /// <summary>Over the window of a box the pointer to the board would mean something else.</summary>
+    [Fact]
+    public void Where_a_thing_comes_from_is_shown_only_on_a_board_in_sight()
+    {
+        const int Sprout = 1002, Doll = 50001;
+        Assert.True(OffersToShow(Sprout));
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupMergeInformation);
+        MergeInfoView.Instance.OpenMergeInfo(Doll);
+        Assert.False(OffersToShow(Sprout));
+
+        static bool OffersToShow(int thing)
+        {
+            MergeInfoView.Instance.OpenMergeInfo(thing, isShowGetResource: true);
+            return UIManager.Instance.GetOpenedWindowByPath<UIPopupMergeInformationController>(UINameConst.UIPopupMergeInformation)!.IsResourcesActive();
+        }
+    }
+
     /// <summary>Its other half comes a level later, and there is no third one.</summary>
     [Theory]
     [InlineData(100103)]

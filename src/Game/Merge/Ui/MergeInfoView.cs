@@ -6,9 +6,12 @@ public class MergeInfoView : Singleton<MergeInfoView>
     /// <summary>Stands for every box that the shop sells.</summary>
     const int ShopBox = 60000;
 
+    /// <summary>Something lies over the board that a pointer to a cell would seem to mean. Hints and short words do not count.</summary>
+    static bool IsBoardCovered => UIManager.Instance.GetTopPopUp() is not (null or MergeResourceController or MergeBoardFullController or UIGuidePortraitController);
+
     /// <summary>Opens the window of a thing; false for none. One opened from another one's window leads back to it, once.</summary>
     /// <param name="closeAction">Runs once the player has closed it.</param>
-    /// <param name="isShowGetResource">Offers to show where the thing comes from.</param>
+    /// <param name="isShowGetResource">Offers to show where the thing comes from, if nothing else covers the board.</param>
     /// <param name="isShowProbability">Tells how likely each thing in a box is.</param>
     public bool OpenMergeInfo(TableMergeItem? config, Action? closeAction = null, bool isShowGetResource = false, bool isShowProbability = false)
     {
@@ -25,6 +28,7 @@ public class MergeInfoView : Singleton<MergeInfoView>
             };
         }
         CloseAllMergeInfo();
+        isShowGetResource &= !IsBoardCovered;
         if (!MergeManager.IsBox(config))
             UIManager.Instance.OpenHomeWindow<UIPopupMergeInformationController>(UIPopupMergeInformation)?.SetInfomations(config, closing, isShowGetResource);
         else
