@@ -107,11 +107,8 @@ sealed class GameWindow : IDisposable
     /// <summary>Shows the last frame, and sends to the card what is needed soon.</summary>
     public void Show(Runtime runtime)
     {
-        using (CardTurn.Take())
-        {
-            Draw(runtime.Stage);
-            upcoming.Send();
-        }
+        Draw(runtime.Stage);
+        upcoming.Send();
         Present(runtime.Clocks.TargetFrameRate);
     }
 

@@ -36,6 +36,7 @@ sealed class Upcoming : IDisposable
     /// <summary>Sends what waits for the window.</summary>
     public void Send()
     {
+        using var turn = CardTurn.Take();
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalMilliseconds < MostMilliseconds && ready.TryTake(out var texture);)
             CardTexture.Of(texture);
     }

@@ -214,7 +214,10 @@ public partial class AccountManager : Manager<AccountManager>
 
     void StayLoggedIn()
     {
-        if (loginCalled && loginStatus == LoginStatus.LOGOUT && (autoLoginTimer += Time.Delta) > AUTO_LOGIN_INTERVAL && APIManager.Instance.HasNetwork)
+        var isOut = loginCalled && loginStatus == LoginStatus.LOGOUT;
+        if (isOut)
+            autoLoginTimer += Time.Delta;
+        if (isOut && autoLoginTimer > AUTO_LOGIN_INTERVAL && APIManager.Instance.HasNetwork)
         {
             autoLoginTimer = 0;
             Login(result => DebugUtil.Log("automatic login: {0}", result));
