@@ -77,6 +77,13 @@ public sealed class GuideStories : IDisposable
                 using (game)
                     game = game.StartAgain();
                 game.EnterVillage();
+                game.Wait(3);
+                // A lesson that began at the board leads back there.
+                if (game.Scene == StatusType.Game)
+                {
+                    SceneFsm.mInstance.BackHome();
+                    game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+                }
                 game.Wait(1);
                 break;
             case "its target goes":

@@ -2,12 +2,12 @@ namespace Willowmend.ContentBuilder.Art;
 
 /// <summary>
 /// Finds the picture that a declaration names: an SVG or PNG file beside it or in one of the folders that all may use, those
-/// of marks and of figures, or an emoji. Without a name it is the SVG file that is called like the sprite.
+/// of marks, of figures and of the village, or an emoji. Without a name it is the SVG file that is called like the sprite.
 /// </summary>
 sealed class PictureFiles(Sources sources, Lazy<EmojiNames> emoji)
 {
     /// <summary>Folders below content whose pictures all may use.</summary>
-    internal static readonly IReadOnlyList<string> Shared = ["art/marks/", "motion/Animations/Figures/"];
+    internal static readonly IReadOnlyList<string> Shared = ["art/marks/", "motion/Animations/Figures/", "village/parts/"];
 
     internal static bool IsDrawing(SourceFile file) => file.Path.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 

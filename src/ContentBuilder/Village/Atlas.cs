@@ -20,6 +20,9 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
     /// <summary>How wide and high a shadow is for what stands on it, and how far it lies to the right.</summary>
     const float ShadeWidth = 1.04f, ShadeHeight = 0.24f, ShadeAside = 0.05f;
 
+    /// <summary>What is wider than this has no deeper shadow, or houses would seem to float.</summary>
+    const float WidestDeepShade = 150;
+
     /// <summary>Emoji leave so much of their height free below what they show.</summary>
     const float FreeBelowPhoto = 0.055f;
 
@@ -108,7 +111,7 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
         var (piece, size) = (picture.Piece, Stored(picture));
         var (sine, cosine) = MathF.SinCos(piece.Turn * MathF.PI / 180);
         var turned = new Vector2(MathF.Abs(size.X * cosine) + MathF.Abs(size.Y * sine), MathF.Abs(size.X * sine) + MathF.Abs(size.Y * cosine));
-        var shade = piece.HasShade ? new Vector2(ShadeWidth, ShadeHeight) * size.X : Vector2.Zero;
+        var shade = piece.HasShade ? new Vector2(ShadeWidth, ShadeHeight * Math.Min(1, WidestDeepShade / piece.Size.X)) * size.X : Vector2.Zero;
         var whole = new Vector2(MathF.Ceiling(Math.Max(turned.X, shade.X + 2 * ShadeAside * size.X)), MathF.Ceiling(turned.Y + shade.Y / 2));
         // The foot stays where it was before the picture was turned about its middle.
         var foot = shade.Y / 2 + (turned.Y - size.Y) / 2;
