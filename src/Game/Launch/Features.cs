@@ -20,6 +20,14 @@ public static class Features
         new HomeFeature(),
         new PostFeature(),
         new ActivitiesFeature(),
+        new ClimbTreeFeature(),
+        new DogFeature(),
+        new CoinRushFeature(),
+        new FairFeature(),
+        new EasterFeature(),
+        new MermaidFeature(),
+        new GarageFeature(),
+        new RankingFeature(),
     ]);
 
     public static IReadOnlyList<Feature> All => all.Value;

@@ -22,6 +22,7 @@ public sealed class OffersFeature : Feature
         store.ShowInStore(ObjectPoolName.ShopItemSeal, static () => [SealPackModel.Instance]);
         store.ShowInStore(ObjectPoolName.ShopItemDolphin, static () => [DolphinPackModel.Instance]);
         store.ShowInStore(ObjectPoolName.ShopItemBundleNomalPath, DailyPackModel.Instance.Offers);
+        TableEntries.Instance.Add("Prefabs/Merge/MergePigBox", static () => PigBankModel.Instance.IsOpened() && PigBankModel.Instance.IsFull());
         store.AddOnGetIPARewardCallback(RecordPurchase, -1);
         store.AddOnPurchaseAniFinish(PayRebate.OnPurchaseAniFinish);
         ActivityManager.Instance.Register(PigBankModel.Instance);
