@@ -13,7 +13,8 @@ const string Usage = """
       --attached       stops when the standard input ends: for programs that start the builder beside them
     """;
 
-GameComponents.Register();
+Features.Join<MakeoverFeature>(MakeoverComponents.Register);
+Features.RegisterComponents();
 var rest = args.ToList();
 var watches = rest.Remove("--watch");
 if (rest.Remove("--attached"))

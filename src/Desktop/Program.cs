@@ -51,6 +51,7 @@ static int Run(Options options, LogFile log)
         return 1;
     }
     using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
+    Features.Join<MakeoverFeature>(MakeoverComponents.Register);
     var known = HeadStart.Begin();
     using var window = new GameWindow(isHidden: options.Screens != null);
     known.GetAwaiter().GetResult();

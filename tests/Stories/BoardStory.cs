@@ -7,7 +7,7 @@ public abstract class BoardStory : RuntimeTest
 {
     protected BoardStory(string? dataFolder = null) : base(dataFolder)
     {
-        GameComponents.Register();
+        Features.RegisterComponents();
         Enter();
         EnergyModel.Instance.SetEnergy(100, false);
     }

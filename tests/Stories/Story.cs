@@ -25,7 +25,7 @@ public sealed class Story : IDisposable
         Runtime = new Runtime(Path.Combine(folder, device)) { Random = new Random(1) };
         hand = new Hand(Runtime);
         BuiltContent.AddTo(Runtime.Assets);
-        GameComponents.Register();
+        Features.RegisterComponents();
         Secrets.Use(folder, mayMake: true);
         if (!withServer)
         {

@@ -5,7 +5,7 @@ public class WindowTests : RuntimeTest
 {
     public WindowTests()
     {
-        GameComponents.Register();
+        Features.RegisterComponents();
         BuiltContent.AddTo(Runtime.Assets);
         SampleGame.Begin();
     }

@@ -4,6 +4,7 @@
 /// </summary>
 public static class Features
 {
+    static readonly List<(Func<Feature> Make, Action RegisterComponents)> joined = [];
     static readonly PerRuntime<Feature[]> all = new(() =>
     [
         new LaunchFeature(),
@@ -28,9 +29,24 @@ public static class Features
         new MermaidFeature(),
         new GarageFeature(),
         new RankingFeature(),
+        .. joined.Select(project => project.Make()),
     ]);
 
     public static IReadOnlyList<Feature> All => all.Value;
+
+    /// <summary>
+    /// Adds the feature and the components of a project that stands above this one. Who starts the game or builds its content
+    /// does so first of all, once for each such project.
+    /// </summary>
+    public static void Join<T>(Action registerComponents) where T : Feature, new() => joined.Add((static () => new T(), registerComponents));
+
+    /// <summary>Lets templates and windows name the components of the whole game.</summary>
+    public static void RegisterComponents()
+    {
+        GameComponents.Register();
+        foreach (var project in joined)
+            project.RegisterComponents();
+    }
 
     /// <summary>Each reads some tables anew, those that others look into first.</summary>
     public static IEnumerable<Action> Tables =>

@@ -8,7 +8,7 @@ public static class HeadStart
     /// <summary>Ends as soon as the game's components are known, without which nothing can be made.</summary>
     public static Task Begin()
     {
-        var known = Task.Run(GameComponents.Register);
+        var known = Task.Run(Features.RegisterComponents);
         known.ContinueWith(_ => ComponentKind.MeetFields(), TaskScheduler.Default).WrapErrors();
         Task.Run(ReadFiles).WrapErrors();
         Task.Run(MeetMessages).WrapErrors();
