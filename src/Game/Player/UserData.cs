@@ -25,6 +25,8 @@ public partial class UserData : GlobalSystem<UserData>
         Mermaid = 902,
     }
 
+    readonly Dictionary<ResourceId, (Func<int> Get, Action<int> Set)> keepers = [];
+
     /// <summary>Counts by id for all that has no place of its own.</summary>
     public StorageDictionary<int, int> Bag => Home.Bag;
 
@@ -37,13 +39,15 @@ public partial class UserData : GlobalSystem<UserData>
     /// <summary>All coins that orders ever earned.</summary>
     public int GetTotalDecoCoin() => Home.TotalDecoCoin;
 
-    public int GetRes(int id) => (ResourceId)id switch
+    /// <summary>Leaves a resource to somebody else, such as an event that counts it in a record of its own.</summary>
+    public void Keep(ResourceId id, Func<int> get, Action<int> set) => keepers[id] = (get, set);
+
+    public int GetRes(int id) => keepers.TryGetValue((ResourceId)id, out var keeper) ? keeper.Get() : (ResourceId)id switch
     {
         ResourceId.Diamond or ResourceId.Coin or ResourceId.RareDecoCoin => Home.Currency.TryGetValue(GetCurrencyKey(id), out var currency) ? currency.GetValue() : 0,
         ResourceId.Exp => Home.Exp,
         ResourceId.Energy => EnergyModel.Instance.EnergyNumber(),
         ResourceId.Infinity_Energy => (int)Math.Min(int.MaxValue, EnergyModel.Instance.EnergyUnlimitedLeftTime()),
-        ResourceId.Mermaid => MermaidModel.Instance.GetScore(),
         _ => Bag.GetValueOrDefault(id),
     };
 
@@ -136,6 +140,11 @@ public partial class UserData : GlobalSystem<UserData>
 
     void Store(int id, int count)
     {
+        if (keepers.TryGetValue((ResourceId)id, out var keeper))
+        {
+            keeper.Set(count);
+            return;
+        }
         switch ((ResourceId)id)
         {
             case ResourceId.Diamond or ResourceId.Coin or ResourceId.RareDecoCoin:
@@ -146,9 +155,6 @@ public partial class UserData : GlobalSystem<UserData>
                 break;
             case ResourceId.Energy:
                 EnergyModel.Instance.SetEnergy(count, isEvent: true);
-                break;
-            case ResourceId.Mermaid:
-                MermaidModel.Instance.AddScore(count - MermaidModel.Instance.GetScore());
                 break;
             default:
                 Bag[id] = count;

@@ -1,5 +1,13 @@
 /// <summary>Biscuit, who follows his nose.</summary>
 public sealed class DogFeature : Feature
 {
-    public override IEnumerable<Action> Loads => [static () => TableEntries.Instance.Add("Prefabs/Merge/MergeDog", static () => DogHopModel.Instance.IsOpenActivity())];
+    static DogHopModel Nose => DogHopModel.Instance;
+
+    public override IEnumerable<Action> Loads => [Register];
+
+    static void Register()
+    {
+        TableEntries.Instance.Add("Prefabs/Merge/MergeDog", static () => Nose.IsOpenActivity());
+        GoalWays.Instance.Add(TaskStatisticsModel.CustomType.dogReward, Nose.IsOpenActivity, static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain));
+    }
 }

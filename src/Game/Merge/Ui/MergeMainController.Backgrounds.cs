@@ -1,31 +1,33 @@
-/// <summary>The merge scene lies under water while the mermaid's event runs.</summary>
+/// <summary>What lies behind and under the board: the usual backgrounds, or those of an event.</summary>
 public partial class MergeMainController
 {
-    const string MermaidFolder = "Prefabs/Activity/Mermaid/";
+    static readonly (string Usual, string End)[] backgrounds = [("BG/Normal", "BG"), ("Root/Board/BG/Normal", "BoardBG"), ("Root/Board/Main/BG/Normal", "BoardMainBG")];
 
-    static readonly (string Usual, string Mermaid)[] backgrounds =
-    [
-        ("BG/Normal", "MermaidBG"),
-        ("Root/Board/BG/Normal", "MermaidBoardBG"),
-        ("Root/Board/Main/BG/Normal", "MermaidBoardMainBG"),
-    ];
+    /// <summary>Those that were made for an event, by their templates.</summary>
+    readonly Dictionary<string, SceneObject> scenery = [];
 
-    /// <summary>Shows the backgrounds of the day. Those of the mermaid are made when they are first needed.</summary>
+    /// <summary>Shows the backgrounds of the day. Those of an event are made when they are first needed.</summary>
     void UpdateBgGroup()
     {
-        var isStart = MermaidModel.Instance.IsStart;
-        foreach (var (usual, mermaid) in backgrounds)
+        foreach (var made in scenery.Values)
+            made.ActiveSelf = false;
+        var folder = BoardScenery.Instance.Current;
+        foreach (var (path, end) in backgrounds)
         {
-            var normal = GetItem(usual)!;
-            var special = normal.Parent!.Find(mermaid);
-            if (isStart && special == null)
-            {
-                special = ResourcesManager.Instance.LoadResource<Template>(MermaidFolder + mermaid)!.Make(normal.Parent);
-                special.Name = mermaid;
-            }
-            normal.ActiveSelf = !isStart;
-            if (special != null)
-                special.ActiveSelf = isStart;
+            var usual = GetItem(path)!;
+            usual.ActiveSelf = folder == null;
+            if (folder != null)
+                SceneryOf($"{folder}/{Path.GetFileName(folder)}{end}", usual.Parent!).ActiveSelf = true;
         }
+    }
+
+    SceneObject SceneryOf(string template, SceneObject parent)
+    {
+        if (!scenery.TryGetValue(template, out var made))
+        {
+            made = scenery[template] = ResourcesManager.Instance.LoadResource<Template>(template)!.Make(parent);
+            made.Name = Path.GetFileName(template);
+        }
+        return made;
     }
 }

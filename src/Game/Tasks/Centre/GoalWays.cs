@@ -1,10 +1,16 @@
 using static TaskStatisticsModel;
 
-/// <summary>Where the player can do what a goal counts.</summary>
-static class GoalWays
+/// <summary>Where the player can do what a goal counts. An event adds the way to its own when it loads.</summary>
+public sealed class GoalWays : Singleton<GoalWays>
 {
+    readonly Dictionary<CustomType, (Func<bool> IsOpen, Action Go)> ways = [];
+
+    /// <param name="isOpen">Whether it can be done at all now.</param>
+    /// <param name="go">Leads there.</param>
+    public void Add(CustomType goal, Func<bool> isOpen, Action go) => ways[goal] = (isOpen, go);
+
     /// <summary>The way there; null when there is none now.</summary>
-    public static Action? To(CustomType kind) => kind switch
+    public Action? To(CustomType kind) => kind switch
     {
         CustomType.consumeEnergy or CustomType.completeTask or CustomType.updateBildCD or CustomType.mergeNum or CustomType.timeAcceleration or CustomType.consumeDiamond => ToBoard,
         CustomType.buyNormalNode => ToPlace(static cost => cost != UserData.ResourceId.RareDecoCoin),
@@ -13,25 +19,16 @@ static class GoalWays
         CustomType.buyEnergy => ToShop(ShowArea.daily_deals),
         CustomType.getShopEnergyBox => ToShop(ShowArea.none),
         CustomType.purchase => ToShop(ShowArea.gem_shop),
-        CustomType.dogReward when IsOpen(kind) => ToWindow(UINameConst.UIDogMain),
-        _ => null,
+        _ => ways.TryGetValue(kind, out var way) && way.IsOpen() ? way.Go : null,
     };
 
     /// <summary>Whether it can be done at all now. Events come and go, and some day there is nothing left to mend.</summary>
-    public static bool IsOpen(CustomType kind) => kind switch
-    {
-        CustomType.dogReward => DogHopModel.Instance.IsOpenActivity(),
-        CustomType.buyNormalNode or CustomType.buyspecialNode => To(kind) != null,
-        CustomType.joinRank or CustomType.joinCleanGame => false,
-        _ => true,
-    };
+    public bool IsOpen(CustomType kind) => kind is CustomType.login or CustomType.continuousLogin || To(kind) != null;
 
     /// <summary>The first place that is paid for like this and can be mended now.</summary>
     static Action? ToPlace(Func<UserData.ResourceId, bool> isWanted) =>
         DecoManager.Instance.CurrentWorld?.GetUnlockAndNotOwnedNodes().Values.SelectMany(static places => places)
             .FirstOrDefault(place => isWanted((UserData.ResourceId)place.Config.costId)) is { } found ? () => UIPopupTaskController.WayTo(found) : null;
-
-    static Action? ToWindow(string path) => UIManager.HasWindow(path) ? () => UIManager.Instance.OpenHomeWindow(path) : null;
 
     static Action ToShop(ShowArea area) => () => UIStoreController.OpenUI("taskCenter", area);
 

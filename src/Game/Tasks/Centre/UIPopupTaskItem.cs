@@ -30,8 +30,8 @@ public class UIPopupTaskItem : Component
         var (count, isTaken, canTake) = (Model.GetTaskStatistics(_type, _config.type), Model.IsGetReward(_type, Id), Model.CanGetReward(_type, Id));
         Object.Find("Finish")!.ActiveSelf = isTaken;
         _btnGet.ActiveSelf = canTake;
-        _btnGo.ActiveSelf = !isTaken && !canTake && GoalWays.To((CustomType)_config.type) != null;
-        Object.ActiveSelf = isTaken || canTake || count > 0 || GoalWays.IsOpen((CustomType)_config.type);
+        _btnGo.ActiveSelf = !isTaken && !canTake && GoalWays.Instance.To((CustomType)_config.type) != null;
+        Object.ActiveSelf = isTaken || canTake || count > 0 || GoalWays.Instance.IsOpen((CustomType)_config.type);
         var shown = Math.Min(count, _config.customParam);
         Text("Slider/Text").SetText($"{shown}/{_config.customParam}");
         Object.Find("Slider")!.Get<Slider>()!.Value = (float)shown / _config.customParam;
@@ -51,6 +51,6 @@ public class UIPopupTaskItem : Component
     void GoNow()
     {
         AudioManager.Instance.PlaySound(UISoundConst.Click);
-        Object.GetAbove<UIPopupTaskCenterController>()?.AnimCloseWindow(GoalWays.To((CustomType)_config.type));
+        Object.GetAbove<UIPopupTaskCenterController>()?.AnimCloseWindow(GoalWays.Instance.To((CustomType)_config.type));
     }
 }
