@@ -15,9 +15,7 @@ sealed class MergeRules(TableSet tables, JobOutput output)
 
     public void Check()
     {
-        foreach (var row in tables["configs/merge/mergeitem"].Rows)
-            foreach (var fault in FaultsOf((TableMergeItem)row.Data))
-                output.Error(row.File, row.Line, fault);
+        tables.Check<TableMergeItem>("configs/merge/mergeitem", output, FaultsOf);
         foreach (var id in itemsInCode.Where(id => !items.ContainsKey(id)))
             Report("mergeitem", $"The game's code needs the item {id}.");
         var lines = tables.ById<TableMergeLine>();

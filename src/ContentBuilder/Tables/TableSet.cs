@@ -39,6 +39,14 @@ sealed class TableSet
     public Dictionary<int, T> ById<T>() where T : TableBase =>
         RowsOf(typeof(T)).Select(row => (T)row.Data).DistinctBy(row => row.GetID()).ToDictionary(row => row.GetID());
 
+    /// <summary>Reports what a rule finds wrong with the rows of a table.</summary>
+    public void Check<T>(string path, JobOutput output, Func<T, IEnumerable<string>> faultsOf) where T : TableBase
+    {
+        foreach (var row in tables[path].Rows)
+            foreach (var fault in faultsOf((T)row.Data))
+                output.Error(row.File, row.Line, fault);
+    }
+
     static Dictionary<string, (Type RowType, string Document)> Declared() =>
         (from type in typeof(TableBase).Assembly.GetTypes()
          from table in type.GetCustomAttributes<TableAttribute>()

@@ -28,5 +28,7 @@ public sealed class TableStep : Step
         new MergeRules(tables, output).Check();
         new OrderRules(tables, output).Check();
         new GlobalRules(tables, output).Check();
+        new MatchLevelRules(tables, output).Check();
+        new MatchShopRules(tables, output).Check();
     }
 }
