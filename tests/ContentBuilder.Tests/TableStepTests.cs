@@ -49,6 +49,15 @@ public sealed class TableStepTests : IDisposable
     [InlineData("global/globalconfignumber", "MaxUserEnergy,100", "MaxUserEnergy,1OO", "value: \"1OO\" is not a whole number.")]
     [InlineData("global/guide", "301,31,101001,31,", "301,31,101001,161,", "targetType: No call of RegisterTarget names MermaidPreview.")]
     [InlineData("ads/rvad", "_BUBBLE_OPEN", "_BUBLE_OPEN", "PlaceId: \"MONETIZATION_AD_EVENT_PLACEMENT_R_BUBLE_OPEN\" is not known. Did you mean \"MONETIZATION_AD_EVENT_PLACEMENT_R_BUBBLE_OPEN\"?")]
+    [InlineData("tmatch/layout", "201;202,6;3,", "201;202,6;4,", "layout : 1002 TargetItemCnt index 1, value is 4")]
+    [InlineData("tmatch/layout", "201;202,6;3,", "201;299,6;3,", "layout : 1002 TargetItemId : 299 can not find in items")]
+    [InlineData("tmatch/level", "1006,2,2006", "1006,2,2007", "easierLayoutId: 605 is wanted, but not in the heap 2007.")]
+    [InlineData("tmatch/level", "1,1,100,1001", "1,1,100,1002", "layoutId: The first level lies in rows of 9 things, not 15.")]
+    [InlineData("tmatch/item", ",Tulip,", ",Tulpi,", "There is no sprite \"ThingsAtlas/Tulpi\". Did you mean \"ThingsAtlas/Tulip\"?")]
+    [InlineData("tmatch/layoutdesign", "90,119", "91,119", "levelMin: Levels must go on without gaps; this should be 90.")]
+    [InlineData("tmatch/revive", "1,1,0,90,100101", "1,1,0,90,100015", "rewardID: 100015 would be taken from the player's own.")]
+    [InlineData("tmatch/starchest", "50;50", "50;60", "randomRewardPro: 50;60 are more than 100 percent.")]
+    [InlineData("tmatchshop/itemconfig", "1,1800,100001,20", "1,,100001,20", "autoClaim: What comes by itself needs autoClaimInterval and max.")]
     [InlineData("global/globalconfignumber", "id,key,value", "id,key,valeu", "TableGlobalConfigNumber has no field \"valeu\". Did you mean \"value\"?")]
     public void A_fault_in_a_sheet_is_named_with_its_line(string sheet, string right, string wrong, string message)
     {
