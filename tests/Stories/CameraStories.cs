@@ -14,8 +14,7 @@ public sealed class CameraStories
     [Fact]
     public void The_land_goes_with_the_finger_glides_on_and_ends_at_its_edges()
     {
-        using var game = Story.AtHome();
-        game.Wait(1);
+        using var game = InTheWholeVillage();
         var hand = new Hand(game.Runtime);
         var (start, held) = (At, Camera.ToWorld(new(meadow, 0)).AsVector2());
 
@@ -45,10 +44,28 @@ public sealed class CameraStories
     }
 
     [Fact]
-    public void The_wheel_and_two_fingers_change_the_distance_within_its_limits()
+    public void Clouds_are_seen_at_the_edges_alone_wherever_the_player_or_the_game_leaves_the_camera()
     {
         using var game = Story.AtHome();
         game.Wait(1);
+        var (home, hand) = (At, new Hand(game.Runtime));
+
+        for (var i = 0; i < 6; i++)
+            hand.Drag(meadow, meadow + new Vector2(-300, -300));
+        hand.Wait(2);
+        InSight();
+
+        Map.FocusPosition(new(18, 20), 1, 0.1f);
+        hand.Wait(4);
+        InSight();
+
+        void InSight() => Assert.InRange(Vector2.Distance(home, At), 0, 2);
+    }
+
+    [Fact]
+    public void The_wheel_and_two_fingers_change_the_distance_within_its_limits()
+    {
+        using var game = InTheWholeVillage();
         var hand = new Hand(game.Runtime);
         hand.Tap(meadow);
         foreach (var (notches, size) in (ReadOnlySpan<(int, float)>)[(-1, 0), (-40, Map.MaxCameraSize), (80, Map.MinCameraSize)])
@@ -71,5 +88,16 @@ public sealed class CameraStories
         hand.Release();
         game.Runtime.Input.Mirror(false);
         Assert.True(Camera.HalfHeight > Map.MinCameraSize);
+    }
+
+    static Story InTheWholeVillage()
+    {
+        var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 9, look: 0);
+        game.EnterVillage();
+        game.Wait(1);
+        DecoManager.Instance.CurrentWorld!.FocusArea(105);
+        game.Wait(1.5);
+        return game;
     }
 }

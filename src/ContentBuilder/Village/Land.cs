@@ -144,6 +144,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
             Children =
             [
                 Below("BaseAnchor", Vector2.Zero), Below("LoadingTip", size / 2), Below("CameraOut", home), Below("CameraIn", home), Below("CameraPreview", size / 2),
+                Below("Gate", areas.Point(row, "gate") - Corner(row)),
             ],
         };
 

@@ -10,6 +10,18 @@ public sealed class FlatCollider : Component
     /// <summary>The shape's corners in its object's space, in order.</summary>
     [Field] public Vector2[] Outline { get; set; } = [new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, -0.5f)];
 
+    /// <summary>The upright rectangle around the shape, in the world.</summary>
+    public Box Bounds
+    {
+        get
+        {
+            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            foreach (var corner in Corners())
+                (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+            return new(min, max - min);
+        }
+    }
+
     static List<FlatCollider> All => Runtime.Current.Physics.Flat;
 
     public bool Contains(Vector2 world) => IsActive && Polygon.Contains(Corners(), world);

@@ -17,6 +17,9 @@ public partial class DecoWorld
     /// <summary>The area that opens without a move of the camera.</summary>
     const int SilentArea = 109;
 
+    /// <summary>Between these points around the screen's middle nothing lies over the village, in world units at the usual distance.</summary>
+    static readonly Vector2 leastFree = new(-3.3f, -4.4f), mostFree = new(2.3f, 4.8f);
+
     /// <summary>The camera's scale for places that have none of their own.</summary>
     static float DefaultScale => DecorationConfigManager.Instance.GetGlobalConfigNumber("deco_camera_focus_default", UsualScale);
 
@@ -50,15 +53,23 @@ public partial class DecoWorld
     /// <summary>Shows the place where the player should go on, among those around it; without one, all of the village.</summary>
     public void LookAtSuggestNode()
     {
-        var area = GetSuggestNode()?.Area.Graphic;
-        Focus((area?.CameraIn ?? PinchMap?.FinishPosition)?.Position, area == null ? ScaleWithoutSuggestion : UsualScale, animate: false, 0);
+        if (GetSuggestNode() is { } node)
+            Focus(HomeView(node, UsualScale), UsualScale, animate: false, 0);
+        else
+            Focus(PinchMap?.FinishPosition.Position, ScaleWithoutSuggestion, animate: false, 0);
     }
 
-    /// <summary>Goes to the place where the player should go on and keeps the distance. Whoever has just spent keys in another area is not sent away from there.</summary>
+    /// <summary>
+    /// Goes back to the view of the place where the player should go on, among those around it, and keeps the distance. Whoever
+    /// has just spent something rarer than coins in another area stays there.
+    /// </summary>
     public void LookAtSuggestNodeCurrentCameraSize(bool animate, float focusTime, DecoNode? from)
     {
-        if (GetSuggestNode() is { } node && !(from?.Config.costId == (int)UserData.ResourceId.RareDecoCoin && from.Area != node.Area))
-            lookAtNode(node, animate, PinchMap?.CurrentCameraScale ?? UsualScale, focusTime);
+        var next = GetSuggestNode();
+        var node = from != null && from.Config.costId != (int)UserData.ResourceId.Coin && from.Area != next?.Area ? from : next;
+        var scale = PinchMap?.CurrentCameraScale ?? UsualScale;
+        if (node != null)
+            Focus(HomeView(node, scale), scale, animate, focusTime);
     }
 
     /// <summary>Shows all of an area.</summary>
@@ -119,6 +130,17 @@ public partial class DecoWorld
     }
 
     static float ScaleOf(DecoNode? node) => node?.Config.cameraFocus is > 0 and var own ? own : DefaultScale;
+
+    /// <summary>From where the player sees the area of a place, and over it the place's bubble, which neither buttons nor clouds hide.</summary>
+    Vector3? HomeView(DecoNode node, float scale)
+    {
+        if (node.Area.Graphic.CameraIn is not { } anchor || PinchMap is not { } camera)
+            return null;
+        var home = anchor.Position.AsVector2();
+        var way = (node.Graphic.TipTransform ?? anchor).Position.AsVector2() - home;
+        var hidden = way - Vector2.Clamp(way, leastFree * scale, mostFree * scale);
+        return new(camera.OverOpenLand(home + hidden, scale), 0);
+    }
 
     void PreviewArea(int areaId, bool animate, float focusTime, Action<bool>? onFinished = null, SceneObject? anchor = null)
     {

@@ -23,6 +23,12 @@ public class DecoAreaGraphic(DecoArea area) : DecoGraphic
     /// <summary>Where the camera sees all of it.</summary>
     public SceneObject? CameraPreview { get; private set; }
 
+    /// <summary>Where somebody stands before the area while it is closed.</summary>
+    public SceneObject? Gate { get; private set; }
+
+    /// <summary>What it takes of the land; nothing while it is not loaded.</summary>
+    public Box? Extent { get; private set; }
+
     public void Show(bool fromLogin)
     {
         if (!gameObject.Exists())
@@ -56,6 +62,8 @@ public class DecoAreaGraphic(DecoArea area) : DecoGraphic
     {
         gameObject ??= new SceneObject(area.Id.ToString(), Parent);
         shape = Parent?.Get<FlatCollider>();
+        Extent = shape?.Bounds;
+        Gate = Parent?.Find("Gate");
         loadingTip = Parent?.Find("LoadingTip");
         CameraOut = Parent?.Find("CameraOut") ?? loadingTip;
         CameraIn = Parent?.Find("CameraIn") ?? loadingTip;
@@ -70,6 +78,7 @@ public class DecoAreaGraphic(DecoArea area) : DecoGraphic
         if (loading.Exists())
             loading.Object.DestroyNow();
         loading = null;
-        (shape, loadingTip, CameraOut, CameraIn, CameraPreview) = (null, null, null, null, null);
+        (shape, Extent, Gate) = (null, null, null);
+        (loadingTip, CameraOut, CameraIn, CameraPreview) = (null, null, null, null);
     }
 }

@@ -5,8 +5,8 @@ public class DecoNodeGraphic(DecoNode node) : DecoGraphic
 {
     public override string PREFAB_PATH => "";
 
-    /// <summary>What a bubble over the place points at.</summary>
-    public SceneObject? TipTransform => node.CurrentItem?.Graphic.TipTransform ?? gameObject?.Find("Tip") ?? gameObject;
+    /// <summary>What a bubble over the place points at. In a closed area that is where one stands before it.</summary>
+    public SceneObject? TipTransform => (node.Area.IsUnlock ? null : node.Area.Graphic.Gate) ?? node.CurrentItem?.Graphic.TipTransform ?? gameObject?.Find("Tip") ?? gameObject;
 
     /// <summary>What the camera looks at.</summary>
     public SceneObject? CameraTipTransform => node.CurrentItem?.Graphic.CameraTipTransform ?? gameObject?.Find("CameraTip") ?? gameObject;

@@ -128,18 +128,19 @@ public partial class DecoChoseNodeView
     IEnumerator GoOn(DecoNode place)
     {
         var ads = AdSubSystem.Instance;
-        if (StoryMovieSubSystem.Instance.Trigger(StoryMovieTrigger.FinishNode, $"{place.Id}"))
+        if (StoryMovieSubSystem.Instance.Trigger(StoryMovieTrigger.FinishNode, $"{place.Id}", LookOn))
             // The film brings the village's buttons back.
             Forget();
         else
         {
-            if (place.Config.costId == (int)UserData.ResourceId.Coin)
-                Events.DispatchEvent(new SuggestedNodeSought(place));
             yield return Wait.Seconds(0.5);
             Leave(place);
         }
         if (ads.CanPlayInterstitial(ADConstDefine.IN_Room_Decorate))
             ads.PlayInterstital(ADConstDefine.IN_Room_Decorate);
+
+        // Also told when there was no film.
+        void LookOn(bool hasSeen) => Events.DispatchEvent(new SuggestedNodeSought(place));
     }
 
     static void Leave(DecoNode place)

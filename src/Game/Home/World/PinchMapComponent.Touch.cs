@@ -41,7 +41,10 @@ public partial class PinchMapComponent
         if (input.WorldTouches is [{ IsDown: true } finger])
             Drag(finger);
         else
+        {
             Glide();
+            ReturnToOpenLand();
+        }
         Move();
         if (input.Wheel != 0 && !IsCovered(input.Position))
             Zoom(Camera.HalfHeight / (1 + Math.Max(input.Wheel, MostWheel)));
@@ -80,7 +83,8 @@ public partial class PinchMapComponent
             return;
         var step = behind * Math.Min(1, CatchUp * Time.Delta);
         behind = behind.Length() < 0.001f ? Vector2.Zero : behind - step;
-        FocusTargetPosition(Camera.Object.Position.AsVector2() - step, CurrentCameraScale, clamp: true);
+        var at = Camera.Object.Position.AsVector2();
+        FocusTargetPosition(NoFartherOut(at, at - step), CurrentCameraScale, clamp: true);
     }
 
     void Pinch(Touch first, Touch second)
@@ -91,5 +95,5 @@ public partial class PinchMapComponent
     }
 
     void Zoom(float size) =>
-        FocusTargetPosition(Camera.Object.Position.AsVector2(), Math.Clamp(size, MinCameraSize, MaxCameraSize) / OriginCameraSize, clamp: true);
+        FocusTargetPosition(Camera.Object.Position.AsVector2(), Math.Clamp(size, MinCameraSize, FarthestOverOpenLand) / OriginCameraSize, clamp: true);
 }

@@ -1,6 +1,6 @@
 /// <summary>
 /// Moves the camera over the world that lies below its object. A scale of 1 is the camera's usual distance, less is nearer.
-/// This part flies where the game wants; the other one goes where the player's fingers lead.
+/// This part flies where the game wants; the others go where the player's fingers lead, and stay over what is open.
 /// </summary>
 public partial class PinchMapComponent : Component
 {
@@ -96,10 +96,13 @@ public partial class PinchMapComponent : Component
         ended?.Ended?.Invoke(hasArrived);
     }
 
+    /// <summary>From the middle of the screen to its upper right corner, in world units.</summary>
+    Vector2 HalfView(float scale) => new Vector2(Camera.Aspect, 1) * (OriginCameraSize * scale);
+
     /// <summary>The nearest point from which no edge of the world is seen.</summary>
     Vector2 Within(Vector2 position, float scale)
     {
-        var half = new Vector2(OriginCameraSize * scale * Camera.Aspect, OriginCameraSize * scale);
+        var half = HalfView(scale);
         return Vector2.Max(min + half, Vector2.Min(position, max - half));
     }
 }
