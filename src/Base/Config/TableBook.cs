@@ -28,6 +28,31 @@ public sealed class TableBook
         return use ?? (() => { });
     }
 
+    /// <summary>
+    /// Puts a document in use that holds every table, else the one that ships with the game. Says whether it was the first;
+    /// a damaged one is named in the log.
+    /// </summary>
+    public bool Use(string? document, string shipped)
+    {
+        try
+        {
+            if (!string.IsNullOrEmpty(document) && new TableDocument(document) is var given && IsIn(given))
+            {
+                Read(given)();
+                return true;
+            }
+        }
+        catch (FormatException error)
+        {
+            DebugUtil.LogError("{0} stays as it ships: {1}", shipped, error.Message);
+        }
+        if (ResourcesManager.Instance.LoadResource<TextFile>(shipped) is { } file)
+            Read(new TableDocument(file.Bytes))();
+        else
+            DebugUtil.LogError("Load {0} error!", shipped);
+        return false;
+    }
+
     /// <summary>The rows of a class of the book; null before the first reading, and for a table that the document lacked.</summary>
     public IReadOnlyList<T>? Rows<T>() where T : TableBase =>
         pages.TryGetValue(typeof(T), out var page) ? ((Page<T>)page).Rows : throw new ArgumentOutOfRangeException("subModule", typeof(T).Name, null);

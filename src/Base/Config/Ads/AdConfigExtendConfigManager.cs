@@ -3,8 +3,6 @@ namespace Quelmar.Config.AdConfigExtend;
 /// <summary>The tables of all offers. Which rows a player sees, the ad configuration says.</summary>
 public class AdConfigExtendConfigManager : Manager<AdConfigExtendConfigManager>
 {
-    const string Shipped = "Configs/AdExtend/adextend";
-
     readonly TableBook tables = new TableBook()
         .Add<ConsumeExtend>().Add<DailyShop>().Add<MysteryGift>().Add<PigSale>().Add<TaskAssist>().Add<IceBreakPack>()
         .Add<FlashSaleBox>().Add<FlashSale>().Add<BuyResource>().Add<GiftBagLinkList>().Add<GiftBagLinkResource>()
@@ -13,15 +11,7 @@ public class AdConfigExtendConfigManager : Manager<AdConfigExtendConfigManager>
         .Add<RVshopResource>().Add<DailyBonusChest>().Add<DailyBonus>();
 
     /// <summary>Reads all tables from a document that holds every one of them, else from the one that ships with the game.</summary>
-    public void InitConfig(string? configJson = null)
-    {
-        if (!string.IsNullOrEmpty(configJson) && new TableDocument(configJson) is var given && tables.IsIn(given))
-            tables.Read(given)();
-        else if (ResourcesManager.Instance.LoadResource<TextFile>(Shipped) is { } file)
-            tables.Read(new TableDocument(file.Bytes))();
-        else
-            DebugUtil.LogError("Load {0} error!", Shipped);
-    }
+    public void InitConfig(string? configJson = null) => tables.Use(configJson, "Configs/AdExtend/adextend");
 
     /// <summary>The rows of a class; null before the first reading.</summary>
     public IReadOnlyList<T>? GetConfig<T>() where T : TableBase => tables.Rows<T>();

@@ -1,8 +1,6 @@
 /// <summary>The present that the server announces now and then, each time anew.</summary>
 public class PayRebateModel : ActivityEntityBase<PayRebateModel>, IActivity, IPayRebate
 {
-    const string Shipped = "Configs/Activity/PayRebate/payrebate";
-
     readonly TableBook tables = new TableBook().Add<PayRebateConfig>();
 
     public string Guid => "OPS_EVENT_TYPE_PAY_REBATE";
@@ -17,10 +15,7 @@ public class PayRebateModel : ActivityEntityBase<PayRebateModel>, IActivity, IPa
     public override void InitFromServerData(ResActivity activity)
     {
         base.InitFromServerData(activity);
-        if (activity.Config != "" && new TableDocument(activity.Config) is var given && tables.IsIn(given))
-            tables.Read(given)();
-        else if (ResourcesManager.Instance.LoadResource<TextFile>(Shipped) is { } file)
-            tables.Read(new TableDocument(file.Bytes))();
+        tables.Use(activity.Config, "Configs/Activity/PayRebate/payrebate");
     }
 
     public override bool IsOpened(bool hasLog = false) =>
