@@ -33,7 +33,7 @@ sealed record Origin(SourceFile File, int Line, string Element)
 /// &lt;/Part&gt;
 /// </code>
 /// What a template writes on the part fills its own attributes; any other attribute goes to the part's element. Children
-/// take the place of the slot, or come last. An element with an empty "if" is left out.
+/// take the place of the slot, or come last. An element with an empty "if" is left out, and "with" adds to what the part has.
 /// </summary>
 sealed partial class Kit
 {
@@ -101,7 +101,7 @@ sealed partial class Kit
             attribute.Value = Placeholder().Replace(attribute.Value, match => Filled(attribute, match.Groups[1].Value));
         foreach (var attribute in others)
         {
-            body.SetAttributeValue(attribute.Name, attribute.Value);
+            body.SetAttributeValue(attribute.Name, attribute.Name == "with" ? Both(body.Attribute("with")?.Value, attribute.Value) : attribute.Value);
             var origin = Origin.Of(attribute, useFile);
             (origin with { Passed = [.. origin.Passed, .. own.Keys] }).Mark(body.Attribute(attribute.Name)!);
         }
@@ -123,6 +123,9 @@ sealed partial class Kit
             return "";
         }
     }
+
+    /// <summary>The components that a part brings and those that are added to it, each once.</summary>
+    static string Both(string? brought, string added) => string.Join(' ', $"{brought} {added}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Distinct());
 
     [GeneratedRegex(@"\{(\w+)\}")]
     private static partial Regex Placeholder();

@@ -1,9 +1,11 @@
-/// <summary>A group of the village's buttons that lead to features. Each says itself whether it is there.</summary>
+/// <summary>A group of the village's buttons that lead to features. The window names their classes, and each says itself whether it is there.</summary>
 public abstract class MainAuxController : SuperMainController
 {
-    protected const string Group = "Root/Views/MainGroup/";
+    protected const string Group = "Root/Views/MainGroup";
 
     readonly List<Aux_ItemBase> _auxItems = [];
+
+    protected IReadOnlyList<Aux_ItemBase> Buttons => _auxItems;
 
     /// <summary>Has every button look what to tell.</summary>
     public override void Show()
@@ -12,13 +14,6 @@ public abstract class MainAuxController : SuperMainController
             item.UpdateUI();
     }
 
-    /// <summary>Brings a button to life, if the window has it.</summary>
-    protected T? Add<T>(string path) where T : Aux_ItemBase, new()
-    {
-        if (FindObj(Group + path) is not { } button)
-            return null;
-        var item = button.GetOrAdd<T>();
-        _auxItems.Add(item);
-        return item;
-    }
+    /// <summary>Looks after all buttons below a part of the window.</summary>
+    protected void Take(string path) => _auxItems.AddRange(GetItem(path)!.GetAllBelow<Aux_ItemBase>(hidden: true));
 }

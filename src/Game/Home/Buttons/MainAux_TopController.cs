@@ -1,9 +1,8 @@
-/// <summary>Shop, goals and settings, and behind a button of their own letters and the daily present.</summary>
+/// <summary>Settings, and behind a button of their own letters and the daily present.</summary>
 public class MainAux_TopController : MainAuxController
 {
-    const string Top = "RightGroup/TopGroup/";
+    const string Top = Group + "/RightGroup/TopGroup";
 
-    readonly List<Aux_ItemBase> folded = [];
     SceneObject openButton = null!;
     bool _isShowMore;
 
@@ -15,18 +14,15 @@ public class MainAux_TopController : MainAuxController
 
     protected override void Created()
     {
-        openButton = GetItem(Group + Top + "ButtonOpen")!;
+        openButton = GetItem(Top + "/ButtonOpen")!;
         openButton.Get<Button>()!.Clicked += OnButtonOpen;
-        GetItem<Button>(Group + Top + "ButtonSet")!.Clicked += static () =>
+        GetItem<Button>(Top + "/ButtonSet")!.Clicked += static () =>
         {
             AudioManager.Instance.PlaySound(UISoundConst.Click);
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet, false);
         };
-        GetItem(Group + Top + "ButtonSet")!.ActiveSelf = UIManager.HasWindow(UINameConst.UIPopupSet);
-        Aux_ItemBase?[] more = [Add<Aux_Mail>(Top + "ButtonMail"), Add<Aux_DailyBonus>(Top + "ButtonDailyBouns")];
-        folded.AddRange(more.OfType<Aux_ItemBase>());
-        Add<Aux_Shop>("RightGroup/ButtonShop");
-        Add<Aux_TaskCenter>("LeftGroup/ButtonTaskCenter");
+        GetItem(Top + "/ButtonSet")!.ActiveSelf = UIManager.HasWindow(UINameConst.UIPopupSet);
+        Take(Top);
         UpdateState();
         Repeat(nameof(UpdateUI), 1, 1, UpdateUI);
     }
@@ -42,7 +38,7 @@ public class MainAux_TopController : MainAuxController
     {
         openButton.Find("Open")!.ActiveSelf = !_isShowMore;
         openButton.Find("Close")!.ActiveSelf = _isShowMore;
-        foreach (var item in folded)
+        foreach (var item in Buttons)
             item.IsFolded = !_isShowMore;
         Show();
     }
@@ -51,8 +47,8 @@ public class MainAux_TopController : MainAuxController
     void UpdateUI()
     {
         if (_isShowMore)
-            folded.ForEach(static item => item.UpdateUI());
-        openButton.ActiveSelf = folded.Exists(static item => item.IsOpen);
-        openButton.Find("RedPoint")!.ActiveSelf = folded.Exists(static item => item.HasNews);
+            base.Show();
+        openButton.ActiveSelf = Buttons.Any(static item => item.IsOpen);
+        openButton.Find("RedPoint")!.ActiveSelf = Buttons.Any(static item => item.HasNews);
     }
 }
