@@ -1,21 +1,17 @@
 /// <summary>
-/// Base of every window. The manager creates it once from its template, opens it as often as asked, and closes it by hiding
-/// or destroying it.
+/// Base of every window of the village. The manager creates it once from its template, opens it as often as asked, and closes
+/// it by hiding or destroying it.
 /// </summary>
-public abstract class UIWindow : Component
+public abstract class UIWindow : Window
 {
     const float MaskDelay = 0.5f;
 
-    protected Animator? _animator;
     protected bool isPlayDefaultAudio = true;
 
     /// <summary>A touch beside the window may close it: from half a second after it appeared until it was taken.</summary>
     protected bool canClickMask;
     object?[] openedWith = [];
     bool isForgotten;
-
-    /// <summary>The path under which the manager holds the window.</summary>
-    public string WindowName { get; set; } = "";
 
     public UIWindowType m_WindowType { get; set; }
     public UIWindowLayer uiWindowLayer { get; set; }
@@ -24,14 +20,8 @@ public abstract class UIWindow : Component
     /// <summary>True from the beginning of the closing animation on. The player can do nothing more here.</summary>
     public bool IsClosing { get; private set; }
 
-    /// <summary>The window's own place in the drawing order.</summary>
-    public Canvas Canvas { get; private set; } = null!;
-
     /// <summary>Whether the back key passes this window by.</summary>
     public bool IsLockSystemBack { get; set; }
-
-    /// <summary>Finds the window's parts and binds its buttons. Its path and layer are not set yet.</summary>
-    protected virtual void PrivateAwake() { }
 
     protected virtual void OnOpenWindow(params object?[] objs) { }
     protected virtual void OnCloseWindow(bool destroy) { }
@@ -107,32 +97,6 @@ public abstract class UIWindow : Component
 
     public void SetCanClickMask(bool canClick) => canClickMask = canClick;
 
-    /// <summary>The part of the window at a path of child names, or null.</summary>
-    public SceneObject? FindObj(string path, SceneObject? par = null) => (par ?? Object).Find(path);
-
-    /// <summary>Adds a click listener to a part that is a button.</summary>
-    public SceneObject? BindEvent(string target, SceneObject? par = null, Action<SceneObject>? action = null, bool playAudio = true)
-    {
-        var part = FindPart(target, par);
-        if (part?.Get<Button>() is { } button)
-            button.Clicked += () => Click(part, action, playAudio);
-        return part;
-    }
-
-    /// <summary>Makes a part a button, if it is none, and the action its only listener.</summary>
-    public SceneObject? BindClick(string target, Action<SceneObject>? action = null, SceneObject? par = null, bool playAudio = true)
-    {
-        var part = FindPart(target, par);
-        if (part == null)
-            return null;
-        if (part.Get<Button>() == null && part.Get<Graphic>() == null)
-            part.Add<TouchArea>();
-        var button = part.GetOrAdd<Button>();
-        button.RemoveListeners();
-        button.Clicked += () => Click(part, action, playAudio);
-        return part;
-    }
-
     internal void CloseWindow(bool destroy)
     {
         // Whatever goes wrong here, the player gets rid of the window.
@@ -147,13 +111,11 @@ public abstract class UIWindow : Component
 
     protected sealed override void Created()
     {
-        Canvas = Object.GetOrAdd<Canvas>();
-        Canvas.Order = 0;
-        _animator = Object.Get<Animator>();
-        LocalizeText.AddBelow(Object);
-        PrivateAwake();
+        base.Created();
         BindCloseButton();
     }
+
+    protected sealed override void PlayClick() => AudioManager.Instance.PlaySound(UISoundConst.Click);
 
     protected override void Activated() => After(MaskDelay, () => canClickMask = true);
 
@@ -189,20 +151,5 @@ public abstract class UIWindow : Component
     {
         IsWindowOpened = true;
         Object.ActiveSelf = true;
-    }
-
-    SceneObject? FindPart(string path, SceneObject? par)
-    {
-        var part = FindObj(path, par);
-        if (part == null)
-            DebugUtil.LogError("未找到　" + Object.Name + "/" + path);
-        return part;
-    }
-
-    static void Click(SceneObject part, Action<SceneObject>? action, bool playAudio)
-    {
-        if (playAudio)
-            AudioManager.Instance.PlaySound(UISoundConst.Click);
-        action?.Invoke(part);
     }
 }
