@@ -1,8 +1,8 @@
 /// <summary>A part of the game that a <see cref="SubSystemManager"/> creates, updates and releases. Its interfaces say what it takes part in.</summary>
 public abstract class SubSystem
 {
-    /// <summary>Set by a sub-system that counts itself as torn down.</summary>
-    protected bool destory;
+    /// <summary>Set when the host releases the sub-system.</summary>
+    public bool destory { get; internal set; }
 
     public bool Enable = true;
 

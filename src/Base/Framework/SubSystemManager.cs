@@ -78,9 +78,11 @@ public class SubSystemManager : IUpdatable, IInitable, IStart, IOnApplicationPau
     /// <summary>Releases all sub-systems, the last one first, and empties the host, which can then be filled again.</summary>
     public virtual void Release()
     {
-        for (var g = _groups.Count - 1; g >= 0; g--)
-            for (var i = _groups[g].SubSystems.Count - 1; i >= 0; i--)
-                (_groups[g].SubSystems[i] as IInitable)?.Release();
+        foreach (var subSystem in _groups.SelectMany(group => group.SubSystems).Reverse())
+        {
+            subSystem.destory = true;
+            (subSystem as IInitable)?.Release();
+        }
         _updateList.Clear();
         _lateUpdateList.Clear();
         _appPauseList.Clear();

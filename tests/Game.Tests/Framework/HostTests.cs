@@ -27,6 +27,18 @@ public sealed class HostTests : RuntimeTest
     }
 
     [Fact]
+    public async Task Whoever_waits_in_a_sub_system_learns_that_it_was_released_meanwhile()
+    {
+        var (kept, released) = (new SubSystemManager().AddSubSystem<Second>("A")!, host.AddSubSystem<Second>("A")!);
+        var (isThere, isGone) = (kept.DelayCareDestory(500), released.DelayCareDestory(500));
+        host.Release();
+        Runtime.Frame(1);
+        Runtime.Frame();
+        Assert.True(await isThere);
+        Assert.False(await isGone);
+    }
+
+    [Fact]
     public void A_name_is_taken_once_and_without_a_group_nothing_is_made()
     {
         Assert.Null(host.AddSubSystem<First>());
