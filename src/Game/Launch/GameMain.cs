@@ -9,10 +9,13 @@ public class GameMain : Component
 
     protected override void MemoryLow() => ResourcesManager.Instance.UnLoadAllCache();
 
-    /// <summary>The back key belongs to the top window. Where nothing wants it, it leads from the board home, from a place back to the village, and from there out of the game.</summary>
+    /// <summary>
+    /// The back key belongs to the place where the player is, then to the top window. Where nothing wants it, it leads from the
+    /// board home, from a place back to the village, and from there out of the game.
+    /// </summary>
     static void OnBackKey()
     {
-        if (CGVideoManager.Instance.Skip() || StoryMovieSubSystem.Instance.Skip() || UIManager.Instance.Back())
+        if (CGVideoManager.Instance.Skip() || StoryMovieSubSystem.Instance.Skip() || SceneFsm.mInstance.OnBack() || UIManager.Instance.Back())
             return;
         switch (SceneFsm.mInstance.GetCurrSceneType())
         {

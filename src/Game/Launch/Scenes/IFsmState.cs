@@ -3,10 +3,16 @@ public interface IFsmState
 {
     StatusType Type { get; }
 
+    /// <summary>Whether the village can be seen from there. Unseen, it is not drawn.</summary>
+    bool ShowsVillage => true;
+
     /// <summary>The state is now the current one; the arguments are those of the request.</summary>
     void Enter(params object?[] objs);
 
     void Update(float deltaTime) { }
     void LateUpdate(float deltaTime) { }
     void Exit() { }
+
+    /// <summary>The back key, before the village's windows are asked; true if it was meant for this place.</summary>
+    bool OnBack() => false;
 }

@@ -44,6 +44,10 @@ public class SceneFsm : Manager<SceneFsm>
     /// <summary>Whether the player is in the village.</summary>
     public bool IsHome => GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
 
+    public bool ShowsVillage => currentState?.ShowsVillage ?? true;
+
+    public bool OnBack() => currentState?.OnBack() ?? false;
+
     public void StartGame() => ChangeState(StatusType.Loading, StatusType.Login);
 
     /// <summary>Takes the player home from the login; anywhere else it does nothing.</summary>
