@@ -10,9 +10,9 @@ public class SimpleGameObjectPool(SceneObject root)
     /// <summary>The pool of one path. Objects beyond both capacities are destroyed instead of kept.</summary>
     public class SharePool
     {
-        internal Template? prefab;
-        internal readonly HashSet<SceneObject> allSet = [];
-        internal readonly Stack<SceneObject> freeStack = new();
+        internal readonly ObjectPool things;
+
+        internal SharePool(ObjectPool things) => this.things = things;
 
         public int freeCapacity = FREE_CAPACITY;
         public int totalCapacity = TOTAL_CAPACITY;
@@ -23,8 +23,9 @@ public class SimpleGameObjectPool(SceneObject root)
     {
         if (sharePoolDict.TryGetValue(path, out var pool))
             return pool;
-        pool = new SharePool { prefab = path == "" ? null : ResourcesManager.Instance.LoadResource<Template>(path) };
-        return sharePoolDict[path] = pool;
+        var prefab = path == "" ? null : ResourcesManager.Instance.LoadResource<Template>(path);
+        var things = new ObjectPool(root, () => Make(path, prefab)) { NewestFirst = true, Rested = static thing => thing.LocalScale = Vector3.One };
+        return sharePoolDict[path] = new(things);
     }
 
     public void SetCapacity(string path, int freeCapacity, int totalCapacity)
@@ -35,26 +36,10 @@ public class SimpleGameObjectPool(SceneObject root)
 
     public void SetCapacity(int freeCapacity, int totalCapacity) => SetCapacity("", freeCapacity, totalCapacity);
 
-    public SceneObject Create(string path = "")
-    {
-        var pool = CreatePool(path);
-        if (!pool.freeStack.TryPop(out var thing))
-            return Make(path, pool);
-        thing.ActiveSelf = true;
-        return thing;
-    }
+    public SceneObject Create(string path = "") => CreatePool(path).things.Take()!;
 
     /// <summary>Makes objects ahead until that many rest; the callback makes each ready for its use.</summary>
-    public void CreateCache(string path, Action<SceneObject>? recycle_callback, int count)
-    {
-        var pool = CreatePool(path);
-        while (pool.freeStack.Count < count)
-        {
-            var thing = Make(path, pool);
-            recycle_callback?.Invoke(thing);
-            Rest(thing, pool);
-        }
-    }
+    public void CreateCache(string path, Action<SceneObject>? recycle_callback, int count) => CreatePool(path).things.Fill(count, recycle_callback);
 
     /// <summary>Takes an object back; true when there was no room and it was destroyed.</summary>
     public bool Release(SceneObject? go)
@@ -67,15 +52,14 @@ public class SimpleGameObjectPool(SceneObject root)
             return true;
         }
         var pool = CreatePool(path);
-        if (pool.freeStack.Count >= pool.freeCapacity && pool.allSet.Count >= pool.totalCapacity)
+        if (pool.things.RestingCount < pool.freeCapacity || pool.things.Count < pool.totalCapacity)
         {
-            pool.allSet.Remove(go);
-            nameDict.Remove(go);
-            go.Destroy();
-            return true;
+            pool.things.Return(go);
+            return false;
         }
-        Rest(go, pool);
-        return false;
+        nameDict.Remove(go);
+        pool.things.Destroy(go);
+        return true;
     }
 
     /// <summary>Drops a pool. Objects in use live on and are destroyed when they are released.</summary>
@@ -83,9 +67,8 @@ public class SimpleGameObjectPool(SceneObject root)
     {
         if (!sharePoolDict.Remove(path, out var pool))
             return;
-        while (pool.freeStack.TryPop(out var thing))
-            thing.Destroy();
-        foreach (var thing in pool.allSet)
+        pool.things.Clear();
+        foreach (var (thing, _) in nameDict.Where(made => made.Value == path).ToArray())
             nameDict.Remove(thing);
     }
 
@@ -95,18 +78,9 @@ public class SimpleGameObjectPool(SceneObject root)
             Clear(path);
     }
 
-    void Rest(SceneObject thing, SharePool pool)
+    SceneObject Make(string path, Template? prefab)
     {
-        thing.Parent = root;
-        thing.LocalScale = Vector3.One;
-        thing.ActiveSelf = false;
-        pool.freeStack.Push(thing);
-    }
-
-    SceneObject Make(string path, SharePool pool)
-    {
-        var thing = pool.prefab?.Make() ?? new SceneObject("GameObject");
-        pool.allSet.Add(thing);
+        var thing = prefab?.Make() ?? new SceneObject("GameObject");
         nameDict[thing] = path;
         return thing;
     }

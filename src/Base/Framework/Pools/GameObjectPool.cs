@@ -5,30 +5,23 @@ public class GameObjectPool
 {
     readonly string path;
     readonly SceneObject holder;
-    readonly Queue<SceneObject> pooled = new();
-    readonly List<SceneObject> spawned = [];
+    readonly ObjectPool things;
     int lastCreatedAmount;
     bool isMissing;
 
     public GameObjectPool(string path, SceneObject root, int initialSize)
     {
         (this.path, holder) = (path, new(path, root));
-        if (initialSize > 0)
-            InstantiatePooledObjects(initialSize);
+        things = new(holder, () => MakeMore(Math.Max(1, 2 * lastCreatedAmount)));
+        if (initialSize > 0 && MakeMore(initialSize) is { } first)
+            things.Add(first);
     }
 
     /// <summary>An object, shown; null when there is no such template.</summary>
     public SceneObject? SpawnObject()
     {
-        if (Next() is not { } next)
-        {
-            InstantiatePooledObjects(Math.Max(1, 2 * lastCreatedAmount));
-            next = Next();
-        }
-        if (next == null)
+        if (things.Take() is not { } next)
             return null;
-        next.ActiveSelf = true;
-        spawned.Add(next);
         next.GetOrAdd<SpawnedObjectInfo>().m_AssetPath = path;
         next.Get<PoolableComponent>()?.OnSpawn();
         return next;
@@ -36,21 +29,22 @@ public class GameObjectPool
 
     public void RecycleObject(SceneObject thing)
     {
-        if (!spawned.Remove(thing))
+        if (!things.Used.Contains(thing))
         {
             DebugUtil.LogError("{0} was returned to a pool that had not handed it out.", thing.Name);
             return;
         }
         thing.Get<PoolableComponent>()?.OnDespawn();
-        Rest(thing);
+        things.Return(thing);
     }
 
     public void RecycleAllObjects()
     {
-        foreach (var thing in spawned.ToArray())
+        foreach (var thing in things.Used.ToArray())
             if (thing.Exists())
                 RecycleObject(thing);
-        spawned.Clear();
+            else
+                things.Return(thing);
     }
 
     /// <summary>Makes objects ahead, with the template loaded beside the frames, and then calls back.</summary>
@@ -58,51 +52,32 @@ public class GameObjectPool
     {
         if (template == null)
             return;
-        Instantiate(template, count);
+        for (var i = 0; i < count; i++)
+            things.Add(template.Make(holder));
         onFinished?.Invoke();
     });
 
     /// <summary>Destroys all of them, also those in use.</summary>
     public void ClearObject()
     {
-        foreach (var thing in pooled.Concat(spawned))
+        foreach (var thing in things.Used)
             if (thing.Exists())
                 thing.Destroy();
-        pooled.Clear();
-        spawned.Clear();
+        things.Clear();
         (lastCreatedAmount, isMissing) = (0, false);
     }
 
-    /// <summary>The one that has waited longest and was not destroyed by anybody.</summary>
-    SceneObject? Next()
-    {
-        while (pooled.TryDequeue(out var next))
-            if (next.Exists())
-                return next;
-        return null;
-    }
-
-    void InstantiatePooledObjects(int count)
+    /// <summary>Makes so many at once and lets all but the first rest.</summary>
+    SceneObject? MakeMore(int count)
     {
         if (isMissing)
-            return;
+            return null;
         lastCreatedAmount = count;
         var template = ResourcesManager.Instance.LoadResource<Template>(path, addToCache: false);
         isMissing = template == null;
-        if (template != null)
-            Instantiate(template, count);
-    }
-
-    void Instantiate(Template template, int count)
-    {
-        for (var i = 0; i < count; i++)
-            Rest(template.Make(holder));
-    }
-
-    void Rest(SceneObject thing)
-    {
-        thing.ActiveSelf = false;
-        thing.Parent = holder;
-        pooled.Enqueue(thing);
+        var first = template?.Make(holder);
+        for (var i = 1; i < count && template != null; i++)
+            things.Add(template.Make(holder));
+        return first;
     }
 }
