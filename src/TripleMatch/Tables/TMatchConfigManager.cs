@@ -49,10 +49,19 @@ public sealed partial class TMatchConfigManager : Manager<TMatchConfigManager>
     public int GetGroupId() => group ??=
         TMatchLevelConfigManager.Instance.GetConfig<Mapping>(CacheOperate.None, -1) is [var first, ..] ? first.LevelUserGroup : UsualGroup;
 
-    /// <summary>The level that is written down for the player.</summary>
-    public Level? GetLevel(int levelId) => WrittenLevel(levelId);
+    /// <summary>The level as it is written down for the player, or mixed anew; null when there is nothing to mix it from.</summary>
+    public Level? GetLevel(int levelId) => WrittenLevel(levelId) ?? GetDynamicCfg(levelId)?.Level;
 
-    public Layout? GetLayout(int levelId, int layoutId) => LayoutList.FirstOrDefault(row => row.id == layoutId);
+    /// <summary>True for levels that nobody wrote down for the player.</summary>
+    public bool isDynamicCfg(int levelId) => WrittenLevel(levelId) == null;
+
+    /// <summary>A heap by its id. Two ids stand for the heaps that were mixed for this level.</summary>
+    public Layout? GetLayout(int levelId, int layoutId) => layoutId switch
+    {
+        TMatchDynamicNormalLayoutId => GetDynamicCfg(levelId)?.NormalLayout,
+        TMatchDynamicEasyerLayoutId => GetDynamicCfg(levelId)?.easyerLayout,
+        _ => LayoutList.FirstOrDefault(row => row.id == layoutId),
+    };
 
     /// <summary>1 normal, 2 hard, 3 very hard.</summary>
     public int GetDifficulty(int levelId) => GetLevel(levelId) is { } level && GetLayout(levelId, level.layoutId) is { } heap ? heap.difficultyMark : 1;
