@@ -149,11 +149,11 @@ public class MainDecorationController : SuperMainController
         Parts.AnimShow(AnimKey.Main_Group, false);
         Parts.AnimShow(AnimKey.Main_Bottom, false);
         ShowBubbles(false);
-        if (node.Config.costId == (int)UserData.ResourceId.Mermaid)
+        if (PlaceSales.Instance.Of(node) is { } sale)
         {
             Parts.AnimShow(AnimKey.Main_ResBar, false);
             Hide();
-            UIManager.Instance.OpenHomeWindow(UINameConst.MermaidMapBuild, node);
+            UIManager.Instance.OpenHomeWindow(sale.Build, node);
             return;
         }
         fullClose.ActiveSelf = true;
@@ -207,13 +207,13 @@ public class MainDecorationController : SuperMainController
     {
         if (itemIds.Select(DecoManager.Instance.FindItem).OfType<DecoItem>().FirstOrDefault() is not { Node: var node })
             return;
-        var isOfEvent = node.Config.costId == (int)UserData.ResourceId.Mermaid;
+        var sale = PlaceSales.Instance.Of(node);
         chooseView.PreView();
         UIHomeMainController.HideUI(isAnim: true);
-        if (isOfEvent)
-            Hide();
-        else
+        if (sale == null)
             Show();
+        else
+            Hide();
         ShowBubbles(false);
         Parts.AnimShow(AnimKey.Der_BuyNode, false);
         Parts.AnimShow(AnimKey.Der_Select, true);
@@ -224,8 +224,8 @@ public class MainDecorationController : SuperMainController
             if (DecoManager.Instance.CurrentWorld is { PinchMap: { } camera } world)
                 yield return Wait.ForCall(arrived => world.lookAtNodeBySpeed(node, animate: true, camera.CurrentCameraScale, PreviewSpeed, _ => arrived()));
             DecoManager.Instance.OnNodePreView(itemIds);
-            if (isOfEvent)
-                UIManager.Instance.OpenHomeWindow(UINameConst.MermaidMapPreview);
+            if (sale != null)
+                UIManager.Instance.OpenHomeWindow(sale.Preview);
         }
     }
 

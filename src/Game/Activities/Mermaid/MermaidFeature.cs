@@ -3,12 +3,26 @@ public sealed class MermaidFeature : Feature
 {
     static MermaidModel River => MermaidModel.Instance;
 
+    /// <summary>How many times she pays now.</summary>
+    static int Multiple => MultipleScoreModel.Instance.GetMultiple(MultipleScoreModel.InfluenceFuncType.Mermaid);
+
     public override IEnumerable<Action> Loads => [Register];
 
     static void Register()
     {
         TableEntries.Instance.Add("Prefabs/Merge/MergeMermaid", static () => River.IsStart);
         BoardScenery.Instance.Add("Prefabs/Activity/Mermaid", static () => River.IsStart);
+        PlaceSales.Instance.Add(UserData.ResourceId.Mermaid, new(UINameConst.MermaidMapBuild, UINameConst.MermaidMapPreview, UINameConst.MermaidSlider));
         UserData.Instance.Keep(UserData.ResourceId.Mermaid, River.GetScore, static now => River.AddScore(now - River.GetScore()));
+        OrderExtras.Instance.Add(new((int)UserData.ResourceId.Mermaid, "MermaidIcon", static order => River.GetTaskValue(order, isMultiply: false), ItemChangeReason.DogGet)
+        {
+            Paid = static order => River.GetTaskValue(order, isMultiply: true),
+            Note = static () => Multiple > 1 ? $"X{Multiple}" : "",
+            Tapped = static () =>
+            {
+                if (River.IsOpened() && Multiple > 1)
+                    UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidDouble);
+            },
+        });
     }
 }

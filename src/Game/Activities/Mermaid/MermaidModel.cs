@@ -17,9 +17,9 @@ public class MermaidModel : ActivityEntityBase<MermaidModel>
 
     public int GetScore() => Record.Score;
 
-    /// <summary>The points that an order brings. None do yet.</summary>
+    /// <summary>The points that an order brings, but for those of guests.</summary>
     /// <param name="isMultiply">Counts what else multiplies them now.</param>
-    public int GetTaskValue(StorageTaskItem order, bool isMultiply) => 0;
+    public int GetTaskValue(StorageTaskItem order, bool isMultiply) => IsStart && !TaskModuleManager.IsSealTask(order.OrgId) && !TaskModuleManager.IsDolphinTask(order.OrgId) ? 1 : 0;
 
     /// <summary>Adds points to those of the event and to all that were ever earned in it.</summary>
     public void AddScore(int points)

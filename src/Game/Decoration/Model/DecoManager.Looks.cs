@@ -44,7 +44,7 @@ public partial class DecoManager : IInitable
                 return;
             // A touch on the way may have picked another one.
             world.SelectedNode = node;
-            if (node.IsOwned && node.Config.costId != (int)ResourceId.Mermaid)
+            if (node.IsOwned && PlaceSales.Instance.Of(node) == null)
                 world.Select(node, 0, fromFirstBuy: !node.IsFinish);
             else
                 EventDispatcher.Instance.DispatchEvent(EventEnum.SHOW_NODE_BUY);
@@ -132,7 +132,7 @@ public partial class DecoManager : IInitable
         .Any(area => GetAreaDecorationRate(area.Key, out _) < 1 && area.Value.Exists(CanPay)) == true;
 
     static bool CanPay(DecoNode node) =>
-        UserData.Instance.IsResource(node.Config.costId) && UserData.Instance.GetRes(node.Config.costId) >= node.Config.price;
+        PlaceSales.Instance.Of(node) == null && UserData.Instance.IsResource(node.Config.costId) && UserData.Instance.GetRes(node.Config.costId) >= node.Config.price;
 
     static IEnumerable<DecoItem> Known(IEnumerable<int> itemIds) =>
         itemIds.Select(static id => DecoWorld.ItemLib.GetValueOrDefault(id)).OfType<DecoItem>();

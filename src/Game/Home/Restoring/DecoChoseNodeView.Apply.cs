@@ -44,9 +44,9 @@ public partial class DecoChoseNodeView
         if (earned.IsNewDay && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTaskNewDay) is { } thanks)
             yield return Wait.Until(() => !thanks.Exists() || !thanks.IsWindowOpened);
         PlayerManager.Instance.PlayAnimation(place, isDeco: false);
-        if (place.Config.costId == (int)UserData.ResourceId.Mermaid)
+        if (PlaceSales.Instance.Of(place) is { } sale)
         {
-            UIManager.Instance.OpenHomeWindow(UINameConst.MermaidSlider);
+            UIManager.Instance.OpenHomeWindow(sale.Done);
             Forget();
             yield break;
         }

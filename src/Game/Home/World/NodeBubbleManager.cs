@@ -32,7 +32,7 @@ public class NodeBubbleManager : Singleton<NodeBubbleManager>
 
     public NodeBubble? OnLoadBubble(BubbleType type, DecoNode node)
     {
-        if (node.Config.costId == (int)UserData.ResourceId.Mermaid)
+        if (PlaceSales.Instance.Of(node) != null)
             return null;
         if (GetBubble(type, node) is { } known)
         {

@@ -9,9 +9,13 @@ public class MergeTaskTipsItem : Component
     /// <summary>A first look at a card lets it settle before it hops.</summary>
     const float FirstHopDelay = 0.1f, GuideDelay = 0.2f;
 
+    /// <summary>Badges stand on top of each other.</summary>
+    const float BadgeHeight = 32;
+
     readonly List<MergeTaskTipsGoods> m_itemList = [];
     readonly List<SceneObject> pays = [];
-    SceneObject personHead = null!, arrow = null!, hint = null!, readyFace = null!, usualFace = null!, specialFace = null!, rewardGroup = null!;
+    readonly Dictionary<string, SceneObject> badges = [];
+    SceneObject badge = null!, personHead = null!, arrow = null!, hint = null!, readyFace = null!, usualFace = null!, specialFace = null!, rewardGroup = null!;
     SceneObject? portrait;
     Puppet? person;
     int headIndex = -1;
@@ -39,9 +43,6 @@ public class MergeTaskTipsItem : Component
 
     static TaskModuleManager Orders => TaskModuleManager.Instance;
 
-    /// <summary>How many times the mermaid pays now.</summary>
-    static int Multiple => MultipleScoreModel.Instance.GetMultiple(MultipleScoreModel.InfluenceFuncType.Mermaid);
-
     public int TableTaskId() => StorageTaskItem?.Id ?? -1;
     public int GetFirstNeedItemId() => m_itemList[0].id;
 
@@ -52,6 +53,20 @@ public class MergeTaskTipsItem : Component
 
     /// <summary>Where a reward flies from.</summary>
     public SceneObject PayPlace(int reward) => rewardGroup.ActiveSelf ? rewardGroup : pays.ElementAtOrDefault(reward) ?? completButton;
+
+    /// <summary>The badge of what an event adds, made when it is first needed.</summary>
+    public SceneObject BadgeOf(OrderExtra extra)
+    {
+        if (badges.TryGetValue(extra.Badge, out var made))
+            return made;
+        made = badges[extra.Badge] = badge.Copy(badge.Parent);
+        made.Name = extra.Badge;
+        made.SiblingIndex = badge.SiblingIndex;
+        made.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(extra.Id);
+        if (extra.Tapped is { } tapped)
+            made.Get<Button>()!.Clicked += tapped;
+        return made;
+    }
 
     /// <summary>Shows an order.</summary>
     public void Init(StorageTaskItem task)
@@ -179,11 +194,7 @@ public class MergeTaskTipsItem : Component
         completButton.Get<Button>()!.Clicked += OnCompleteButton;
         Part("Face").Get<Button>()!.Clicked += TellWhatIsMissing;
         rewardGroup.Get<Button>()!.Clicked += () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOrderReward, StorageTaskItem);
-        Part("MermaidIcon").Get<Button>()!.Clicked += static () =>
-        {
-            if (MermaidModel.Instance.IsOpened() && Multiple > 1)
-                UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidDouble);
-        };
+        badge = Part("Badge");
         Repeat(nameof(ShowBadges), 1, 1, ShowBadges);
     }
 
@@ -227,14 +238,20 @@ public class MergeTaskTipsItem : Component
     /// <summary>What events add to the order.</summary>
     void ShowBadges()
     {
-        var (dog, mermaid) = (Part("DogIcon"), Part("MermaidIcon"));
-        dog.ActiveSelf = DogHopModel.Instance.IsOpenActivity() && StorageTaskItem?.DogCookiesNum > 0;
-        mermaid.ActiveSelf = StorageTaskItem is { } task && MermaidModel.Instance.IsStart && !TaskModuleManager.IsSealTask(task.OrgId) && !TaskModuleManager.IsDolphinTask(task.OrgId);
-        if (dog.ActiveSelf)
-            Part("DogIcon/Text").Get<LocalizeText>()!.SetText($"{StorageTaskItem!.DogCookiesNum}");
-        if (!mermaid.ActiveSelf)
-            return;
-        Part("MermaidIcon/Text").Get<LocalizeText>()!.SetText($"{MermaidModel.Instance.GetTaskValue(StorageTaskItem!, isMultiply: false)}");
-        Part("MermaidIcon/Double").Get<LocalizeText>()!.SetText(Multiple > 1 ? $"X{Multiple}" : "");
+        var shown = 0;
+        foreach (var extra in OrderExtras.Instance.All)
+        {
+            var count = StorageTaskItem is { } order ? extra.Count(order) : 0;
+            if (count < 1)
+            {
+                badges.GetValueOrDefault(extra.Badge)?.ActiveSelf = false;
+                continue;
+            }
+            var made = BadgeOf(extra);
+            made.ActiveSelf = true;
+            made.Rect!.AnchoredPosition = badge.Rect!.AnchoredPosition + new Vector2(0, BadgeHeight * shown++);
+            made.Find("Text")!.Get<LocalizeText>()!.SetText($"{count}");
+            made.Find("Double")!.Get<LocalizeText>()!.SetText(extra.Note?.Invoke() ?? "");
+        }
     }
 }

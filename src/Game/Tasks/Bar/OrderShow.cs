@@ -44,8 +44,11 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
         ShakeManager.Instance.ShakeLight();
         card.PlayShake();
         MergeMainController.Instance?.PigBoxController.Collect(card.completButton.Position);
-        if (filled.DogCookies > 0)
-            Flights.FlyCurrency(TaskModuleManager.DogCookie, filled.DogCookies, card.completButton.Position, PaySeconds, showEffect: false, delayTime: Between(filled.DogCookies));
+        foreach (var (extra, count) in filled.Extras)
+            if (extra.Show is { } show)
+                show(card.BadgeOf(extra), count);
+            else if (!UserData.Instance.IsResource(extra.Id))
+                Flights.FlyCurrency(extra.Id, count, card.completButton.Position, PaySeconds, showEffect: false, delayTime: Between(count));
         for (var i = 0; i < order.RewardTypes.Count; i++)
             FlyPay(order.RewardTypes[i], order.RewardNums[i], card.PayPlace(i).Position, i == order.RewardTypes.Count - 1 ? End : null);
         if (order.RewardTypes.Count == 0)

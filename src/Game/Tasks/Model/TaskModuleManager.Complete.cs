@@ -5,9 +5,6 @@
 /// </summary>
 public partial class TaskModuleManager
 {
-    /// <summary>What Biscuit's event collects.</summary>
-    public const int DogCookie = 20101;
-
     /// <summary>Orders that testers may fill with nothing.</summary>
     public Dictionary<int, int> debugCompleteTaskIds { get; } = [];
 
@@ -52,8 +49,7 @@ public partial class TaskModuleManager
         var cells = hasAll ? board.GetTaskCompleteItemIndex(demands) ?? [] : [];
         var filled = new FilledOrder(taskItem, [.. cells.Select(cell => (cell, board.GetBoardItem(cell)!.Id))], [])
         {
-            DogCookies = DogHopModel.Instance.IsOpenActivity() ? taskItem.DogCookiesNum : 0,
-            MermaidPoints = MermaidPointsOf(taskItem),
+            Extras = [.. OrderExtras.Instance.With(taskItem)],
         };
         CountFilled(taskItem);
         if (cells.Count > 0)
@@ -113,15 +109,11 @@ public partial class TaskModuleManager
             if (id == CoinReward)
                 StorageManager.Instance.GetStorage<StorageHome>().TotalDecoCoin += count;
         }
-        if (filled.MermaidPoints > 0)
-            UserData.Instance.AddRes((int)UserData.ResourceId.Mermaid, filled.MermaidPoints, new(ItemChangeReason.DogGet));
-        if (filled.DogCookies < 1)
-            return;
-        UserData.Instance.AddRes(DogCookie, filled.DogCookies, new(ItemChangeReason.DogGet), isEvent: false);
-        for (var i = 0; i < filled.DogCookies; i++)
-            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonDog, itemAId = DogCookie, isChange = true });
+        foreach (var (extra, count) in filled.Extras)
+        {
+            UserData.Instance.AddRes(extra.Id, count, new(extra.Reason), isEvent: false);
+            for (var i = 0; extra.Told is { } told && i < count; i++)
+                GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = told, itemAId = extra.Id, isChange = true });
+        }
     }
-
-    static int MermaidPointsOf(StorageTaskItem order) =>
-        !MermaidModel.Instance.IsStart || IsSealTask(order.OrgId) || IsDolphinTask(order.OrgId) ? 0 : MermaidModel.Instance.GetTaskValue(order, isMultiply: true);
 }
