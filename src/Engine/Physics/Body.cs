@@ -13,6 +13,8 @@ public sealed class Body : Component
     bool usesGravity = true;
     float friction = 0.6f;
     float bounce;
+    float leanLimit;
+    bool settlesSoon;
     Vector3 force;
     Vector3 torque;
 
@@ -63,6 +65,30 @@ public sealed class Body : Component
         set
         {
             bounce = value;
+            Take();
+        }
+    }
+
+    /// <summary>How many degrees its upper side may turn away from the sky; 0 for any.</summary>
+    [Field]
+    public float LeanLimit
+    {
+        get => leanLimit;
+        set
+        {
+            leanLimit = value;
+            Solid?.LimitLean(value);
+        }
+    }
+
+    /// <summary>What hardly moves is braked and soon falls asleep, so that a heap comes to rest. What is fast flies as before.</summary>
+    [Field]
+    public bool SettlesSoon
+    {
+        get => settlesSoon;
+        set
+        {
+            settlesSoon = value;
             Take();
         }
     }
@@ -132,6 +158,7 @@ public sealed class Body : Component
     protected override void Activated()
     {
         Solid = new Solid(Object, this);
+        Solid.LimitLean(leanLimit);
         Take();
         foreach (var collider in Object.GetAllBelow<Collider>())
             if (collider.IsActive)
@@ -151,6 +178,8 @@ public sealed class Body : Component
     /// <summary>Turns the pushes since the last step into speed.</summary>
     internal void ApplyForces(float seconds)
     {
+        if (settlesSoon)
+            Solid!.Brake();
         if (force == default && torque == default)
             return;
         var rigid = Solid!.Rigid;
@@ -164,5 +193,7 @@ public sealed class Body : Component
         if (Solid == null)
             return;
         (Solid.Rigid.AffectedByGravity, Solid.Rigid.Friction, Solid.Rigid.Restitution) = (usesGravity, friction, bounce);
+        if (settlesSoon)
+            Solid.FallAsleepSoon();
     }
 }

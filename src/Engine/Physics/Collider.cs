@@ -107,3 +107,19 @@ public sealed class CapsuleCollider : Collider
         return new CapsuleShape(thickness, MathF.Max(Thinnest, height * scale.Y - 2 * thickness));
     }
 }
+
+/// <summary>The smallest solid without hollows that holds some points. A few dozen are plenty.</summary>
+public sealed class HullCollider : Collider
+{
+    Vector3[] points = [];
+
+    /// <summary>Around the shape's middle. They must not all lie in one plane.</summary>
+    [Field]
+    public Vector3[] Points
+    {
+        get => points;
+        set { points = value; Reshape(); }
+    }
+
+    internal override RigidBodyShape Make(Vector3 scale) => new PointCloudShape(points.Select(point => (point * scale).ToPhysics()));
+}

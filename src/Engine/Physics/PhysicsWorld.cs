@@ -3,6 +3,7 @@ using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
 
 namespace Willowmend.Engine;
 
@@ -94,12 +95,18 @@ public sealed class PhysicsWorld : IDisposable
 
     internal RigidBody Make(Solid solid)
     {
-        world ??= new World { Gravity = gravity.ToPhysics() };
+        // In this mode the same things fall the same way in every run.
+        world ??= new World { Gravity = gravity.ToPhysics(), SubstepCount = 2, SolverIterations = (8, 4), SolveMode = SolveMode.Deterministic };
         solids.Add(solid);
         var body = world.CreateRigidBody();
         body.Tag = solid;
         return body;
     }
+
+    /// <summary>Begins a limit between the world and a body.</summary>
+    internal ConeLimit Tie(RigidBody body) => world!.CreateConstraint<ConeLimit>(world.NullBody, body);
+
+    internal void Remove(ConeLimit limit) => world!.Remove(limit);
 
     internal void Remove(Solid solid)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
 using Jitter2.LinearMath;
 
 namespace Willowmend.Engine;
@@ -11,9 +12,18 @@ namespace Willowmend.Engine;
 /// </summary>
 sealed class Solid
 {
+    /// <summary>Below both, a body that settles soon counts as hardly moving: world units and radians a second.</summary>
+    const float SlowSpeed = 0.6f, SlowSpin = 3;
+
+    /// <summary>Below these for this long, it falls asleep.</summary>
+    const float SleepSpeed = 1, SleepSpin = 3, SleepSeconds = 0.2f;
+
+    static readonly (float, float) usualBrake = (0.002f, 0.005f), strongBrake = (0.3f, 0.3f);
+
     readonly PhysicsWorld world = Runtime.Current.Physics;
     readonly List<Collider> colliders = [];
     readonly List<RigidBodyShape> shapes = [];
+    ConeLimit? lean;
     bool isReshaped;
     int moveVersion = -1;
     Vector3 scale;
@@ -34,6 +44,31 @@ sealed class Solid
     internal RigidBody Rigid { get; }
 
     internal void Reshape() => isReshaped = true;
+
+    /// <summary>Keeps the body's upper side within so many degrees of the sky; 0 for any.</summary>
+    internal void LimitLean(float degrees)
+    {
+        if (lean != null)
+            world.Remove(lean);
+        lean = null;
+        if (degrees <= 0)
+            return;
+        Follow();
+        lean = world.Tie(Rigid);
+        lean.Initialize(JVector.UnitY, Object.Up.ToPhysics(), AngularLimit.FromDegree(0, degrees));
+    }
+
+    internal void Brake()
+    {
+        if (Rigid.IsActive)
+            Rigid.Damping = Rigid.Velocity.Length() < SlowSpeed && Rigid.AngularVelocity.Length() < SlowSpin ? strongBrake : usualBrake;
+    }
+
+    internal void FallAsleepSoon()
+    {
+        Rigid.DeactivationThreshold = (SleepSpin, SleepSpeed);
+        Rigid.DeactivationTime = TimeSpan.FromSeconds(SleepSeconds);
+    }
 
     internal void Add(Collider collider)
     {
