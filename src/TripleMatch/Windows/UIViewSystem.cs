@@ -3,7 +3,9 @@ namespace TMatch;
 /// <summary>Opens, finds and closes views by their class.</summary>
 public sealed class UIViewSystem : Singleton<UIViewSystem>
 {
-    public void Open<T>(UIViewParam? param = null) where T : UIView, new() => UIManager.Instance.OpenWindow<T>(AddressOf(typeof(T)), param);
+    public void Open<T>(UIViewParam? param = null) where T : UIView => Open(typeof(T), param);
+
+    public void Open(Type view, UIViewParam? param = null) => UIManager.Instance.OpenWindow(view, AddressOf(view) ?? "", param);
 
     public void Close<T>() where T : UIView => Close(typeof(T));
 
@@ -11,11 +13,12 @@ public sealed class UIViewSystem : Singleton<UIViewSystem>
 
     public T? Get<T>() where T : UIView => UIManager.Instance.GetOpenedWindow<T>();
 
+    /// <summary>Closes all but notices and curtains.</summary>
     public void CloseAll() => UIManager.Instance.ClearAllWindows();
 
     /// <summary>Whether a pop-up lies over the game.</summary>
     public bool HasPopup() => UIManager.Instance.HasPopup();
 
-    static string AddressOf(Type view) =>
-        Attribute.GetCustomAttribute(view, typeof(AssetAddressAttribute), inherit: false) is AssetAddressAttribute known ? known.assetAddress : "";
+    internal static string? AddressOf(Type view) =>
+        (Attribute.GetCustomAttribute(view, typeof(AssetAddressAttribute), inherit: false) as AssetAddressAttribute)?.assetAddress;
 }

@@ -1,0 +1,13 @@
+namespace TMatch;
+
+/// <summary>Hears of touches on its own object, but not on what lies on it.</summary>
+public sealed class UIPopupBGClickHandler : Component
+{
+    public Action? handle;
+
+    protected override void Created() => Object.On(UiEventKind.Click, happened =>
+    {
+        if (happened.Target == Object)
+            handle?.Invoke();
+    });
+}
