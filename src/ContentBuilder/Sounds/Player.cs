@@ -4,7 +4,7 @@ namespace Willowmend.ContentBuilder.Sounds;
 public static class Player
 {
     /// <summary>Tunes are soft and need less treble.</summary>
-    const int TuneRate = 32000, SoundRate = 44100;
+    const int TuneRate = 24000, SoundRate = 44100;
     const double TuneLoudness = 0.04, SoundLoudness = 0.14, Peak = 0.89;
 
     /// <summary>The clip that a score becomes; the same score always gives the same bytes.</summary>

@@ -23,7 +23,7 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
     static readonly string[] textsInCode = ["Task_Bonus_Display", "gpstore_url", "like_us_facebook_url"];
 
     static readonly int[] soundsInCode =
-        [1, 3, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 28, 29, 30, 38, 39, 40, 41, 42, 43, 44, 200];
+        [1, 3, 13, 14, 15, 16, 17, 18, 19, 20, 21, 28, 29, 30, 38, 39, 40, 41, 42, 43, 44, 200];
 
     /// <summary>Sounds that the code plays by name.</summary>
     static readonly string[] soundNamesInCode =

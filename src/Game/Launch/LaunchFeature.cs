@@ -11,6 +11,4 @@ public sealed class LaunchFeature : Feature
         (ObjectPoolName.CommonBgEffect, 3),
         (ObjectPoolName.CommonOpen, 3),
     ];
-
-    public override IEnumerable<Action> Loads => [() => AudioManager.Instance.LoadMusicLater(SceneFsmHome.HomeMusic)];
 }

@@ -33,6 +33,7 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
     public IReadOnlyList<TableAvatar> tableAvatars { get; private set; } = [];
     public IReadOnlyList<TablePayRebateLocal> tablePayRebateLocals { get; private set; } = [];
     public IReadOnlyList<TableTrackedEvent> trackedEvents { get; private set; } = [];
+    public IReadOnlyList<TableMusic> Music { get; private set; } = [];
 
     /// <summary>Reads all tables anew. The game does so at start and again once newer ones were downloaded.</summary>
     public void InitTableConfigs()
@@ -45,6 +46,7 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
         LoadGuides(tables.GetTable<TableGuide>());
         notifications = tables.GetTable<TablePushNotification>();
         LoadSounds(tables.GetTable<TableSound>());
+        Music = tables.GetTable<TableMusic>();
         bundles = tables.GetTable<TableBundle>();
         boosts.Refill(boostList = tables.GetTable<TableBoost>());
         flashSales.Refill(flashSaleList = tables.GetTable<TableZAFlashSale>());

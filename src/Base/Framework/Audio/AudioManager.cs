@@ -23,11 +23,13 @@ public class AudioManager : Manager<AudioManager>
     public SoundClip? LoadAudio(AudioType type, string audioName) =>
         ResourcesManager.Instance.LoadResource<SoundClip>(PathManager.AudioPath(type == AudioType.MUSIC ? "BGM" : "Sounds", audioName));
 
-    /// <summary>Loads the tune of a number beside the frame, so that nothing stops when it begins.</summary>
-    public void LoadMusicLater(int musicId)
+    /// <summary>Loads the tune of a number beside the frame and hands it over, or null.</summary>
+    public void LoadMusicLater(int musicId, Action<SoundClip?> onLoaded)
     {
         if (NameOf(musicId) is { } name)
-            ResourcesManager.Instance.LoadResourceAsync<SoundClip>(PathManager.AudioPath("BGM", name), static _ => { });
+            ResourcesManager.Instance.LoadResourceAsync(PathManager.AudioPath("BGM", name), onLoaded);
+        else
+            onLoaded(null);
     }
 
     /// <summary>Starts a tune that outlives the scene. Answers its length in seconds, or -1 without one.</summary>

@@ -30,6 +30,9 @@ public class Audio
     public bool paused => source.Exists() && source.IsPaused;
     public SoundClip? clip => source.Clip;
 
+    /// <summary>Until the clip is over, or begins anew.</summary>
+    public float secondsLeft => source.Exists() && source.IsPlaying ? source.Clip!.Seconds - source.Position : 0;
+
     public void Play()
     {
         stopping = false;

@@ -3,7 +3,6 @@ using static CoolingTimeManager.CDType;
 /// <summary>The first arrival in the village after a login.</summary>
 public class SceneFsmHome : IFsmState
 {
-    public const int HomeMusic = 1;
     const string EnterKey = "GAME_EVENT_ENTER_MAIN_UI";
 
     /// <summary>Is there while the opening film plays.</summary>
@@ -14,7 +13,7 @@ public class SceneFsmHome : IFsmState
     public void Enter(params object?[] objs)
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueLobby, BoundAccount());
-        AudioManager.Instance.PlayMusic(HomeMusic, true);
+        AudioMusicLogic.Instance.PlayMusic(isRest: true);
         if (!CoolingTimeManager.Instance.IsCooling(OtherDay, EnterKey))
         {
             CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, EnterKey, CommonUtils.GetTimeStamp());
