@@ -103,6 +103,28 @@ public sealed class LessonStories : IDisposable
         Assert.True(Guide.isFinished(rest));
     }
 
+    [Fact]
+    public void Whoever_sends_a_lesson_away_is_left_alone_until_the_next_visit()
+    {
+        const int doll = 50001, choose = 282;
+        game = Story.AtHome();
+        Story.Save<StorageHome>().Guide.GuideFinished.Remove(choose);
+        game.EnterBoard();
+        MergeManager.Instance.SetNewBoardItem(30, doll, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        MergeGuideLogic.Instance.CheckMergeGuide();
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+
+        game.PressBack();
+        for (var i = 0; i < 4; i++)
+            TapHut();
+        Assert.Null(game.See("UIGuidePortrait"));
+
+        game.Press("MergeMain/Root/BottomGroup/BackBtn");
+        game.EnterBoard();
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+        Assert.Equal(choose, Guide.CurrentConfig?.id);
+    }
+
     [Theory]
     [MemberData(nameof(Later))]
     public void What_comes_later_is_taught_when_it_is_due(string when, int[] steps)

@@ -21,6 +21,9 @@ public partial class GuideSubSystem
     /// <summary>The step waits for its target, which has gone or does not come, or the player has sent it away. It holds nobody meanwhile.</summary>
     bool hasLostTarget, isSentAway;
 
+    /// <summary>Steps that the player has sent away, each with the window that it pointed into.</summary>
+    readonly Dictionary<int, UIWindow?> away = [];
+
     /// <summary>Which of several targets of its kind the present step points at.</summary>
     string? targetKey;
 
@@ -62,11 +65,23 @@ public partial class GuideSubSystem
         isHideGuide = true;
     }
 
-    /// <summary>Takes the step off the screen and lets the player do as he likes. If he does what it asked for, it is finished all the same.</summary>
+    /// <summary>
+    /// Takes the step off the screen and lets the player do as he likes. If he does what it asked for, it is finished all the
+    /// same; else it comes back at the next visit to the place or the window.
+    /// </summary>
     internal void SendAway()
     {
+        if (CurrentConfig is { } step)
+            away[step.id] = GetTarget((GuideTargetType)step.targetType, targetKey)?.GetAbove<UIWindow>();
         TakeOffScreen();
         (isHideGuide, isSentAway, shown) = (true, true, null);
+    }
+
+    /// <summary>The player goes elsewhere: the present step is forgotten, and those that he has sent away may come again.</summary>
+    public void BeginVisit()
+    {
+        away.Clear();
+        CloseCurrent();
     }
 
     /// <summary>Forgets the step without finishing it. Nothing is forbidden any more.</summary>
@@ -82,6 +97,8 @@ public partial class GuideSubSystem
         BeginToShow();
         (hasLostTarget, shown) = (true, null);
     }
+
+    bool IsAway(TableGuide step) => away.TryGetValue(step.id, out var window) && (window == null || window is { IsActive: true });
 
     void Drop()
     {

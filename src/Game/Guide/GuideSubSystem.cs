@@ -25,6 +25,8 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     {
         if (CurrentConfig is not { } current || current.triggerPosition != (int)position || !string.IsNullOrEmpty(param) && param != current.triggerParam)
             return Trigger(FindMatchConfig(position, param), triggerParam);
+        if (IsAway(current))
+            return false;
         if (isHideGuide)
             TriggerCurrent();
         return true;
@@ -108,7 +110,7 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     /// <summary>The next player has everything still to learn.</summary>
     internal void Forget()
     {
-        CloseCurrent();
+        BeginVisit();
         CacheGuideFinished.Clear();
     }
 
@@ -119,7 +121,7 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     }
 
     TableGuide? FindMatchConfig(GuideTriggerPosition position, string? param) => RowsOf(position, param).FirstOrDefault(row =>
-        row.triggerParam.IsEmptyString() == param.IsEmptyString() && !isFinished(row.id) && IsAfter(row) && IsAfterRowAbove(row)
+        row.triggerParam.IsEmptyString() == param.IsEmptyString() && !isFinished(row.id) && !IsAway(row) && IsAfter(row) && IsAfterRowAbove(row)
         && (row.targetType != (int)GuideTargetType.Asmr || Makeover.Utils.isOpen));
 
     bool IsAfter(TableGuide row) => row.preGuideId <= 0 || isFinished(row.preGuideId);

@@ -17,7 +17,7 @@ public class UIGuidePortraitController : UIWindowController, ISampled
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
-    /// <summary>The back key sends the teacher away. He comes back the next time that there is something to show, unless the player has done it by then.</summary>
+    /// <summary>The back key sends the teacher away. He comes back at the next visit, unless the player has done it by then.</summary>
     public override bool OnBack()
     {
         Guide.SendAway();

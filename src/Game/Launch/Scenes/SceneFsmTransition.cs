@@ -9,6 +9,7 @@ public class SceneFsmTransition : IFsmState
 
     StatusType nextSceneType;
     object?[] param = [];
+    Routine way = Routine.Ended;
 
     public StatusType Type => StatusType.Transition;
 
@@ -20,15 +21,17 @@ public class SceneFsmTransition : IFsmState
         AudioManager.Instance.PlaySound(TransitionSound);
         nextSceneType = (StatusType)objs[0]!;
         param = objs[1..];
-        GuideSubSystem.Instance.CloseCurrent();
+        GuideSubSystem.Instance.BeginVisit();
         MergeResourceManager.Instance.CancelMergeResource(MergeResourceManager.MergeSourcesType.None, mandatory: true);
         UserGroupManager.Instance.UpdateSubUserGroup();
         var isToBoard = nextSceneType == StatusType.Game;
-        // Nothing can be touched on the way, and whatever cuts it short gives the touches back.
-        if (CoroutineManager.Instance.StartCoroutine(isToBoard ? GoToBoard() : GoHome()) is { } way)
-            Runtime.Current.Input.Switch.TurnOff(way);
+        way = CoroutineManager.Instance.StartCoroutine(isToBoard ? GoToBoard() : GoHome()) ?? Routine.Ended;
+        HoldPlayer();
         CurrencyGroupManager.Instance.UpdateShowType(isToBoard ? CurrencyShowType.Game : CurrencyShowType.Home);
     }
+
+    /// <summary>Nothing can be touched on the way, and whatever cuts it short gives the touches back.</summary>
+    void HoldPlayer() => Runtime.Current.Input.Switch.TurnOff(way);
 
     IEnumerator GoToBoard()
     {
@@ -82,6 +85,7 @@ public class SceneFsmTransition : IFsmState
         // A part that something else moves meanwhile never reports back.
         var latest = Time.RealSeconds + LongestSlide;
         UIHomeMainController.ShowUI(isAnim: true, endCall: () => latest = 0);
+        HoldPlayer();
         while (Time.RealSeconds < latest)
             yield return Wait.NextFrame;
         Arrive(showsPlaces: true);
