@@ -14,6 +14,7 @@ const string Usage = """
     """;
 
 Features.Join<MakeoverFeature>(MakeoverComponents.Register);
+Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
 Features.RegisterComponents();
 var rest = args.ToList();
 var watches = rest.Remove("--watch");

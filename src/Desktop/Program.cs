@@ -52,6 +52,7 @@ static int Run(Options options, LogFile log)
     }
     using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
     Features.Join<MakeoverFeature>(MakeoverComponents.Register);
+    Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
     var known = HeadStart.Begin();
     using var window = new GameWindow(isHidden: options.Screens != null);
     known.GetAwaiter().GetResult();

@@ -6,5 +6,9 @@ namespace Willowmend.Stories;
 static class JoinedProjects
 {
     [ModuleInitializer]
-    internal static void Join() => Features.Join<MakeoverFeature>(MakeoverComponents.Register);
+    internal static void Join()
+    {
+        Features.Join<MakeoverFeature>(MakeoverComponents.Register);
+        Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
+    }
 }

@@ -6,17 +6,17 @@ public static partial class CommonUtils
     public static bool IsEmptyString(this string? text) => text is null or "" or "none";
 
     /// <summary>
-    /// Ids and counts out of a text such as "101,50;102,20". With a third number the smaller one counts; the id -1 leaves an
-    /// entry out. A damaged number raises a <see cref="FormatException"/>.
+    /// Ids and counts out of a text such as "101,50;102,20". With a third number the smaller one counts; one id, usually
+    /// -1, leaves an entry out. A damaged number raises a <see cref="FormatException"/>.
     /// </summary>
-    public static Dictionary<int, int> RewardStringToData(string rewardString, char splitChar1, char splitChar2)
+    public static Dictionary<int, int> RewardStringToData(string rewardString, char splitChar1, char splitChar2, int none = -1)
     {
         var rewards = new Dictionary<int, int>();
         foreach (var entry in rewardString.Split(splitChar1))
         {
             var fields = entry.Split(splitChar2);
             var id = Number(fields[0], entry);
-            if (id != -1 && fields.Length is 2 or 3)
+            if (id != none && fields.Length is 2 or 3)
                 rewards[id] = fields.Length == 2 ? Number(fields[1], entry) : Math.Min(Number(fields[1], entry), Number(fields[2], entry));
         }
         return rewards;

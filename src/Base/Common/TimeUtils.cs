@@ -27,7 +27,7 @@ public static class TimeUtils
     }
 
     /// <summary>What the player's language writes behind a number of days, hours, minutes or seconds: d, h, m or s.</summary>
-    internal static string Unit(string letter) => LocalizationManager.Instance.GetLocalizedString("UI_common_time_" + letter);
+    public static string Unit(string letter) => LocalizationManager.Instance.GetLocalizedString("UI_common_time_" + letter);
 
     static string Part(int number, string unit) => number < 1 ? "" : number.ToString(CultureInfo.InvariantCulture) + Unit(unit);
 }

@@ -24,6 +24,11 @@ public static class EventEnum
     public const string TMATCH_NEED_COLLECT_ITEM = nameof(TMATCH_NEED_COLLECT_ITEM);
     public const string GAME_ITEM_USE = nameof(GAME_ITEM_USE);
     public const string GAME_ITEM_CHANGE = nameof(GAME_ITEM_CHANGE);
+    public const string ItemChange = nameof(ItemChange);
+    public const string ItemUpdate = nameof(ItemUpdate);
+    public const string ItemDurationUpdate = nameof(ItemDurationUpdate);
+    public const string ItemMaxUpdate = nameof(ItemMaxUpdate);
+    public const string CurrencyFlyAniEnd = nameof(CurrencyFlyAniEnd);
     public const string CURRENCY_CHANGED = nameof(CURRENCY_CHANGED);
     public const string ENERGY_CHANGED = nameof(ENERGY_CHANGED);
     public const string BuyEnergyInOutLives = nameof(BuyEnergyInOutLives);

@@ -1,5 +1,3 @@
-using Quelmar.Config.TMatch;
-
 namespace TMatch.Tests.Tables;
 
 /// <summary>The game's own levels.</summary>
@@ -33,5 +31,5 @@ public sealed class GameTablesTests : RuntimeTest
         }
     }
 
-    static int ThingsIn(Quelmar.Config.TMatch.Layout heap) => heap.targetItemCnt.Sum() + heap.normalItemCnt!.Sum() + (heap.randomItemCnt?.Sum() ?? 0);
+    static int ThingsIn(LayoutRow heap) => heap.targetItemCnt.Sum() + heap.normalItemCnt!.Sum() + (heap.randomItemCnt?.Sum() ?? 0);
 }

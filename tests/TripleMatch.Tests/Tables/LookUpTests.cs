@@ -1,4 +1,3 @@
-using Quelmar.Config.TMatch;
 using Quelmar.Config.WeeklyChallenge;
 
 namespace TMatch.Tests.Tables;

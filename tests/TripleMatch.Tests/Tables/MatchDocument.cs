@@ -1,5 +1,3 @@
-using Quelmar.Config.TMatch;
-
 namespace TMatch.Tests.Tables;
 
 /// <summary>Tables that hold only what a test writes down.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Quelmar.Config.TMatch;
 
 namespace TMatch.Tests.Tables;
 

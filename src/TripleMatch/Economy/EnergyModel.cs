@@ -1,0 +1,22 @@
+namespace TMatch;
+
+/// <summary>Times in which levels cost no heart. The hearts themselves are things like others: see <see cref="ItemModel"/>.</summary>
+public sealed class EnergyModel : GlobalSystem<EnergyModel>
+{
+    bool EnterGameIsUnlimitedState;
+
+    static StorageCurrencyTMatch Data => StorageManager.Instance.GetStorage<StorageCurrencyTMatch>();
+
+    /// <summary>Milliseconds; 0 when they are over.</summary>
+    public long EnergyUnlimitedLeftTime() => EndlessTime.LeftUntil(Data.UnlimitEnergyEndUTCTimeInSeconds);
+    public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
+
+    public void AddEnergyUnlimitedTime(long timeMillSecond) =>
+        Data.UnlimitEnergyEndUTCTimeInSeconds = EndlessTime.Prolong(Data.UnlimitEnergyEndUTCTimeInSeconds, timeMillSecond);
+
+    /// <summary>A level begins: whoever pays no heart for it loses none either.</summary>
+    public void NoteEnterGame() => EnterGameIsUnlimitedState = IsEnergyUnlimited();
+
+    /// <summary>Whether the level that was entered last cost no heart.</summary>
+    public bool GetEnterGameIsUnlimitedState() => EnterGameIsUnlimitedState;
+}

@@ -1,0 +1,17 @@
+namespace TMatch;
+
+/// <summary>Times in which the helpers before a level cost none, or more of the week's things lie in each heap.</summary>
+public sealed class UnlimitItemModel : GlobalSystem<UnlimitItemModel>
+{
+    static StorageDictionary<int, long> Ends => StorageManager.Instance.GetStorage<StorageTMatch>().UnlimitItemEndUTCTimeInSecondsDict;
+
+    /// <summary>Milliseconds; 0 when they are over.</summary>
+    public long UnlimitedItemLeftTime(ItemType unlimitedItemType) => EndlessTime.LeftUntil(Ends.GetValueOrDefault((int)unlimitedItemType));
+    public bool IsUnlimitedItem(ItemType unlimitedItemType) => UnlimitedItemLeftTime(unlimitedItemType) > 0;
+
+    public void AddUnlimitedItemTime(ItemType unlimitedItemType, long timeMillSecond) =>
+        Ends[(int)unlimitedItemType] = EndlessTime.Prolong(Ends.GetValueOrDefault((int)unlimitedItemType), timeMillSecond);
+
+    /// <summary>What is left, for people.</summary>
+    public string ParseRewardNumText(ItemType unlimitedItemType) => CommonUtils.GetUnlimiteLeftTimeString(UnlimitedItemLeftTime(unlimitedItemType));
+}

@@ -1,0 +1,22 @@
+/// <summary>Find three alike: the game on the old ferry.</summary>
+public sealed class TripleMatchFeature : Feature
+{
+    public override void AddSystems(SubSystemManager host)
+    {
+        host.AddSubSystem<TMatch.EnergyModel>();
+        host.AddSubSystem<TMatch.UnlimitItemModel>();
+        host.AddSubSystem<TMatch.StarCurrencyModel>();
+    }
+
+    public override void ReadTables()
+    {
+        TMatchConfigManager.Instance.InitConfig();
+        TMatchShopConfigManager.Instance.InitConfig();
+        TMatch.ItemModel.Instance.InitCfg();
+        TMatch.ItemAutoClaimModel.Instance.InitCfg();
+    }
+
+    public override IEnumerable<Action> Loads => [TMatch.ItemAutoClaimModel.Instance.Init];
+
+    public override void Forget() => TMatch.ItemAutoClaimModel.Instance.Release();
+}
