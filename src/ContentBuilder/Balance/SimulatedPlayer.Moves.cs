@@ -85,6 +85,8 @@ public sealed partial class SimulatedPlayer
                 box.State = (int)MergeItemStatus.locked;
         if (Tables.GetItemConfig(old.next_level) is { merge_output: > 0 and var bonus } && Board.FindEmptyGrid(to.Index) is >= 0 and var free)
             Board.SetNewBoardItem(free, bonus, (int)MergeItemStatus.open, RefreshItemSource.exp);
+        if (Board.FindBeside(to.Index, Tables.GetItemConfig(old.next_level)!) is var (cell, found))
+            Board.SetNewBoardItem(cell, found, (int)MergeItemStatus.open, RefreshItemSource.product);
     }
 
     /// <summary>Uses what stands for something else. Energy waits until it is needed.</summary>
@@ -104,6 +106,8 @@ public sealed partial class SimulatedPlayer
                 UserData.Instance.AddRes((int)resource, row.value, default);
             else if (row.type == (int)MergeItemType.timeBooster)
                 Board.SpeedUpAllItem(row.booster_factor * 60);
+            else if (Board.Collect(index) != null)
+                return 0.8;
             else
                 continue;
             Board.RemoveBoardItem(index);

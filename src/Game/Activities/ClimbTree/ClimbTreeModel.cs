@@ -1,7 +1,15 @@
 /// <summary>The monkey in the tree. Bananas bring points, and points lead it up. It is not held yet.</summary>
 public class ClimbTreeModel : ActivityEntityBase<ClimbTreeModel>, IActivity
 {
+    const int BananaLine = 30201;
+
     List<TableClimbTreeConfig> levels = [];
+
+    public ClimbTreeModel() => EventDispatcher.Instance.AddEventListener<ThingsMerged>(static merged =>
+    {
+        if (GameConfigManager.Instance.GetItemConfig(merged.Made) is { in_line: BananaLine } banana)
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyMergeBubble, $"{banana.level}");
+    });
 
     public string Guid => "OPS_EVENT_TYPE_CLIMB_TREE";
     public StorageClimbTree StorageClimbTree => StorageManager.Instance.GetStorage<StorageHome>().ClimbTree.GetOrAdd(StorageKey);

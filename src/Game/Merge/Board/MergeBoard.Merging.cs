@@ -5,9 +5,6 @@ public partial class MergeBoard
     const string MergeTone = "sfx_ui_merge_tone_";
     const int HighestTone = 15;
 
-    /// <summary>A merge now and then leaves this one behind.</summary>
-    const int MonkeyLine = 30201;
-
     /// <summary>Lets a thing slide back to its cell, which takes no finger meanwhile.</summary>
     public void MoveHome(int index)
     {
@@ -33,7 +30,7 @@ public partial class MergeBoard
         grids[index].board?.RefreshAllStatus();
         var opened = TryOpenBoxes(index);
         var (old, made) = (Tables.GetItemConfig(oldId)!, Tables.GetItemConfig(id)!);
-        var extra = MergeToProdcutBubble(index, made, old) ? made : MergeToProdcutExp(index, made);
+        var extra = MergeToProdcutBubble(index, made, old) ? made : LeaveMore(index, made);
         AudioManager.Instance.PlaySound(MergeTone + (made.next_level < 1 ? "max" : Math.Min(made.level, HighestTone)));
         GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeEventMerge, old, made)
         {
@@ -41,8 +38,6 @@ public partial class MergeBoard
             extras = new() { ["bonus"] = $"{extra != null}", ["merge_line"] = $"{extra?.in_line ?? 0}", ["level"] = $"{extra?.level ?? 0}" },
         });
         MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.Merge, id);
-        if (made.in_line == MonkeyLine)
-            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyMergeBubble, $"{made.level}");
     }
 
     /// <summary>Opens the boxes in a cell and right beside it; false when there are none.</summary>
@@ -103,6 +98,16 @@ public partial class MergeBoard
         GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeItemChangeBubbleCreate, made, made) { isChange = true, extras = new() { ["type"] = how } });
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBubblePop, how);
         return true;
+    }
+
+    /// <summary>Without a bubble a merge may leave a bonus, and besides something for an event. Answers one of them, or null.</summary>
+    TableMergeItem? LeaveMore(int index, TableMergeItem made)
+    {
+        var bonus = MergeToProdcutExp(index, made);
+        if (Model.FindBeside(index, made) is not var (cell, found))
+            return bonus;
+        ProductOneItem(index, cell, found, RefreshItemSource.product, MergeItemStatus.open);
+        return bonus ?? Tables.GetItemConfig(found);
     }
 
     /// <summary>Some things drop another one when they are made. Answers which, or null.</summary>

@@ -25,10 +25,11 @@ public partial class MergeBoard
             return;
         view.SetDailyTaskStatus(false);
         view.SetOrderTaskStatus(false);
-        view.SetGarageCleanupStatus(false);
         var id = grids[index].id;
         var orders = TaskModuleManager.Instance;
-        view.SetTaskStatus(orders.IsTaskNeedItem(id), orders.IsCompleteTaskByItem(id));
+        var isNeeded = orders.IsTaskNeedItem(id);
+        view.SetTaskStatus(isNeeded, orders.IsCompleteTaskByItem(id));
+        view.ShowEventMarks(isNeeded ? -1 : id);
     }
 
     /// <summary>Lets a wave run over the board from a cell, ring by ring.</summary>

@@ -135,8 +135,7 @@ public partial class MergeBoard : Component
         (Model.ShowLeaving, Model.LetGo) = (ShowLeaving, LetGo);
         events.Add<CellChanged>(OnRefresh);
         events.Add(EventEnum.TASK_REFRESH, RefreshTask);
-        events.Add(EventEnum.GARAGE_CLEANUP_TURNIN, RefreshTask);
-        events.Add(EventEnum.GARAGE_CLEANUP_LevelFinish, RefreshTask);
+        events.Add(MergeEvent.MERGE_BOARD_MARKS, RefreshTask);
         events.Add(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, RefreshEnergyTorrendState);
         events.Add<ItemSold>(sold => GetGridByIndex(sold.Index)?.board?.OnSellItem());
     }

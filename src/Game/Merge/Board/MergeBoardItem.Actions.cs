@@ -28,6 +28,8 @@ public partial class MergeBoardItem
             AudioManager.Instance.PlaySound(UseSound);
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOneOutOfThree, id, index);
         }
+        else if (BoardThings.Instance.Of(config) is { } thing)
+            Collect(thing, config);
     }
 
     /// <summary>Shows how the thing is sold and gives its price. Whoever sells it takes it off the board.</summary>
@@ -114,6 +116,30 @@ public partial class MergeBoardItem
             CurrencyGroupManager.Instance.currencyController?.CheckLevelUp();
             MergeGuideLogic.Instance.ChoseCdProduct();
         });
+    }
+
+    /// <summary>An event takes it, and its tile counts up when it arrives there. A lesson may want it to be chosen first.</summary>
+    void Collect(BoardThing thing, TableMergeItem config)
+    {
+        if (GuideSubSystem.Instance.IsTargetTypeGuide(GuideTargetType.ChoseItem) && GuideSubSystem.Instance.IsTargetParams($"{config.id}"))
+            return;
+        AudioManager.Instance.PlaySound(UseSound);
+        if (!thing.CanUse())
+            return;
+        Report(MergeEventType.MergeItemChangeHarvest, config);
+        var (cell, place) = (index, Object.Position);
+        if (Model.Collect(cell) is not { } countUp)
+            return;
+        MergeBoard.TellNoneSelected();
+        ShakeManager.Instance.ShakeLight();
+        MergeTaskTipsController.Instance?.ShowTile(thing.Tile, tile => FlyGameObjectManager.Instance.FlyObject(cell, config.id, place, tile, FlySeconds, () =>
+        {
+            if (!tile.Exists())
+                return;
+            ShakeManager.Instance.ShakeLight();
+            FlyGameObjectManager.Instance.PlayHintStarsEffect(tile.Position);
+            countUp(tile);
+        }));
     }
 
     /// <summary>Lets what was earned fly to the currency bar.</summary>

@@ -12,7 +12,7 @@ public partial class MergeBoardItem : Component
 
     SceneObject obj_icon = null!, obj_shadow = null!, obj_box = null!, obj_lock = null!, obj_bubble = null!, obj_openTips = null!, obj_energy = null!, obj_energyTorrent = null!,
         obj_output = null!, vfx_increase = null!, obj_time = null!, obj_mc_time = null!, obj_vfx_speed = null!, obj_timeMask = null!, obj_power = null!,
-        _fullLevel = null!, obj_task = null!, obj_taskBg = null!, obj_dailyTask = null!, obj_orderTask = null!, obj_garageCleanup = null!, obj_merge = null!,
+        _fullLevel = null!, obj_task = null!, obj_taskBg = null!, obj_dailyTask = null!, obj_orderTask = null!, obj_merge = null!,
         obj_tap = null!, obj_hint = null!, obj_smoke = null!, vfx_transition_01 = null!, obj_ring = null!, vfx_trail = null!;
     SceneObject[] marks = [];
     Image image_icon = null!, image_box = null!, image_lock = null!, image_time = null!;
@@ -43,6 +43,7 @@ public partial class MergeBoardItem : Component
     {
         foreach (var mark in marks)
             mark.ActiveSelf = false;
+        ShowEventMarks(-1);
         obj_icon.LocalScale = Vector3.One;
         PlayAnimator("Normal");
     }
@@ -62,8 +63,8 @@ public partial class MergeBoardItem : Component
         Model.RecordGetItem(storageMergeItem);
         InitStatus();
         PlayPowerAnimator();
-        SetTapImageActive(state == MergeItemStatus.open && tableMergeItem is { next_level: -1 } config && (MergeItemType)config.type
-            is MergeItemType.diamonds or MergeItemType.energy or MergeItemType.decoCoin or MergeItemType.exp or MergeItemType.dogCookies or MergeItemType.climbTreeBanana);
+        SetTapImageActive(state == MergeItemStatus.open && tableMergeItem is { next_level: -1 } config
+            && (currencies.ContainsKey((MergeItemType)config.type) || BoardThings.Instance.Of(config) is { ShowsTap: true }));
         var isCaught = state is MergeItemStatus.box or MergeItemStatus.locked;
         (image_icon.Material, image_icon.Color) = isCaught ? (pale, Color.White) : (null, Color.White);
         RefreshAllStatus();
@@ -105,7 +106,13 @@ public partial class MergeBoardItem : Component
     public void SetTaskStatus(bool status, bool bgStatus) => (obj_task.ActiveSelf, obj_taskBg.ActiveSelf) = (status, bgStatus);
     public void SetDailyTaskStatus(bool status) => obj_dailyTask.ActiveSelf = status;
     public void SetOrderTaskStatus(bool status) => (obj_orderTask.ActiveSelf, obj_taskBg.ActiveSelf) = (status, status);
-    public void SetGarageCleanupStatus(bool status) => obj_garageCleanup.ActiveSelf = status;
+
+    /// <summary>Shows which events ask for a thing; with -1 none does.</summary>
+    public void ShowEventMarks(int id)
+    {
+        foreach (var (child, isAskedFor) in BoardMarks.Instance.All)
+            Object.FindBelow(child)!.ActiveSelf = id > 0 && isAskedFor(id);
+    }
 
     /// <summary>Shows that it would merge with the thing above it.</summary>
     public void SetMergeStatus(bool status) => obj_merge.ActiveSelf = status;
@@ -135,7 +142,7 @@ public partial class MergeBoardItem : Component
             obj_energyTorrent = Part("EnergyTorrent"), obj_output = Part("vfx_Output"), vfx_increase = Part("vfx_increase"), obj_time = Part("Time"),
             obj_mc_time = Part("MCTime"), obj_vfx_speed = Part("vfx_speed"), obj_timeMask = Part("TimeMask"), obj_power = Part("Power"),
             _fullLevel = Part("FullLevel"), obj_task = Part("Task"), obj_taskBg = Part("TaskBG"), obj_dailyTask = Part("DailyTask"),
-            obj_orderTask = Part("OrderTask"), obj_garageCleanup = Part("GarageCleanup"), obj_merge = Part("vfx_merge"), obj_tap = Part("StyleTip"),
+            obj_orderTask = Part("OrderTask"), obj_merge = Part("vfx_merge"), obj_tap = Part("StyleTip"),
             obj_hint = Part("vfx_BG_Hint"), obj_smoke = Part("vfx_Smoke"), vfx_transition_01 = Part("vfx_transition_01"), obj_ring = Part("vfx_Ring_001"),
             vfx_trail = Part("vfx_trail"),
         ];

@@ -4,6 +4,8 @@ public static class MergeEvent
     public const string MERGE_BOARD_DRAGIN = nameof(MERGE_BOARD_DRAGIN);
     public const string MERGE_BOARD_POINTERUP = nameof(MERGE_BOARD_POINTERUP);
     public const string MERGE_BOARD_REFRESH = nameof(MERGE_BOARD_REFRESH);
+    public const string MERGE_BOARD_MARKS = nameof(MERGE_BOARD_MARKS);
+    public const string MERGE_BOARD_MERGED = nameof(MERGE_BOARD_MERGED);
     public const string MERGE_BAG_REFRESH = nameof(MERGE_BAG_REFRESH);
     public const string MERGE_REWARD_REFRESH = nameof(MERGE_REWARD_REFRESH);
     public const string MERGE_BORAD_SELECTED_GRID = nameof(MERGE_BORAD_SELECTED_GRID);
@@ -20,6 +22,12 @@ public static class MergeEvent
 public sealed record CellChanged(int Board, int Index, int OldIndex, RefreshItemSource Source, int Id, int OldId) : BaseEvent(Name), INamedEvent
 {
     public static string Name => MergeEvent.MERGE_BOARD_REFRESH;
+}
+
+/// <summary>Two things became another one, which lies in this cell. Told before the call returns that merged them.</summary>
+public sealed record ThingsMerged(int Made, int Old, int Cell) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => MergeEvent.MERGE_BOARD_MERGED;
 }
 
 /// <summary>The player chose a cell, or none: then both are 0.</summary>

@@ -54,6 +54,8 @@ public partial class MergeManager
             TellChange(index, oldIndex, source, id, oldId);
         AddShowedItemId(id);
         RecordGetItem(cell);
+        if (IsMerged(source))
+            EventDispatcher.Instance.DispatchEventImmediately(new ThingsMerged(id, oldId, index));
     }
 
     /// <summary>

@@ -1,7 +1,6 @@
 /// <summary>Takes things off the board: for orders, and when what they were for is over.</summary>
 public partial class MergeManager
 {
-    static readonly int[] easterLines = [22101, 22111, 22112];
     static readonly int[] sealLines = [21101, 21111];
     static readonly int[] dolphinLines = [23101, 23111];
 
@@ -49,7 +48,13 @@ public partial class MergeManager
     /// <summary>Tells the player that the seal's things are taken back, if there still are some, and takes them.</summary>
     public void CheckSealReplaceItem() => CheckReplace(sealLines, "ui_item_recycle_special_item");
     public void CheckDolphinReplaceItem() => CheckReplace(dolphinLines, "ui_item_recycle_special_dolphin");
-    public void CheckEasterReplaceItem() => CheckReplace(easterLines, "ui_item_recycle_event_item");
+
+    /// <summary>Tells the player that all things of these lines are taken back, if there still are some, and takes them.</summary>
+    public void CheckReplace(int[] lines, string tip)
+    {
+        if (lines.Any(HaveItemByLine))
+            UICommonTpsController.OpenCommonTips(tip, () => Array.ForEach(lines, RePlaceAllItemByLine));
+    }
 
     /// <summary>Whether a thing of the line lies on the board, in the reward box or in the bag.</summary>
     public bool HaveItemByLine(int line) =>
@@ -87,15 +92,9 @@ public partial class MergeManager
     }
 
     /// <summary>Whether the player may sell this thing.</summary>
-    public bool IsCanSold(int id) => Tables.GetItemConfig(id) is not { sold_gold: < 0 };
+    public bool IsCanSold(int id) => Tables.GetItemConfig(id) is not { sold_gold: < 0 } && BoardThings.Instance.Of(Tables.GetItemConfig(id))?.IsWanted?.Invoke() != true;
 
     static bool IsOfLine(StorageMergeItem item, int line) => item.Id > 0 && Tables.GetItemConfig(item.Id)?.in_line == line;
-
-    void CheckReplace(int[] lines, string tip)
-    {
-        if (lines.Any(HaveItemByLine))
-            UICommonTpsController.OpenCommonTips(tip, () => Array.ForEach(lines, RePlaceAllItemByLine));
-    }
 
     async Task Recover(int index, StorageMergeItem item)
     {

@@ -69,6 +69,7 @@ public partial class MergeMainController : UIWindowController, ISampled
             Model.CheckSealReplaceItem();
         if (TaskModuleManager.Instance.IsFinishDolphinTask())
             Model.CheckDolphinReplaceItem();
+        Model.TakeBackThings();
     }
 
     void RefreshUnlocks() => _mBagBtn.ActiveSelf = UnlockManager.IsOpen(UnlockManager.MergeUnlockType.Bag);

@@ -20,6 +20,19 @@ public partial class MergeTaskTipsController
     /// <summary>Something in the village can be mended now.</summary>
     public bool IsVillageCalling => dailyTaskItem.ActiveSelf;
 
+    /// <summary>Brings the tile of an event into sight, and then calls with it. Without one nothing happens.</summary>
+    /// <param name="template">As <see cref="TableEntries"/> has it.</param>
+    public void ShowTile(string template, Action<SceneObject> then)
+    {
+        if (!IsActive || eventEntries.GetValueOrDefault(template) is not { ActiveSelf: true } tile)
+            return;
+        // Who is on the way to an order must arrive there.
+        if (_isMoveing)
+            then(tile);
+        else
+            MoveTo(tile, () => then(tile));
+    }
+
     void FindEntries()
     {
         content.Find("RVBtn")!.Add<CinemaEntry>();

@@ -99,9 +99,11 @@ public partial class MergeTaskTipsController : Component
     }
 
     /// <summary>Scrolls until a card can be seen as a whole.</summary>
-    public void MoveTo(MergeTaskTipsItem card, Action? moveEndCall = null)
+    public void MoveTo(MergeTaskTipsItem card, Action? moveEndCall = null) => MoveTo(card.Object, moveEndCall);
+
+    void MoveTo(SceneObject thing, Action? moveEndCall)
     {
-        var (place, offset) = (row.RestOf(card.Object), (int)-contentRect.AnchoredPosition.X);
+        var (place, offset) = (row.RestOf(thing), (int)-contentRect.AnchoredPosition.X);
         var shift = place - cellHalfWidth < offset ? offset - place + 2 * cellHalfWidth : place + cellHalfWidth > rectWidth + offset ? -2 * cellHalfWidth : 0;
         if (shift == 0)
         {

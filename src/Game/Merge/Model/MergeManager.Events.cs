@@ -1,0 +1,24 @@
+/// <summary>What merges leave for events, and the things that belong to them.</summary>
+public partial class MergeManager
+{
+    /// <summary>What a merge leaves in the nearest free cell; null for nothing.</summary>
+    public (int Cell, int Id)? FindBeside(int index, TableMergeItem made) =>
+        FindEmptyGrid(index) is >= 0 and var cell && MergeFinds.Instance.After(made) is > 0 and var found ? (cell, found) : null;
+
+    /// <summary>Uses a thing up that an event collects. Answers what counts it up on the event's tile; null if it stays where it is.</summary>
+    public Action<SceneObject>? Collect(int index)
+    {
+        if (!IsOpen(index) || Tables.GetItemConfig(GetBoardItem(index)!.Id) is not { } row || BoardThings.Instance.Of(row) is not { } thing || !thing.CanUse())
+            return null;
+        RemoveBoardItem(index);
+        return thing.Use(row);
+    }
+
+    /// <summary>Takes away what was collected for events that are over.</summary>
+    public void TakeBackThings()
+    {
+        foreach (var (kind, thing) in BoardThings.Instance.All)
+            if (AllItems.Any(item => item.Id > 0 && Rules.GetItemType(item.Id) == kind) && thing.IsOver())
+                (thing.TakeBack ?? (() => RemoveAllItemByType(kind)))();
+    }
+}
