@@ -13,19 +13,19 @@ sealed class GameSheets : IDisposable
 
     public GameSheets()
     {
-        var sheets = Directory.GetFiles(Path.Combine(original, "tables"), "*.csv", SearchOption.AllDirectories);
+        string[] sheets = [.. Directory.GetFiles(Path.Combine(original, "tables"), "*.csv", SearchOption.AllDirectories), .. Directory.GetFiles(Path.Combine(original, "events"))];
         foreach (var sheet in sheets)
             content.Write(Path.GetRelativePath(original, sheet), File.ReadAllText(sheet));
         steps = [new EveryNameStep(sheets), new TableStep()];
     }
 
-    /// <summary>Replaces the first place in a sheet that reads like this.</summary>
-    public void Change(string sheet, string right, string wrong)
+    /// <summary>Replaces the first place in a file below content/ that reads like this.</summary>
+    public void Change(string file, string right, string wrong)
     {
-        var text = File.ReadAllText(Path.Combine(original, "tables", sheet + ".csv"));
+        var text = File.ReadAllText(Path.Combine(original, file));
         var at = text.IndexOf(right, StringComparison.Ordinal);
-        Assert.True(at >= 0, $"{sheet}.csv no longer holds \"{right}\".");
-        content.Write($"tables/{sheet}.csv", text[..at] + wrong + text[(at + right.Length)..]);
+        Assert.True(at >= 0, $"{file} no longer holds \"{right}\".");
+        content.Write(file, text[..at] + wrong + text[(at + right.Length)..]);
     }
 
     public AssetLibrary Build()
@@ -41,7 +41,7 @@ sealed class GameSheets : IDisposable
     /// <summary>Stands in for the texts and pictures, with every name that the game's own tables use, and for the sounds.</summary>
     sealed class EveryNameStep(string[] sheets) : Step
     {
-        readonly string[] cells = [.. sheets.SelectMany(File.ReadLines).SelectMany(line => line.Split(',')).Distinct()];
+        readonly string[] cells = [.. sheets.SelectMany(File.ReadLines).SelectMany(line => line.Split(',', '"')).Distinct()];
 
         public override IEnumerable<Job> Plan(Sources sources)
         {

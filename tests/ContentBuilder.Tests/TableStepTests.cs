@@ -61,8 +61,20 @@ public sealed class TableStepTests : IDisposable
     [InlineData("global/globalconfignumber", "id,key,value", "id,key,valeu", "TableGlobalConfigNumber has no field \"valeu\". Did you mean \"value\"?")]
     public void A_fault_in_a_sheet_is_named_with_its_line(string sheet, string right, string wrong, string message)
     {
-        sheets.Change(sheet, right, wrong);
+        sheets.Change($"tables/{sheet}.csv", right, wrong);
 
         Assert.Contains(sheets.Faults(), error => error.File == $"content/tables/{sheet}.csv" && error.Message.StartsWith(message, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("dog-hope", "50002", "50020", 9, "RewardId: No TableItem or TableMergeItem or TableItem has the id 50020.")]
+    [InlineData("dog-hope", "\"Score\"", "\"Skore\"", 3, "There is no field \"Skore\". Did you mean \"Score\"?")]
+    [InlineData("climb-tree", "\"score\": 25", "\"score\": 9", 4, "score: 9 is not above the row before.")]
+    [InlineData("garage-cleanup", "\"Index\": 2,", "\"Index\": 1,", 10, "Index: Rows must count from 0 without gaps, but here is 1.")]
+    public void A_fault_in_the_tables_of_an_event_is_named_with_its_line(string name, string right, string wrong, int line, string message)
+    {
+        sheets.Change($"events/{name}.json", right, wrong);
+
+        Assert.Contains(new ContentError($"content/events/{name}.json", line, message), sheets.Faults());
     }
 }

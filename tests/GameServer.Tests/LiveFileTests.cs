@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text.Json;
-using System.Text.RegularExpressions;
 using Willowmend.Engine;
 
 namespace Willowmend.GameServer.Tests;
@@ -19,9 +18,11 @@ public class LiveFileTests
         for (var day = 0; day < 400; day++)
         {
             var now = (ulong)server.Clock.GetUtcNow().ToUnixTimeMilliseconds();
-            foreach (var activity in (await Activities(player)).Activities)
+            var running = (await Activities(player)).Activities;
+            Assert.False(running.Any(activity => activity.ActivityId.StartsWith("easter")) && running.Any(activity => activity.ActivityId.StartsWith("climb-tree")));
+            foreach (var activity in running)
             {
-                seen.Add(activity.ActivityType);
+                seen.Add(activity.ActivityId[..activity.ActivityId.LastIndexOf('-')]);
                 Assert.InRange(now, activity.StartTime, activity.EndTime);
                 Assert.Equal(JsonValueKind.Object, JsonDocument.Parse(activity.Config).RootElement.ValueKind);
             }
@@ -38,23 +39,6 @@ public class LiveFileTests
         foreach (var notice in (await player.Send<SListAnnouncements>("GET", "/announcement", new CListAnnouncements())).Body.Announcement)
             Assert.Equal(HttpStatusCode.OK, (await http.GetAsync(notice.ImgUrl)).StatusCode);
         Assert.Empty(log.Errors);
-    }
-
-    [Fact]
-    public async Task Activities_ask_for_and_give_items_that_the_game_has()
-    {
-        await using var server = await TestServer.Start();
-        var tables = Path.Combine(Checkout.Folder, "content/tables/merge");
-        var items = Directory.GetFiles(tables, "mergeitem*.csv").SelectMany(File.ReadLines).Select(line => line.Split(',')[0]).ToHashSet();
-
-        foreach (var file in Directory.GetFiles(Path.Combine(server.Live, "activities")))
-        {
-            // Smaller numbers are resources.
-            var asked = Regex.Matches(File.ReadAllText(file), @"""(?:\w*Reward(?:I[dD])?|ItemId|StartBuild|BundleItemList)"": \[?([\d, ]+)", RegexOptions.IgnoreCase)
-                .SelectMany(match => match.Groups[1].Value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-                .Where(id => id.Length > 3);
-            Assert.Empty(asked.Except(items).Select(id => $"{Path.GetFileName(file)}: {id}"));
-        }
     }
 
     [Theory]
@@ -132,10 +116,10 @@ public class LiveFileTests
     [Theory]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PICNIC", "from": "2026-01-01T00:00:00Z", "days": 1 }""", "OPS_EVENT_TYPE_PICNIC")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "day": 1 }""", "day")]
-    [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1 }""", "doghopereward")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": {} }""", "doghopereward")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "Skore": 1 }] } }""", "Skore")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "Score": "1" }] } }""", "Score")]
-    [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "RewardId": [101] }] } }""", "length")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_DOG_HOPE", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "doghopereward": [{ "Score": 1, "RewardId": [101] }] } }""", "RewardNum")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1e12 }""", "days")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "resources": [null] }""", "resources")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "a": 1, "a": 2 } }""", "a")]

@@ -7,8 +7,8 @@ public class EventTileStories
     public void The_monkey_counts_every_point_and_takes_what_is_too_much_to_the_next_level()
     {
         using var game = Story.AtHome();
-        Begin(ClimbTreeModel.Instance, """{"climbtreeconfig":[{"id":1,"level":1,"score":5,"rewardId":[102]},{"id":2,"level":2,"score":15,"rewardId":[101,201]}]}""");
-        ClimbTreeModel.Instance.StorageClimbTree.IsShowStartView = true;
+        Begin(ClimbTreeModel.Instance, """{"climbtreeconfig":[{"id":1,"level":1,"score":5,"rewardId":[102],"rewardNum":[1]},{"id":2,"level":2,"score":15,"rewardId":[101,201],"rewardNum":[1,1]}],"bananaitemconfig":[{"id":1,"name":"appear_rate"}]}""");
+        ClimbTreeModel.Instance.Record.IsShowStartView = true;
         var tile = Find<MergeClimbTree>(game, "MergeClimbTree");
         Assert.Equal("0/5", Read(tile));
 
@@ -26,7 +26,7 @@ public class EventTileStories
     public void Biscuit_fills_a_stage_to_its_end_and_goes_on_with_the_next()
     {
         using var game = Story.AtHome();
-        Begin(DogHopModel.Instance, """{"doghopereward":[{"Id":1,"Score":10,"RewardId":[102],"RewardNum":[80]},{"Id":2,"Score":30}]}""");
+        Begin(DogHopModel.Instance, """{"doghopereward":[{"Id":1,"Score":10,"RewardId":[102],"RewardNum":[80]},{"Id":2,"Score":30,"RewardId":[102],"RewardNum":[80]}]}""");
         var tile = Find<MergeDogHope>(game, "MergeDog");
         var record = DogHopModel.Instance.StorageDogHope;
         (record.TotalScore, record.CurIndex) = (14, 1);
@@ -43,7 +43,7 @@ public class EventTileStories
     public void The_hens_show_how_far_a_stage_is_and_what_waits()
     {
         using var game = Story.AtHome();
-        Begin(EasterModel.Instance, """{"easterreward":[{"Id":1,"Score":10},{"Id":2,"Score":30}]}""");
+        Begin(EasterModel.Instance, """{"easterconfig":[{"Id":1}],"easterreward":[{"Id":1,"Score":10,"RewardId":[102],"RewardNum":[80]},{"Id":2,"Score":30,"RewardId":[102],"RewardNum":[80]}]}""");
         var record = Story.Save<StorageHome>().Easter.GetOrAdd(EasterModel.Instance.StorageKey);
         record.IsShowStartView = true;
         var tile = Find<MergeEaster>(game, "MergeEaster");
@@ -60,7 +60,8 @@ public class EventTileStories
     public void The_lost_purse_is_emptied_once()
     {
         using var game = Story.AtHome();
-        Begin(CoinRushModel.Instance, """{"coinrushtaskconfig":[{"Id":1,"Level":1,"Coin":0}],"lastrewardconfig":[{"Id":1,"RewardId":[101],"RewardNum":[40]}]}""");
+        Begin(CoinRushModel.Instance, """{"coinrushtaskconfig":[{"Id":1,"Level":1,"Coin":1,"RewardId":[101],"RewardNum":[1]}],"preheatconfig":[{"Id":1}],"lastrewardconfig":[{"Id":1,"RewardId":[101],"RewardNum":[40]}]}""");
+        CoinRushModel.Instance.Record.CollectCoinCount = 1;
         var gems = UserData.Instance.GetRes(101);
         Find<MergeCoinRush>(game, "MergeCoinRush");
         game.Press(Tile("MergeCoinRush") + "/Button");
@@ -102,6 +103,8 @@ public class EventTileStories
     static void Begin(IActivity model, string config)
     {
         Story.Save<StorageHome>().Level = 99;
+        foreach (var order in Enumerable.Range(9_000_000, 999))
+            TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
         EnergyTorrentModel.Instance.RecordShowStart();
         var now = APIManager.Instance.GetServerTime();
         model.InitFromServerData(new() { ActivityId = "test", StartTime = now - 1, EndTime = now + 100_000_000, Config = config });

@@ -1,15 +1,19 @@
 using System.Reflection;
 
-/// <summary>Tables with different classes of rows that come in one document, each under the name of its class in lower case.</summary>
+/// <summary>Tables with different classes of rows that come in one document, mostly each under the name of its class in lower case.</summary>
 public sealed class TableBook
 {
     readonly OrderedDictionary<Type, Page> pages = [];
 
     public IEnumerable<string> Names => pages.Keys.Select(type => type.Name);
 
-    public TableBook Add<T>() where T : TableBase
+    /// <summary>All tables, each with the name that it has in a document.</summary>
+    public IEnumerable<(string Name, Type RowType, IReadOnlyList<TableBase> Rows)> All => pages.Select(static one => (one.Value.Key, one.Key, one.Value.All));
+
+    /// <param name="name">What documents call the table, if that is not its class.</param>
+    public TableBook Add<T>(string? name = null) where T : TableBase
     {
-        pages.Add(typeof(T), new Page<T>());
+        pages.Add(typeof(T), new Page<T>(name ?? typeof(T).Name.ToLowerInvariant()));
         return this;
     }
 
@@ -53,6 +57,16 @@ public sealed class TableBook
         return false;
     }
 
+    /// <summary>Another book of the same tables, with the rows of a document.</summary>
+    public TableBook With(TableDocument document)
+    {
+        var book = new TableBook();
+        foreach (var (type, page) in pages)
+            book.pages.Add(type, page.Copy());
+        book.Read(document)();
+        return book;
+    }
+
     /// <summary>The rows of a class of the book; null before the first reading, and for a table that the document lacked.</summary>
     public IReadOnlyList<T>? Rows<T>() where T : TableBase =>
         pages.TryGetValue(typeof(T), out var page) ? ((Page<T>)page).Rows : throw new ArgumentOutOfRangeException("subModule", typeof(T).Name, null);
@@ -60,15 +74,20 @@ public sealed class TableBook
     abstract class Page(string key)
     {
         public string Key => key;
+        public abstract IReadOnlyList<TableBase> All { get; }
 
+        public abstract Page Copy();
         public abstract Action Read(TableDocument document, int? group);
     }
 
-    sealed class Page<T>() : Page(typeof(T).Name.ToLowerInvariant()) where T : TableBase
+    sealed class Page<T>(string key) : Page(key) where T : TableBase
     {
         static readonly FieldInfo? userGroup = typeof(T).GetField("UserGroup") is { } field && field.FieldType == typeof(int) ? field : null;
 
         public List<T>? Rows { get; private set; }
+        public override IReadOnlyList<TableBase> All => Rows ?? [];
+
+        public override Page Copy() => new Page<T>(Key);
 
         public override Action Read(TableDocument document, int? group)
         {

@@ -10,9 +10,9 @@ sealed class TableSet
 
     /// <summary>
     /// Reads all sheets below content/tables. The table "configs/merge/level" is the sheet merge/level.csv, which
-    /// others can continue: merge/level.later.csv.
+    /// others can continue: merge/level.later.csv. Those of an event are the file below content/events that is named after it.
     /// </summary>
-    public TableSet(IEnumerable<SourceFile> files, JobOutput output)
+    public TableSet(IEnumerable<SourceFile> files, IReadOnlyList<SourceFile> events, JobOutput output)
     {
         var sheets = files.ToLookup(TableOf);
         var declared = Declared();
@@ -25,6 +25,8 @@ sealed class TableSet
         }
         foreach (var stray in sheets.Where(sheet => !declared.ContainsKey(sheet.Key)))
             output.Error(stray.First(), 1, $"No class of rows names the table \"{stray.Key}\".{Names.Hint(stray.Key, declared.Keys)}");
+        foreach (var table in EventFile.ReadAll(events, output))
+            tables.Add(table.Path, table);
     }
 
     public IEnumerable<Table> All => tables.Values;

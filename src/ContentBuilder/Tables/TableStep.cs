@@ -1,27 +1,28 @@
 namespace Willowmend.ContentBuilder.Tables;
 
-/// <summary>Turns the sheets below content/tables into the tables that the game loads.</summary>
+/// <summary>Turns the sheets below content/tables, and the tables of events below content/events, into those that the game loads.</summary>
 public sealed class TableStep : Step
 {
     public override IEnumerable<Job> Plan(Sources sources)
     {
         // Tables refer to one another, so they are checked and written together.
         var sheets = sources.Find("tables", ".csv").ToList();
-        yield return new("tables", sheets, output => Build(sheets, output))
+        var events = sources.Find("events", ".json").ToList();
+        yield return new("tables", [.. sheets, .. events], output => Build(sheets, events, output))
         {
             Uses = ["text", "sprite", "sound"],
             Settings = GameCode.Version,
         };
     }
 
-    static void Build(List<SourceFile> sheets, JobOutput output)
+    static void Build(List<SourceFile> sheets, List<SourceFile> events, JobOutput output)
     {
-        var tables = new TableSet(sheets, output);
+        var tables = new TableSet(sheets, events, output);
         MergeChains.Fill(tables, output);
         var rules = new TableRules(tables, output);
         foreach (var table in tables.All)
             rules.Check(table);
-        foreach (var table in tables.All.Where(table => table.Document == ""))
+        foreach (var table in tables.All.Where(table => table.HasAsset))
             output.Add(table.Path, new TextFile(TableWriter.Write(table)));
         foreach (var document in tables.All.Where(table => table.Document != "").GroupBy(table => table.Document))
             output.Add(document.Key, new TextFile(TableWriter.Write(document)));

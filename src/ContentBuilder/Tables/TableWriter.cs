@@ -11,13 +11,13 @@ static class TableWriter
 
     public static byte[] Write(Table table) => Write(json => WriteRows(json, table));
 
-    /// <summary>Writes tables as one object, each under the name of its class in lower case.</summary>
+    /// <summary>Writes tables as one object, each under its name.</summary>
     public static byte[] Write(IEnumerable<Table> tables) => Write(json =>
     {
         json.WriteStartObject();
         foreach (var table in tables)
         {
-            json.WritePropertyName(table.RowType.Name.ToLowerInvariant());
+            json.WritePropertyName(table.Path[(table.Path.LastIndexOf('/') + 1)..]);
             WriteRows(json, table);
         }
         json.WriteEndObject();

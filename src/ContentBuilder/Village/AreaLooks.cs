@@ -6,8 +6,8 @@ namespace Willowmend.ContentBuilder.Village;
 /// <summary>Makes the looks of all places of an area: a template and an icon for each, and the atlases that they share.</summary>
 sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput output)
 {
-    /// <summary>The looks of a place in the order of their ids; the first is what stands there before any choice.</summary>
-    static readonly string[] looks = ["broken", "plain", "playful", "grand"];
+    /// <summary>The looks of a place in the order of their ids; the first is what stands there before any choice, the last is won in an event.</summary>
+    static readonly string[] looks = ["broken", "plain", "playful", "grand", "event"];
 
     /// <summary>So many steps a look appears in at most, however many pieces it has.</summary>
     const int MostSteps = 9;

@@ -1,22 +1,13 @@
 /// <summary>An event whose points fill one stage after the other.</summary>
-public abstract class StageEvent<T> : ActivityEntityBase<T>, IStageEvent where T : StageEvent<T>, new()
+public abstract class StageEvent<T, TRecord> : TimedEvent<T, TRecord>, IStageEvent where T : StageEvent<T, TRecord>, new() where TRecord : StorageBase, new()
 {
-    List<EventStage> stages = [];
-
     public abstract int CurIndex { get; }
     public abstract int TotalScore { get; }
 
-    /// <summary>The name of its table.</summary>
-    protected abstract string Table { get; }
+    protected abstract IReadOnlyList<EventStage> Stages { get; }
 
     /// <summary>The last stage is full.</summary>
-    public bool IsMax() => stages.Count > 0 && CurIndex == stages.Count - 1 && TotalScore >= stages[^1].Score;
+    public bool IsMax() => Stages.Count > 0 && CurIndex == Stages.Count - 1 && TotalScore >= Stages[^1].Score;
 
-    public EventStage? GetIndexData(int index) => stages.ElementAtOrDefault(index);
-
-    public override void InitFromServerData(ResActivity activity)
-    {
-        stages = new TableDocument(activity.Config).Rows<EventStage>(Table) ?? [];
-        base.InitFromServerData(activity);
-    }
+    public EventStage? GetIndexData(int index) => Stages.ElementAtOrDefault(index);
 }

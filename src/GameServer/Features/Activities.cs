@@ -17,6 +17,9 @@ sealed record ActivityFile
     /// <summary>Starts anew, with fresh progress, after so many days. 0 runs once.</summary>
     public double EveryDays { get; init; }
 
+    /// <summary>Another activity: a run that would meet one of its runs is left out.</summary>
+    public string Unless { get; init; } = "";
+
     /// <summary>Closes the activity at once.</summary>
     public bool Ended { get; init; }
 
@@ -25,8 +28,8 @@ sealed record ActivityFile
     /// <summary>Bundles that clients download first, from the activity's folder on the content server.</summary>
     public List<string> Resources { get; init; } = [];
 
-    /// <summary>The activity's tables.</summary>
-    public JsonObject Config { get; init; } = [];
+    /// <summary>The activity's tables. Without them those of the game go out.</summary>
+    public JsonObject? Config { get; init; }
 
     public static ActivityFile Read(string text)
     {
@@ -41,8 +44,41 @@ sealed record ActivityFile
             throw new FormatException("\"everyDays\" must not be below \"days\".");
         if (activity.Resources.Contains(null!))
             throw new FormatException("A name in \"resources\" is missing.");
-        ActivityTables.Check(activity.Type, activity.Config);
-        return activity;
+        return activity with { Config = EventTables.Of(activity.Type, activity.Config) };
+    }
+
+    /// <summary>The tables as clients read them.</summary>
+    public string Tables(DateTimeOffset start, DateTimeOffset end)
+    {
+        var tables = Config!.DeepClone();
+        if (Type == "OPS_EVENT_TYPE_WEEKLYCHALLENGE")
+            tables["eventweeklychallenge"] = new JsonArray([.. Weeks(start, end)]);
+        return tables.ToJsonString();
+    }
+
+    /// <summary>The start of the last run that has begun by then; before the first one, that one.</summary>
+    public (double Run, DateTimeOffset Start) RunAt(DateTimeOffset moment)
+    {
+        var run = EveryDays == 0 ? 0 : Math.Max(0, Math.Floor((moment - From).TotalDays / EveryDays));
+        return (run, From.AddDays(run * EveryDays));
+    }
+
+    /// <summary>One of its runs meets a span of time, in milliseconds.</summary>
+    public bool Meets(ulong start, ulong end)
+    {
+        var last = RunAt(DateTimeOffset.FromUnixTimeMilliseconds((long)end - 1)).Start;
+        return last.Milliseconds() < end && last.AddDays(Days).Milliseconds() > start;
+    }
+
+    static IEnumerable<JsonNode> Weeks(DateTimeOffset start, DateTimeOffset end)
+    {
+        for (var week = 1; start.AddDays(7) <= end; week++, start = start.AddDays(7))
+            yield return new JsonObject
+            {
+                ["week"] = week,
+                ["starTimeSec"] = $"{start.Milliseconds()}",
+                ["endTimeSec"] = $"{start.AddDays(7).Milliseconds()}",
+            };
     }
 }
 
@@ -53,30 +89,31 @@ sealed class Activities(string liveFolder, TimeProvider clock)
 
     public SGetResActivities List(Caller caller, CGetResActivities request)
     {
-        var now = clock.GetUtcNow();
+        var (now, files) = (clock.GetUtcNow(), folder.Files);
         return new SGetResActivities
         {
             Activities =
             {
                 // Of a type, clients play the one that comes last: what was written for a time goes before what always runs, and
                 // what is over before everything. They still hear of that, since they pay what is owed of it.
-                from file in folder.Files
+                from file in files
                 let activity = Running(file.Key, file.Value, now)
-                where activity != null
+                where activity != null && !GivesWay(file.Value, activity)
                 orderby !activity.ManualEnd && now.Milliseconds() < activity.EndTime, file.Value.EveryDays == 0, activity.StartTime, file.Key
                 select activity,
             },
         };
+
+        bool GivesWay(ActivityFile file, ResActivity run) => files.GetValueOrDefault(file.Unless)?.Meets(run.StartTime, run.EndTime) == true;
     }
 
     // Clients keep progress by the id and see changes only under a new one, so each run of a repeated activity has its own.
     static ResActivity? Running(string name, ActivityFile file, DateTimeOffset now)
     {
-        var run = file.EveryDays == 0 ? 0 : Math.Floor((now - file.From).TotalDays / file.EveryDays);
-        var start = file.From.AddDays(run * file.EveryDays);
+        var (run, start) = file.RunAt(now);
         var end = start.AddDays(file.Days);
         var rewardEnd = end.AddDays(file.RewardDays);
-        if (now < start || now >= rewardEnd || run < 0)
+        if (now < start || now >= rewardEnd)
             return null;
 
         return new ResActivity
@@ -88,7 +125,7 @@ sealed class Activities(string liveFolder, TimeProvider clock)
             EndTime = end.Milliseconds(),
             RewardEndTime = rewardEnd.Milliseconds(),
             ManualEnd = file.Ended,
-            Config = ActivityTables.Text(file, start, end),
+            Config = file.Tables(start, end),
             ResourcePath = { file.Resources },
         };
     }

@@ -29,7 +29,7 @@ public sealed class TableFormatTests
     [InlineData("""[7]""", "Row, row 1: There is Number instead of StartObject.")]
     [InlineData("", "The table of Row is damaged")]
     public void Damage_is_named(string text, string message) =>
-        Assert.StartsWith(message, Assert.Throws<FormatException>(() => TableManager.DeSerialize<Row>(text)).Message);
+        Assert.StartsWith(message, Assert.ThrowsAny<FormatException>(() => TableManager.DeSerialize<Row>(text)).Message);
 
     sealed class Row
     {

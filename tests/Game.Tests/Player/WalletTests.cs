@@ -13,6 +13,7 @@ public sealed class WalletTests : PlayerTest
     public void No_amount_is_lost_doubled_or_owed_whatever_happens()
     {
         Numbers(("reward_infirst_level", 5));
+        MermaidModel.Instance.ActivityId = "river";
         var chance = new Random(7);
         var expected = kept.ToDictionary(id => id, _ => 0L);
         var things = 0;

@@ -11,6 +11,9 @@ namespace ZorvanSDK;
 /// </summary>
 sealed class RowClass
 {
+    /// <summary>Whoever writes tables by hand may add comments.</summary>
+    internal static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
     static readonly ConcurrentDictionary<Type, RowClass> known = [];
 
     readonly Type type;
@@ -37,20 +40,20 @@ sealed class RowClass
     }
 
     /// <summary>
-    /// Reads an array of rows. Members that no field is named after are passed over, null changes nothing. Damage raises a
-    /// <see cref="FormatException"/>.
+    /// Reads an array of rows. Members that no field is named after are passed over, unless it is strict; null changes nothing.
+    /// Damage raises a <see cref="FormatException"/>.
     /// </summary>
-    public static List<T> Read<T>(ReadOnlySpan<byte> text, bool anyCase)
+    public static List<T> Read<T>(ReadOnlySpan<byte> text, bool anyCase, bool isStrict = false)
     {
         var rows = new List<T>();
         var reader = Of(typeof(T));
         try
         {
-            var json = new Utf8JsonReader(text);
+            var json = new Utf8JsonReader(text, Options);
             json.Read();
             reader.Expect(JsonTokenType.StartArray, json.TokenType, rows.Count);
             while (json.Read() && json.TokenType != JsonTokenType.EndArray)
-                rows.Add((T)reader.ReadRow(ref json, rows.Count, anyCase));
+                rows.Add((T)reader.ReadRow(ref json, rows.Count, anyCase, isStrict));
             return rows;
         }
         catch (JsonException error)
@@ -61,13 +64,15 @@ sealed class RowClass
 
     static RowClass Of(Type type) => known.GetOrAdd(type, static type => new(type));
 
-    object ReadRow(ref Utf8JsonReader json, int index, bool anyCase)
+    object ReadRow(ref Utf8JsonReader json, int index, bool anyCase, bool isStrict = false)
     {
         Expect(JsonTokenType.StartObject, json.TokenType, index);
         var row = Activator.CreateInstance(type)!;
         for (var next = 0; json.Read() && json.TokenType != JsonTokenType.EndObject;)
         {
             var at = Find(ref json, next, anyCase);
+            if (at < 0 && isStrict)
+                throw new RowException(type, index, $"There is no field \"{json.GetString()}\".") { Unknown = json.GetString() };
             json.Read();
             if (at < 0)
             {
@@ -75,7 +80,7 @@ sealed class RowClass
                 continue;
             }
             if (!fields[at].TryRead(ref json, row))
-                throw new FormatException($"{type.Name}, row {index + 1}: \"{fields[at].Name}\" should be {fields[at].Holds}.");
+                throw new RowException(type, index, $"\"{fields[at].Name}\" should be {fields[at].Holds}.");
             next = at + 1;
         }
         return row;
@@ -96,6 +101,6 @@ sealed class RowClass
     void Expect(JsonTokenType wanted, JsonTokenType found, int index)
     {
         if (found != wanted)
-            throw new FormatException($"{type.Name}, row {index + 1}: There is {found} instead of {wanted}.");
+            throw new RowException(type, index, $"There is {found} instead of {wanted}.");
     }
 }

@@ -23,15 +23,18 @@ public sealed class TableDocument
 
     public TableDocument(string text) : this(Encoding.UTF8.GetBytes(text)) { }
 
+    /// <summary>Members that no field is named after are damage, too: for tables that somebody has just written.</summary>
+    public bool IsStrict { get; init; }
+
     public bool Has(string table) => tables.ContainsKey(table);
 
     /// <summary>The rows of a table, or null when the document has none of that name.</summary>
     public List<T>? Rows<T>(string table, bool anyCase = true) =>
-        tables.TryGetValue(table, out var rows) ? RowClass.Read<T>(rows, anyCase) : null;
+        tables.TryGetValue(table, out var rows) ? RowClass.Read<T>(rows, anyCase, IsStrict) : null;
 
     void Open(byte[] text)
     {
-        var json = new Utf8JsonReader(text);
+        var json = new Utf8JsonReader(text, RowClass.Options);
         json.Read();
         if (json.TokenType != JsonTokenType.StartObject)
             throw new FormatException($"The document of tables begins with {json.TokenType}.");

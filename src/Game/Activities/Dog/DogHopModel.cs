@@ -1,14 +1,17 @@
 /// <summary>Biscuit's event. Orders bring bones, and bones bring points. It is not held yet.</summary>
-public class DogHopModel : StageEvent<DogHopModel>, IActivity
+public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
 {
-    public string Guid => "OPS_EVENT_TYPE_DOG_HOPE";
-    public StorageDogHope StorageDogHope => StorageManager.Instance.GetStorage<StorageHome>().DogHopes.GetOrAdd(StorageKey);
-    public override int CurIndex => StorageDogHope.CurIndex;
-    public override int TotalScore => StorageDogHope.TotalScore;
-    protected override string Table => "doghopereward";
+    public StorageDogHope StorageDogHope => Record;
+    public override int CurIndex => Record.CurIndex;
+    public override int TotalScore => Record.TotalScore;
 
-    public bool IsOpenActivity() => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DogHope) && IsOpened() && !StorageDogHope.IsManualActivity;
-    public bool CanShowStartView() => IsOpened() && !StorageDogHope.IsShowStartView;
+    protected override EventConfigManager Config => DogHopeConfigManager.Instance;
+    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.DogHope;
+    protected override StorageDictionary<string, StorageDogHope> Records => Home.DogHopes;
+    protected override IReadOnlyList<EventStage> Stages => Config.GetConfig<DogHopeReward>();
+
+    public bool IsOpenActivity() => IsOpened() && !Record.IsManualActivity;
+    public bool CanShowStartView() => IsOpened() && !Record.IsShowStartView;
 
     /// <summary>The last stage is full, and the player has not heard of it yet.</summary>
     public bool CanManualActivity() => IsOpenActivity() && IsMax();
@@ -17,5 +20,5 @@ public class DogHopModel : StageEvent<DogHopModel>, IActivity
     public void CheckActivitySuccess() { }
 
     /// <summary>The event is over for this player.</summary>
-    public void EndActivity(bool isManual) => (StorageDogHope.IsShowEndView, StorageDogHope.IsManualActivity) = (false, isManual);
+    public void EndActivity(bool isManual) => (Record.IsShowEndView, Record.IsManualActivity) = (false, isManual);
 }

@@ -1,12 +1,13 @@
 /// <summary>The Easter event, which is announced for some hours before it begins. It is not held yet.</summary>
-public class EasterModel : StageEvent<EasterModel>, IActivity
+public class EasterModel : StageEvent<EasterModel, StorageEaster>
 {
-    public string Guid => "OPS_EVENT_TYPE_EASTER";
     public override int CurIndex => Record.CurIndex;
     public override int TotalScore => Record.TotalScore;
-    protected override string Table => "easterreward";
 
-    StorageEaster Record => StorageManager.Instance.GetStorage<StorageHome>().Easter.GetOrAdd(StorageKey);
+    protected override EventConfigManager Config => EasterConfigManager.Instance;
+    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.Easter;
+    protected override StorageDictionary<string, StorageEaster> Records => Home.Easter;
+    protected override IReadOnlyList<EventStage> Stages => Config.GetConfig<EasterReward>();
 
     /// <summary>Announced, but not begun.</summary>
     public bool IsPreheating() => false;

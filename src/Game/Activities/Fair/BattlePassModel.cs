@@ -14,7 +14,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
     /// <summary>Energy that comes with them.</summary>
     const int EndPresent = 150;
 
-    public string Guid => "OPS_EVENT_TYPE_BATTLEPASS";
+    public string Guid => Tables.Type;
 
     /// <summary>The running season; null before the first one.</summary>
     public StorageBattlePass? storageBattlePass => Seasons.GetValueOrDefault(StorageKey);
@@ -42,7 +42,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
 
     public override void InitFromServerData(ResActivity activity)
     {
-        Tables.InitFromServerData(activity.Config);
+        Tables.InitConfig(activity.Config);
         base.InitFromServerData(activity);
         var season = Seasons.GetOrAdd(StorageKey);
         if (season.Reward.Count == 0)

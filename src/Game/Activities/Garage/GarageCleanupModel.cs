@@ -1,7 +1,11 @@
 /// <summary>The garage sale, for which things of the board are handed in. It is not held yet.</summary>
-public class GarageCleanupModel : ActivityEntityBase<GarageCleanupModel>
+public class GarageCleanupModel : TimedEvent<GarageCleanupModel, StorageGarageCleanup>
 {
-    public StorageGarageCleanup StorageGarageCleanup => StorageManager.Instance.GetStorage<StorageHome>().GarageCleanup.GetOrAdd(StorageKey);
+    public StorageGarageCleanup StorageGarageCleanup => Record;
+
+    protected override EventConfigManager Config => GarageCleanupConfigManager.Instance;
+    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.GarageCleanup;
+    protected override StorageDictionary<string, StorageGarageCleanup> Records => Home.GarageCleanup;
 
     /// <summary>A thing on the board could be handed in.</summary>
     public bool IsCanGet() => false;

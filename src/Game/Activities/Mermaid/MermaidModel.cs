@@ -1,9 +1,11 @@
 /// <summary>The points of the mermaid's event, which is not held yet.</summary>
-public class MermaidModel : ActivityEntityBase<MermaidModel>
+public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
 {
     public bool IsStart => ActivityId != "";
 
-    StorageMermaid Record => StorageManager.Instance.GetStorage<StorageHome>().Mermaid.GetOrAdd(StorageKey);
+    protected override EventConfigManager Config => MermaidConfigManager.Instance;
+    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.Mermaid;
+    protected override StorageDictionary<string, StorageMermaid> Records => Home.Mermaid;
 
     /// <summary>Announced, but not begun.</summary>
     public bool IsPreheating() => false;

@@ -1,0 +1,2 @@
+/// <summary>A stump on Biscuit's way.</summary>
+public class DogHopeReward : EventStage;

@@ -1,0 +1,52 @@
+/// <summary>
+/// An event that the save keeps a record of, a new one for each run. What an old run still owes can be paid from its record.
+/// </summary>
+public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity where T : TimedEvent<T, TRecord>, new() where TRecord : StorageBase, new()
+{
+    bool wasOpened;
+
+    public string Guid => Config.Type;
+
+    /// <summary>What the player has done in this run; while none is announced, a blank record that no save holds.</summary>
+    public TRecord Record => ActivityId == "" ? new() : Records.GetOrAdd(StorageKey);
+
+    /// <summary>The records of all runs, the latest first.</summary>
+    public IEnumerable<TRecord> AllRecords => Records.Values.Reverse();
+
+    protected abstract StorageDictionary<string, TRecord> Records { get; }
+    protected abstract EventConfigManager Config { get; }
+
+    /// <summary>What opens the event to a player.</summary>
+    protected abstract UnlockManager.MergeUnlockType Unlock { get; }
+
+    protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    public override bool IsOpened(bool hasLog = false) => UnlockManager.IsOpen(Unlock) && base.IsOpened(hasLog);
+
+    /// <summary>Takes the tables first: an event whose tables cannot be used stays as it was.</summary>
+    public override void InitFromServerData(ResActivity activity)
+    {
+        Config.InitConfig(activity.Config);
+        if (Config.Tables.All.Any(static table => table.Rows.Count == 0))
+            throw new FormatException($"{Guid} has no tables.");
+        base.InitFromServerData(activity);
+        UpdateActivityState();
+        wasOpened = IsOpened();
+    }
+
+    /// <summary>Notes in the record what the server says. Runs after each list of events.</summary>
+    public virtual void UpdateActivityState() { }
+
+    /// <summary>Notices that the event has closed. Whoever shows it calls this once a second.</summary>
+    public void UpdateTime()
+    {
+        if (ActivityId == "" || IsOpened() is var isOpened && isOpened == wasOpened)
+            return;
+        wasOpened = isOpened;
+        if (!isOpened)
+            EndActivity();
+    }
+
+    /// <summary>The event has closed while the player was there.</summary>
+    protected virtual void EndActivity() { }
+}
