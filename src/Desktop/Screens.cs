@@ -23,6 +23,7 @@ static class Screens
         new("login", ShowLogin),
         new("home", ShowHome),
         .. PlaceScreens.All,
+        .. MatchScreens.All,
         new("board", () => ShowWindow(UINameConst.MergeMain)),
         .. VillageScreens.All(EnterVillage),
         new("home-rewards", ShowFlight) { Settles = 1.35 },

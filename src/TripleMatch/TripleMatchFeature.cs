@@ -1,6 +1,8 @@
 /// <summary>Find three alike: the game on the old ferry.</summary>
 public sealed class TripleMatchFeature : Feature
 {
+    public override IEnumerable<IFsmState> Places => [new TMatch.StateTMatch()];
+
     public override void AddSystems(SubSystemManager host)
     {
         host.AddSubSystem<TMatch.EnergyModel>();
@@ -18,5 +20,9 @@ public sealed class TripleMatchFeature : Feature
 
     public override IEnumerable<Action> Loads => [TMatch.ItemAutoClaimModel.Instance.Init];
 
-    public override void Forget() => TMatch.ItemAutoClaimModel.Instance.Release();
+    public override void Forget()
+    {
+        TMatch.UIManager.Instance.ClearAllWindows();
+        TMatch.ItemAutoClaimModel.Instance.Release();
+    }
 }

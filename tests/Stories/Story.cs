@@ -116,6 +116,9 @@ public sealed class Story : IDisposable
         hand.Tap(element);
     }
 
+    /// <summary>Taps a point of the layout, counted from its lower left corner.</summary>
+    public void Tap(Vector2 place) => hand.Tap(place);
+
     /// <summary>Drags from one point of the layout to another, counted from its lower left corner.</summary>
     public void Drag(Vector2 from, Vector2 to) => hand.Drag(from, to);
 

@@ -1,0 +1,76 @@
+namespace TMatch;
+
+/// <summary>All things of a level: those on the deck and on the bench, and those that are gone.</summary>
+public sealed class TMatchItemSystem : GlobalSystem<TMatchItemSystem>, IInitable, ILateUpdatable
+{
+    /// <summary>The bit of the layer on which things are met.</summary>
+    public const uint Layer = 1 << 9;
+
+    const float SecondsBetweenChecks = 3;
+
+    readonly List<TMatchBaseItem> items = [];
+    readonly List<TMatchBaseItem> collectItems = [];
+    float keepPositionDeltaTime;
+
+    /// <summary>On the deck and on the bench, in the order in which they were made.</summary>
+    public IReadOnlyList<TMatchBaseItem> Items => items;
+
+    public void Init() { }
+
+    public void Release()
+    {
+        foreach (var item in items.Concat(collectItems))
+            item.Obj.Destroy();
+        items.Clear();
+        collectItems.Clear();
+    }
+
+    /// <summary>Adds a thing to the heap.</summary>
+    /// <param name="layout">The layer that it begins to fall from; 0 for its own.</param>
+    public TMatchBaseItem Create(int itemId, int layout = 0)
+    {
+        var item = new TMatchBaseItem(itemId);
+        var stage = TMatchEnvSystem.Instance;
+        item.RandomPos(stage.SceneRandomPosMin, stage.SceneRandomPosMax, layout);
+        items.Add(item);
+        return item;
+    }
+
+    public void LateUpdate(float deltaTime)
+    {
+        keepPositionDeltaTime += deltaTime;
+        if (keepPositionDeltaTime < SecondsBetweenChecks)
+            return;
+        keepPositionDeltaTime = 0;
+        foreach (var item in items)
+            item.KeepPositionInSceneBound();
+    }
+
+    /// <summary>
+    /// The thing that is seen first along a ray. Its picture decides: where that is clear, the ray goes on. A ray that meets
+    /// no picture at all means the nearest thing around it.
+    /// </summary>
+    public TMatchBaseItem? FindItem(Ray ray)
+    {
+        TMatchBaseItem? nearest = null, seen = null;
+        var least = float.MaxValue;
+        foreach (var hit in Runtime.Current.Physics.CastAll(ray, 100, Layer))
+        {
+            if (items.Find(item => item.Obj == hit.Object) is not { } item)
+                continue;
+            nearest ??= item;
+            if (item.DistanceAlong(ray) is not { } distance || distance >= least)
+                continue;
+            (seen, least) = (item, distance);
+        }
+        return seen ?? nearest;
+    }
+
+    /// <summary>Takes a thing out of the game.</summary>
+    public void CollectItem(TMatchBaseItem item)
+    {
+        item.Obj.ActiveSelf = false;
+        if (items.Remove(item))
+            collectItems.Add(item);
+    }
+}

@@ -1,0 +1,54 @@
+using TMatch;
+
+namespace Willowmend.Stories;
+
+/// <summary>Levels of find three alike, played on the deck with a finger.</summary>
+public sealed class FerryStories
+{
+    [Fact]
+    public void Nine_things_in_rows_are_taken_three_by_three_and_the_level_is_won()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(1);
+        Assert.Equal("Level 1", game.Read("UITMatchMain/Root/TOPGroup/LevelText"));
+
+        var heap = TMatchItemSystem.Instance.Items;
+        Assert.Equal(9, heap.Count);
+        foreach (var thing in heap.ToArray())
+            game.Take(thing);
+
+        game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars");
+        Assert.Empty(heap);
+        game.Press("UISettlementSuccess/Root/PlayButton");
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+    }
+
+    [Fact]
+    public void A_heap_settles_on_the_deck_and_each_thing_in_sight_can_be_taken()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        var (heap, stage) = (TMatchItemSystem.Instance.Items, TMatchEnvSystem.Instance);
+        Assert.Equal(57, heap.Count);
+        Assert.All(heap, thing =>
+        {
+            Assert.True(thing.Obj.Get<Body>()!.IsAsleep, $"{thing.Obj.Name} is restless");
+            Assert.Equal(thing.Obj.Position, Vector3.Clamp(thing.Obj.Position, stage.SceneBoundMin, stage.SceneBoundMax));
+            Assert.True(thing.Obj.Up.Y > 0.88f, $"{thing.Obj.Name} lies on its edge");
+        });
+
+        while (Next() is { } thing)
+        {
+            var left = heap.Count(other => other.Id == thing.Id && other.OperState == TMatchBaseItem.OperStateType.Scene);
+            game.Take(thing);
+            Assert.Equal(left - 1, heap.Count(other => other.Id == thing.Id && other.OperState == TMatchBaseItem.OperStateType.Scene));
+        }
+        Assert.True(heap.Count < 50);
+
+        // Wanted things, a set after the other, as long as a finger can reach one.
+        TMatchBaseItem? Next() => heap.Where(thing => thing.OperState == TMatchBaseItem.OperStateType.Scene && IsWanted(thing.Id) && game.Sees(thing))
+            .OrderByDescending(thing => TMatchCollectorSystem.Instance.CollectItems.Count(taken => taken?.Id == thing.Id)).FirstOrDefault();
+
+        static bool IsWanted(int id) => UIViewSystem.Instance.Get<UITMatchMainController>()!.Tasks.Any(task => task.itemCfg.id == id);
+    }
+}
