@@ -19,7 +19,7 @@ public sealed class VillageTests : IDisposable
         content.Write("theme.xml", "<Theme />");
         foreach (var picture in (ReadOnlySpan<string>)["parts/box.svg", "parts/shade.svg", "parts/fog.svg", "ground.svg"])
             content.Write($"village/{picture}", "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 40 40'><rect width='40' height='40' fill='#A06040'/></svg>");
-        content.Write("village/areas.csv", "id,x,y,size,home,landmark\n101,100,300,800 1000,400 507,parts/box.svg\n");
+        content.Write("village/areas.csv", "id,x,y,size,home,landmark,gate\n101,100,300,800 1000,400 507,parts/box.svg,400 900\n");
         content.Write("village/places.csv", "id,#place,x,y\n101001,Mailbox,600,384\n");
         content.Write("village/scenery.csv", "picture,size,x,y,mirrored\n");
         content.Write("village/walks.csv", "id,way,speed,pause,rest,clip,faces\nRobin101,400 700 > 460 700,60,4,stand,walk,\n");
