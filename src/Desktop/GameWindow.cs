@@ -72,6 +72,9 @@ sealed class GameWindow : IDisposable
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
         while (!runtime.IsQuitting)
             Frame(runtime);
+        Raylib.SetWindowState(ConfigFlags.HiddenWindow);
+        while (runtime.IsSayingFarewell)
+            PlayUnseen(runtime);
     }
 
     /// <summary>Runs and shows one frame.</summary>
@@ -93,15 +96,30 @@ sealed class GameWindow : IDisposable
         TellChanges(runtime);
         if (isPaused)
         {
-            Thread.Sleep(nap);
+            if (runtime.IsSayingFarewell)
+                PlayUnseen(runtime);
+            else
+                Thread.Sleep(nap);
             Raylib.PollInputEvents();
             return false;
         }
         input.Report(runtime.Input, LayoutArea());
+        Advance(runtime);
+        return true;
+    }
+
+    /// <summary>Runs a frame of a game whose window is gone or out of sight.</summary>
+    void PlayUnseen(Runtime runtime)
+    {
+        Advance(runtime);
+        Thread.Sleep(1);
+    }
+
+    void Advance(Runtime runtime)
+    {
         var now = Stopwatch.GetTimestamp();
         runtime.Frame(Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds);
         lastFrame = now;
-        return true;
     }
 
     /// <summary>Shows the last frame, and sends to the card what is needed soon.</summary>

@@ -12,7 +12,7 @@ namespace Willowmend.Generators;
 public sealed class RecordGenerator : IIncrementalGenerator
 {
     const string BaseName = "StorageBase";
-    const string ForcedName = "ForcedAttribute";
+    const string ForcedName = "ForcedAttribute", QuietName = "QuietAttribute";
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -45,11 +45,12 @@ public sealed class RecordGenerator : IIncrementalGenerator
     {
         var type = field.Type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat.AddMiscellaneousOptions(SymbolDisplayMiscellaneousOptions.IncludeNullableReferenceTypeModifier));
         var name = char.ToUpperInvariant(field.Name[0]) + field.Name.Substring(1);
-        return field.IsReadOnly
-            ? $"    public {type} {name} => {field.Name};\n"
+        return field.IsReadOnly ? $"    public {type} {name} => {field.Name};\n"
+            : Has(field, QuietName) ? $"    public {type} {name} {{ get => {field.Name}; set => {field.Name} = value; }}\n"
             : $"    public {type} {name} {{ get => {field.Name}; set => Set(ref {field.Name}, value, {Forced(field)}); }}\n";
     }
 
-    static string Forced(IFieldSymbol field) =>
-        field.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == ForcedName) ? "true" : "false";
+    static string Forced(IFieldSymbol field) => Has(field, ForcedName) ? "true" : "false";
+
+    static bool Has(IFieldSymbol field, string attribute) => field.GetAttributes().Any(has => has.AttributeClass?.Name == attribute);
 }

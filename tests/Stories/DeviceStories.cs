@@ -47,9 +47,7 @@ public class DeviceStories
         second.Upload();
 
         using var third = Arrive(second, "");
-        // It hears that the village is open elsewhere, and then has no line for a while.
-        third.Press(Ok);
-        third.WaitFor(() => third.Scene == StatusType.BackLogin, "the door");
+        // It has no line for a while.
         third.Runtime.Device.Network = NetworkState.None;
         third.EnterVillage();
         Home.Level = 9;

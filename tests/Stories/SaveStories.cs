@@ -9,7 +9,8 @@ public class SaveStories
     public void A_save_that_the_server_forces_on_the_player_is_loaded_from_the_door_on()
     {
         using var game = Story.AtHome();
-        StorageManager.Instance.OnServerProfileConfict(new() { Json = """{"StorageCommon":{"playerId":5},"StorageHome":{"level":9}}""", Version = 99, Force = true }, null);
+        var save = StorageManager.Instance.ToJson().Replace("\"playerId\":0", "\"playerId\":5").Replace("\"level\":1", "\"level\":9");
+        StorageManager.Instance.OnServerProfileConfict(new() { Json = save, Version = 99, Force = true }, null);
 
         game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
         game.EnterVillage();
@@ -41,13 +42,16 @@ public class SaveStories
 
     /// <summary>The server has the save of another device, and this one comes to it with progress of its own.</summary>
     [Theory]
-    [InlineData("Progress2", 5)]
+    [InlineData("Progress2", 6)]
     [InlineData("Progress1", 9)]
     public void Who_went_on_in_two_places_chooses_a_village_at_the_door(string answer, int level)
     {
         using var game = Story.AtHome(withServer: true);
         Story.Save<StorageHome>().Level = 5;
         game.Upload();
+        StorageManager.Instance.uploadEnable = false;
+        Story.Save<StorageHome>().Level = 6;
+        StorageManager.Instance.SaveToLocal();
 
         using var later = game.StartAgain(folder =>
         {
@@ -91,16 +95,8 @@ public class SaveStories
         else
             game.Press("UILogin/PlayButton");
         game.WaitFor(() => save.RemoteVersionACK > 0, "the save to arrive");
-        var preferences = new DirectoryInfo(Path.Combine(game.Runtime.DataFolder!, "preferences"));
-        var killed = FilesOf(preferences);
 
-        using var later = game.StartAgain(_ =>
-        {
-            foreach (var file in preferences.GetFiles())
-                file.Delete();
-            foreach (var (file, bytes) in killed)
-                File.WriteAllBytes(file, bytes);
-        });
+        using var later = game.StartAgain(isKilled: true);
         later.EnterVillage();
         UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 778, default);
         save = StorageManager.Instance;
@@ -151,13 +147,5 @@ public class SaveStories
         using var later = game.StartAgain();
         later.EnterVillage();
         Assert.Equal(777, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
-    }
-
-    /// <summary>What lies in a folder at one moment. A file that got its final name while it was looked for is looked for again.</summary>
-    static Dictionary<string, byte[]> FilesOf(DirectoryInfo folder)
-    {
-        while (true)
-            try { return folder.GetFiles().ToDictionary(file => file.FullName, file => File.ReadAllBytes(file.FullName)); }
-            catch (FileNotFoundException) { }
     }
 }

@@ -178,9 +178,12 @@ public sealed class Story : IDisposable
     /// Ends the program and starts it again with what it left on the disk, after something happened to that; or on another device,
     /// which has a folder of its own and the same server.
     /// </summary>
-    public Story StartAgain(Action<string>? meanwhile = null, string device = "")
+    /// <param name="isKilled">The program has no time to write or send anything more.</param>
+    public Story StartAgain(Action<string>? meanwhile = null, string device = "", bool isKilled = false)
     {
-        End();
+        var left = isKilled ? Disk.Read(Path.Combine(Runtime.DataFolder!, "preferences"), Path.Combine(Runtime.DataFolder!, "saves")) : null;
+        End(isKilled);
+        left?.PutBack();
         meanwhile?.Invoke(folder);
         var story = new Story(folder, server != null, device);
         MyMain.Launch();
@@ -197,10 +200,16 @@ public sealed class Story : IDisposable
         Assert.True(complaints.Count == 0, string.Join('\n', complaints.Take(5)));
     }
 
-    void End()
+    void End(bool isKilled = false)
     {
         hasEnded = true;
-        Runtime.Quit();
+        if (!isKilled)
+            Runtime.Quit();
+        while (Runtime.IsSayingFarewell)
+        {
+            hand.WaitFrames();
+            Thread.Sleep(1);
+        }
         Runtime.Dispose();
         server?.DisposeAsync().AsTask().Wait();
         Log.Written -= Collect;

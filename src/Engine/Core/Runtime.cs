@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Willowmend.Engine;
 
 /// <summary>
@@ -9,9 +11,13 @@ public sealed class Runtime : IDisposable
     const string DeviceIdKey = "device_id";
     const double SweepSeconds = 5;
 
+    /// <summary>How long the player's leaving is held up at most.</summary>
+    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(3);
+
     static Runtime? current;
 
     readonly float fixedStep = Clocks.FixedStep;
+    readonly List<(Task Work, long Began)> farewells = [];
     double fixedRest;
     Interface? ui;
 
@@ -80,6 +86,21 @@ public sealed class Runtime : IDisposable
     /// <summary>True from the moment the game is asked to end.</summary>
     public bool IsQuitting { get; private set; }
 
+    /// <summary>
+    /// Whether something is still to be done before the game may end or rest. Whoever owns the frame loop goes on with it until then.
+    /// </summary>
+    public bool IsSayingFarewell
+    {
+        get
+        {
+            farewells.RemoveAll(static farewell => farewell.Work.IsCompleted || Stopwatch.GetElapsedTime(farewell.Began) > longestFarewell);
+            return farewells.Count > 0;
+        }
+    }
+
+    /// <summary>Holds the end or the rest of the game until this is done, but not for long. It is for those who hear that the player leaves.</summary>
+    public void SayFarewell(Task work) => farewells.Add((work, Stopwatch.GetTimestamp()));
+
     /// <summary>Runs one frame that covers this many real seconds.</summary>
     public void Frame(double seconds = 1.0 / 60)
     {
@@ -140,7 +161,10 @@ public sealed class Runtime : IDisposable
     /// <summary>Asks all components to let go of what they can load again.</summary>
     public void FreeMemory() => Scene.Tell(component => component.CallMemoryLow());
 
-    /// <summary>Tells all components that the game ends, once. Whoever owns the frame loop stops it after this frame.</summary>
+    /// <summary>
+    /// Tells all components that the game ends, once. Whoever owns the frame loop stops it after this frame and what
+    /// <see cref="IsSayingFarewell"/> asks for.
+    /// </summary>
     public void Quit()
     {
         if (IsQuitting)

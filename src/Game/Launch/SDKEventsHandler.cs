@@ -7,11 +7,7 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
     public void OnNotify(ProfileConflictEvent message)
     {
         Global.HideUIWaiting();
-        // Who has never been home on this device has nothing here to choose.
-        if (!StorageManager.Instance.GetStorage<StorageHome>().IsFirstLogin)
-            StorageManager.Instance.ResolveProfileConfict(message.ServerProfile!, useServer: true);
-        if (StorageManager.Instance.InConflict)
-            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupChooseProgress, message.ServerProfile);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupChooseProgress, message.ServerProfile);
     }
 
     public void OnNotify(AccountLoginOtherDeviceEvent message) => Tell("UI_errmsg_duplicate_login_native", SceneFsm.mInstance.BackToLogin);

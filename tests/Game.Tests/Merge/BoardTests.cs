@@ -16,6 +16,11 @@ public sealed class BoardTests : BoardTest
         Board.AddVipBagItem(new StorageMergeItem { Id = 998, State = 1 });
         Board.Refresh(0);
         Assert.Equal((Exp, Exp), (Board.GetBoardItem(0)!.Id, Board.GetVipBagItem(0).Id));
+
+        // What a damaged save has lost is laid out anew.
+        Board.storageBoard.Items.RemoveRange(1, 62);
+        Board.Refresh(0);
+        Assert.Equal((63, Exp, true), (Board.GetBoardCount(), Board.GetBoardItem(0)!.Id, Board.IsBox(1)));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class ProfileTests : ServerTest
 
         // These facts would else be noted at some moment of the comparison, as a change.
         Save.UpdateStorageCommon();
-        Home.Level = 5;
+        (Home.IsFirstLogin, Home.Level) = (true, 5);
         (Save.LocalVersion, Save.RemoteVersionACK, Save.RemoteVersionSYN) = (local, confirmed, sent);
         Profile? conflict = null;
         EventManager.Instance.Subscribe<ProfileConflictEvent>(evt => conflict = evt.ServerProfile);
@@ -67,6 +67,63 @@ public sealed class ProfileTests : ServerTest
                 Await(() => !Save.syncLock && OnServer().Version == Save.RemoteVersionACK, "one version on both sides");
                 break;
         }
+    }
+
+    /// <summary>
+    /// The device's save and the server's went on from the same one, and each holds what the player did there: nothing, something, or
+    /// the same. Bookkeeping changes both.
+    /// </summary>
+    [Theory]
+    [InlineData(5, 5, 5)]
+    [InlineData(5, 9, 9)]
+    [InlineData(7, 5, 7)]
+    [InlineData(9, 9, 9)]
+    [InlineData(7, 9, null)]
+    public void Only_who_did_something_in_two_places_is_asked(int here, int there, int? expected)
+    {
+        (Home.IsFirstLogin, Home.Level) = (true, 5);
+        Login();
+        Await(() => !Save.syncLock, "the first profile");
+        Save.uploadEnable = false;
+        PutOnServer(Save.LocalVersion + 500, there);
+        Home.Level = here;
+        Save.GetStorage<StorageCommon>().ResVersion = "newer";
+
+        Save.GetOrCreateProfile(null);
+        Await(() => !Save.syncLock, "the comparison");
+        Assert.Equal(expected == null, Save.InConflict);
+        if (expected == null)
+            return;
+        Save.UploadProfile();
+        Await(() => !Save.syncLock, "the upload");
+        Assert.Equal((expected, expected), (Home.Level, OnServer().Level));
+    }
+
+    [Fact]
+    public void A_copy_that_is_on_its_way_while_an_older_one_is_confirmed_is_known_later()
+    {
+        using var road = TakeRoad();
+        Home.IsFirstLogin = true;
+        Login();
+        Await(() => !Save.syncLock, "the first profile");
+        Save.uploadEnable = false;
+        road.Losses.Enqueue(Loss.Behind);
+        Home.Level++;
+        Save.UploadProfile();
+        Await(() => !Save.syncLock, "the lost answer");
+
+        road.Losses.Enqueue(Loss.Behind);
+        Home.Level++;
+        Save.UploadProfile();
+        Save.GetOrCreateProfile(null);
+        Await(() => road.Losses.IsEmpty && !Save.syncLock, "both answers");
+        Home.Level++;
+        Save.UploadProfile();
+        Await(() => !Save.syncLock, "the next upload");
+        Save.UploadProfile();
+        Await(() => !Save.syncLock, "the last upload");
+
+        Assert.Equal((false, Home.Level), (Save.InConflict, OnServer().Level));
     }
 
     /// <summary>Each order also meets the player's first save, and a restart before the next login.</summary>
@@ -175,7 +232,7 @@ public sealed class ProfileTests : ServerTest
         var player = Save.GetStorage<StorageCommon>().PlayerId;
         Save.OnServerProfileConfict(new()
         {
-            Json = """{"StorageCommon":{"playerId":7,"facebookId":"ann"},"StorageHome":{"level":9}}""",
+            Json = SaveAt(level: 9, player: 7),
             Version = 99,
             Force = true,
         }, null);
@@ -202,6 +259,7 @@ public sealed class ProfileTests : ServerTest
     [Fact]
     public void Every_login_hears_how_the_players_choice_ended()
     {
+        Home.IsFirstLogin = true;
         Login();
         PutOnServer(20, level: 9);
         Save.RemoteVersionACK = 0;
@@ -220,7 +278,7 @@ public sealed class ProfileTests : ServerTest
     {
         Login();
         PutOnServer(20, level: 9);
-        Home.Level = 5;
+        (Home.IsFirstLogin, Home.Level) = (true, 5);
         (Save.LocalVersion, Save.RemoteVersionACK, Save.RemoteVersionSYN) = (5, 3, 3);
         Save.GetOrCreateProfile(null);
         Await(() => Save.InConflict, "the conflict");
@@ -236,14 +294,14 @@ public sealed class ProfileTests : ServerTest
         Login();
         Home.Level = 5;
         var answers = new List<bool>();
-        foreach (var unreadable in new[] { "", "{}", "{\"StorageHome\":{\"level\":\"x\"}}", "{\"StorageHome\":{\"bag\":{\"99999999999\":1}}}" })
+        foreach (var unreadable in new[] { "", "{}", SaveAt(level: 9)[..^2], SaveAt(level: 9).Replace("StorageGame", "Game"), SaveAt(level: 9).Replace("\"level\":9", "\"level\":\"x\"") })
         {
             Save.OnServerProfileConfict(new Profile { Json = unreadable, Version = 99 }, answers.Add);
             Save.ResolveProfileConfictWithServer();
             Assert.Equal((5, true), (Home.Level, Save.InConflict));
         }
-        Assert.Equal([false, false, false, false], answers);
-        Assert.Equal(4, Complaints.Count(line => line.Contains("cannot be read")));
+        Assert.Equal([false, false, false, false, false], answers);
+        Assert.All(Complaints, line => Assert.Contains("The server's save cannot be read", line));
         Complaints.Clear();
     }
 
@@ -254,8 +312,8 @@ public sealed class ProfileTests : ServerTest
         Runtime.Preferences.Set("StorageData", "torn");
         Save.Reload();
         Login();
-        Home.Level = 5;
-        Save.OnServerProfileConfict(new Profile { Json = "{\"StorageHome\":{\"level\":9}}", Version = 999 }, null);
+        (Home.IsFirstLogin, Home.Level) = (true, 5);
+        Save.OnServerProfileConfict(new Profile { Json = SaveAt(level: 9), Version = 999 }, null);
         Assert.Equal((5, true), (Home.Level, Save.InConflict));
         Complaints.Clear();
     }
@@ -297,8 +355,16 @@ public sealed class ProfileTests : ServerTest
             ? "DELETE FROM profile"
             : "UPDATE profile SET version = $version, json = $json";
         command.Parameters.AddWithValue("$version", (long)version);
-        command.Parameters.AddWithValue("$json", $"{{\"StorageHome\":{{\"level\":{level}}}}}");
+        command.Parameters.AddWithValue("$json", SaveAt(level));
         command.ExecuteNonQuery();
+    }
+
+    /// <summary>A save with which a player was home.</summary>
+    static string SaveAt(int level, int player = 0)
+    {
+        var save = Json.ReadTree(Save.ToJson())!;
+        (save["StorageHome"]!["isFirstLogin"], save["StorageHome"]!["level"], save["StorageCommon"]!["playerId"]) = (true, level, player);
+        return save.ToJsonString();
     }
 
     (ulong Version, int Level) OnServer()

@@ -1,5 +1,3 @@
-using Willowmend.Game.Tests.Sdk;
-
 namespace Willowmend.Game.Tests.Store;
 
 /// <summary>Buys with everything that can go wrong on the way, and counts what arrives.</summary>
@@ -136,16 +134,8 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
     void Restart(bool isDiskBehind = false)
     {
         var folder = Runtime.DataFolder!;
-        var disk = isDiskBehind ? ReadDisk(folder) : null;
-        RestartRuntime(() =>
-        {
-            if (disk == null)
-                return;
-            foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
-                File.Delete(file);
-            foreach (var (file, bytes) in disk)
-                File.WriteAllBytes(file, bytes);
-        });
+        var disk = isDiskBehind ? Disk.Read(folder) : null;
+        RestartRuntime(() => disk?.PutBack());
         Secrets.Use(folder, mayMake: false);
         Settings(road.Address, ("versionfile/Version", "{}"), ("configs/global/shop", Shop));
         new StorageSubSystem().Init();
@@ -156,20 +146,5 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         Login();
         Await(till.IsInitialized, "the store");
         Frames(2);
-    }
-
-    /// <summary>What a program that ends now leaves. A write that is under way would tear the picture; then it is taken again.</summary>
-    static Dictionary<string, byte[]> ReadDisk(string folder)
-    {
-        while (true)
-            try
-            {
-                var (first, second) = (Read(), Read());
-                if (first.Count == second.Count && first.All(file => second.TryGetValue(file.Key, out var bytes) && bytes.AsSpan().SequenceEqual(file.Value)))
-                    return second;
-            }
-            catch (IOException) { }
-
-        Dictionary<string, byte[]> Read() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllBytes);
     }
 }

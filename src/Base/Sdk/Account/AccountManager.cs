@@ -34,6 +34,9 @@ public partial class AccountManager : Manager<AccountManager>
     /// <summary>Counts the logins and those that were called off. Only the answer to the last one says who plays.</summary>
     int attempts;
     bool loginCalled;
+
+    /// <summary>Logins that wait until the session is renewed; null while none is.</summary>
+    Action? afterRenewal;
     float autoLoginTimer;
     float refreshActiveTimer;
     double lastRelogin = double.NegativeInfinity, reloginPause;
@@ -63,19 +66,31 @@ public partial class AccountManager : Manager<AccountManager>
 
     /// <summary>
     /// Logs the player in. The callback hears once whether that worked and the server's save was compared. Who is logged in
-    /// still, with a save that the server knows, needs neither.
+    /// still, with a save that was compared since the start, needs neither.
     /// </summary>
     /// <param name="callback">Hears how it went.</param>
     /// <param name="cancelled">Runs instead when the player does not want to sign in with the account that his village is tied to.</param>
     public void Login(Action<bool>? callback = null, Action? cancelled = null)
     {
+        if (afterRenewal != null)
+        {
+            afterRenewal += () => Login(callback, cancelled);
+            return;
+        }
         loginCalled = true;
         if (HasLogin)
         {
             if (Runtime.Current.Preferences.GetInt(facebookIsOldKey) == 1)
                 RenewFacebook(callback);
-            else if (StorageManager.Instance.RemoteVersionACK == 0 || StorageManager.Instance.InConflict)
-                StorageManager.Instance.GetOrCreateProfile(callback);
+            else if (!StorageManager.Instance.IsCompared || StorageManager.Instance.InConflict)
+                StorageManager.Instance.GetOrCreateProfile(success =>
+                {
+                    // The session may be from the last run, and the player may have been elsewhere since.
+                    if (success || loginStatus != LoginStatus.TOKEN_EXPIRED)
+                        callback?.Invoke(success);
+                    else
+                        Login(callback, cancelled);
+                });
             else
                 callback?.Invoke(true);
             ConfigHubManager.Instance.OnLoginSuccess();
@@ -167,12 +182,14 @@ public partial class AccountManager : Manager<AccountManager>
 
     /// <summary>
     /// The server no longer takes the refresh token: the account is in use elsewhere. A login would put the other device out, so
-    /// the player has to ask for it.
+    /// the player has to ask for it. Who has not asked to come in since the start need not hear of it.
     /// </summary>
     public void OnRefreshTokenExpire()
     {
         ForgetRefreshToken();
         loginStatus = LoginStatus.LOGOUT;
+        if (!loginCalled)
+            return;
         loginCalled = false;
         EventManager.Instance.Trigger<AccountLoginOtherDeviceEvent>().Data().Trigger();
         Report(CommonGameEventType.AccountLoginOtherDevice);
@@ -232,7 +249,14 @@ public partial class AccountManager : Manager<AccountManager>
         var lasted = Time.RealSeconds - lastRelogin - reloginPause;
         reloginPause = lasted > LeastTokenLife ? 0 : Math.Clamp(reloginPause * 2, 1, LongestPause);
         lastRelogin = Time.RealSeconds;
-        Relogin(refreshToken, result => DebugUtil.Log("login with the refresh token: {0}", result));
+        afterRenewal = static () => { };
+        Relogin(refreshToken, result =>
+        {
+            DebugUtil.Log("login with the refresh token: {0}", result);
+            var waiting = afterRenewal;
+            afterRenewal = null;
+            waiting?.Invoke();
+        });
     }
 
     void ForgetRefreshToken()

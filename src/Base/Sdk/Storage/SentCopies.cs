@@ -12,36 +12,54 @@ sealed class SentCopies
     /// <summary>More than this only gather when the server was silent for hours.</summary>
     const int Most = 1000;
 
-    readonly List<string> names = [];
+    /// <param name="Version">The number of the save's last change.</param>
+    /// <param name="Hash">Stands for its text.</param>
+    /// <param name="Deeds">What the player had done, as <see cref="Deeds.MarkOf"/> says it; empty where nobody knows.</param>
+    readonly record struct Sent(string Version, string Hash, string Deeds);
+
+    readonly List<Sent> copies = [];
 
     internal static SentCopies Read(string text)
     {
-        var copies = new SentCopies();
-        copies.names.AddRange(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        return copies;
+        var read = new SentCopies();
+        foreach (var copy in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            read.copies.Add(copy.Split(':') is [var version, var hash, .. var deeds] ? new(version, hash, deeds.FirstOrDefault("")) : new(copy, "", ""));
+        return read;
     }
 
-    public override string ToString() => string.Join(' ', names);
+    public override string ToString() => string.Join(' ', copies.Select(copy => $"{copy.Version}:{copy.Hash}:{copy.Deeds}"));
 
-    internal bool Has(Profile copy) => names.Contains(NameOf(copy));
+    internal bool Has(Profile profile) => Find(profile) >= 0;
 
-    internal void Add(Profile copy)
+    /// <summary>What the player had done when the save was at a version; empty where nobody knows.</summary>
+    internal string DeedsAt(ulong version) => copies.FindLast(copy => copy.Version == Text(version)).Deeds ?? "";
+
+    internal void Add(Profile profile, string deeds)
     {
-        names.Add(NameOf(copy));
+        copies.Add(new(Text(profile.Version), HashOf(profile), deeds));
         // The first and the last are the likeliest to have arrived.
-        if (names.Count > Most)
-            names.RemoveAt(Most / 2);
+        if (copies.Count > Most)
+            copies.RemoveAt(Most / 2);
     }
 
-    /// <summary>The server holds this one: the others never arrived, and are refused if they still do.</summary>
-    internal void Confirm(Profile copy)
+    /// <summary>The server holds this one: those before never arrived, and are refused if they still do. Later ones may be on their way. False if it is none of them.</summary>
+    internal bool Confirm(Profile profile)
     {
-        names.Clear();
-        Add(copy);
+        var index = Find(profile);
+        if (index > 0)
+            copies.RemoveRange(0, index);
+        return index >= 0;
     }
 
-    internal void Clear() => names.Clear();
+    internal void Clear() => copies.Clear();
 
-    static string NameOf(Profile copy) =>
-        $"{copy.Version}:{Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(copy.Json)).AsSpan(0, 8))}";
+    int Find(Profile profile)
+    {
+        var (version, hash) = (Text(profile.Version), HashOf(profile));
+        return copies.FindLastIndex(copy => copy.Version == version && copy.Hash == hash);
+    }
+
+    static string HashOf(Profile profile) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(profile.Json)).AsSpan(0, 8));
+
+    static string Text(ulong version) => version.ToString(CultureInfo.InvariantCulture);
 }

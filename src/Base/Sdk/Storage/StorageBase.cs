@@ -6,6 +6,9 @@ namespace ZorvanSDK.Storage;
 /// </summary>
 public abstract class StorageBase
 {
+    /// <summary>Whether the record is a root that came later, so that older saves are whole without it.</summary>
+    protected internal virtual bool MayBeMissing => false;
+
     /// <summary>Resets the record in place: numbers 0, texts and collections empty. What changes by it is counted.</summary>
     public void Clear() => Visit(Clearing.Instance);
 
@@ -39,6 +42,10 @@ public abstract class StorageBase
 /// <summary>Marks a field whose changes are written to the device in the next frame.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ForcedAttribute : Attribute;
+
+/// <summary>Marks a clock of the program's own: its changes are no news, and are saved along with the next ones that are.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class QuietAttribute : Attribute;
 
 /// <summary>Is shown all fields of a record.</summary>
 public abstract class FieldVisitor

@@ -8,7 +8,8 @@ namespace ZorvanSDK.Storage;
 /// </summary>
 public partial class StorageManager
 {
-    const string WantedBack = "back.json";
+    const string WantedBack = "back.json", Older = " older";
+    const int MostOlder = 10;
 
     static string? KeptFolder => Runtime.Current.DataFolder is { } folder ? Path.Combine(folder, "saves") : null;
 
@@ -33,18 +34,23 @@ public partial class StorageManager
     }
 
     /// <summary>Keeps a save that the player goes on without; false if the disk refuses.</summary>
-    static bool Keep(string save, string from)
+    /// <param name="save">Its text.</param>
+    /// <param name="from">Where it was, for the file's name.</param>
+    /// <param name="isChoice">The player chose another one. Of those that gave way by themselves, because nothing in them is missing elsewhere, only the last few stay.</param>
+    static bool Keep(string save, string from, bool isChoice)
     {
         if (KeptFolder is not { } folder)
             return true;
         try
         {
-            WholeFile.Write(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Time.DeviceNow:yyyy-MM-dd HH-mm-ss-fff} {from}.json")), save);
+            WholeFile.Write(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Time.DeviceNow:yyyy-MM-dd HH-mm-ss-fff} {from}{(isChoice ? "" : Older)}.json")), save);
+            foreach (var old in Directory.GetFiles(folder, $"*{Older}.json").Order().SkipLast(MostOlder))
+                File.Delete(old);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("The save that was not chosen cannot be kept in {0}, so nothing was chosen. {1}", folder, error.Message);
+            DebugUtil.LogError("The save that gives way cannot be kept in {0}, so it stays. {1}", folder, error.Message);
             TellRefused(error as IOException ?? new IOException(error.Message, error));
             return false;
         }
@@ -59,17 +65,20 @@ public partial class StorageManager
         {
             var (wanted, before) = (File.ReadAllText(path), ToJson());
             TakeOver(wanted);
-            Keep(before, "device");
+            Keep(before, "device", isChoice: true);
             Changed(syncForce: true);
             SaveToLocal();
             if (Preferences.SaveNow())
                 File.Delete(path);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or FormatException or InvalidOperationException or InvalidDataException or OverflowException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException || IsDamage(error))
         {
             DebugUtil.LogError("The save {0} cannot be brought back; the device's stays. {1}", path, error.Message);
         }
     }
+
+    /// <summary>Whether an error says that a text is no whole save.</summary>
+    static bool IsDamage(Exception error) => error is JsonException or FormatException or InvalidOperationException or InvalidDataException or OverflowException;
 
     /// <summary>Reads another save in place of the device's. Who plays, and on which device, stays: the save may have been somebody else's.</summary>
     void TakeOver(string save)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using CommonGameEventType = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.CommonGameEventType;
 
 namespace ZorvanSDK.Storage;
@@ -5,7 +6,13 @@ namespace ZorvanSDK.Storage;
 /// <summary>The save's copy on the server, the profile: fetched, created, uploaded, and settled where both sides went on.</summary>
 public partial class StorageManager
 {
+    /// <summary>Uploads that may meet another save on the server before one of them arrives.</summary>
+    const int MostTries = 3;
+
     Action<bool>? conflictResolvedCallback;
+
+    /// <summary>The server will not have the save, such as one that is too large.</summary>
+    bool isRefused;
     SentCopies sentCopies = new();
 
     /// <summary>Counts the players. What the server says of the save of one must not count for the next.</summary>
@@ -21,6 +28,9 @@ public partial class StorageManager
     public bool InConflict { get; private set; }
 
     public Profile? InConflictProfile { get; private set; }
+
+    /// <summary>Whether the device's save was compared with the server's since the start, and the two are settled.</summary>
+    public bool IsCompared { get; private set; }
 
     /// <summary>At the last comparison the server had no save of this player.</summary>
     public bool WasNewToServer { get; private set; }
@@ -45,7 +55,7 @@ public partial class StorageManager
             if (!isStill())
                 return;
             syncLock = false;
-            InConflict = false;
+            (InConflict, IsCompared) = (false, true);
             callback?.Invoke(true);
             EventManager.Instance.Trigger<ProfileFetchedEvent>().Trigger();
         }, (code, text, response) =>
@@ -99,7 +109,9 @@ public partial class StorageManager
         if (!AccountManager.Instance.HasLogin || syncLock)
             return;
         syncLock = true;
-        SendCopy(null, (copy, isStill) => APIManager.Instance.Send<CUpdateProfile, SUpdateProfile>(new CUpdateProfile { Profile = copy, OldVersion = RemoteVersionACK }, response =>
+        // What the server has when the copy is made: should another save take the place of the device's meanwhile, it refuses the copy.
+        var known = RemoteVersionACK;
+        SendCopy(null, (copy, isStill) => APIManager.Instance.Send<CUpdateProfile, SUpdateProfile>(new CUpdateProfile { Profile = copy, OldVersion = known }, response =>
         {
             if (!isStill())
                 return;
@@ -128,7 +140,32 @@ public partial class StorageManager
             syncLock = false;
             if (code == ErrorCode.ProfileVersionConflictionError && response?.Profile is { } profile)
                 OnServerProfileConfict(profile, null);
+            else if (code == ErrorCode.ParameterError)
+                NoteRefusal(copy, text);
         }));
+    }
+
+    /// <summary>
+    /// Has the server hold all that is in the save now, and says whether it does. It also does not wait for a server that refuses the save.
+    /// </summary>
+    public async Task<bool> BringToServer()
+    {
+        var wanted = LocalVersion;
+        var isStill = StillPlays(null);
+        for (var tries = 0; ;)
+        {
+            // Whoever asked may be about to forget the player.
+            await Wait.NextFrame;
+            if (!isStill() || !uploadEnable || InConflict || !AccountManager.Instance.HasLogin || !APIManager.Instance.HasNetwork)
+                return false;
+            if (syncLock)
+                continue;
+            if (RemoteVersionACK >= wanted || isRefused)
+                return true;
+            if (tries++ == MostTries)
+                return false;
+            UploadProfile();
+        }
     }
 
     /// <summary>Settles a copy that the server did not expect, or asks the player to choose.</summary>
@@ -136,36 +173,34 @@ public partial class StorageManager
     {
         DebugUtil.Log("profile conflict: remote_version={0} remote_version_ack={1} remote_version_local={2}, local_version={3} force={4}",
             serverProfile.Version, RemoteVersionACK, RemoteVersionSYN, LocalVersion, serverProfile.Force);
-        if (serverProfile.Force || isLost)
-        {
-            conflictResolvedCallback += callback;
-            ResolveProfileConfict(serverProfile, true);
-        }
-        else if (sentCopies.Has(serverProfile) || serverProfile.Version < RemoteVersionACK)
+        if (!serverProfile.Force && !isLost && (sentCopies.Has(serverProfile) || serverProfile.Version < RemoteVersionACK))
         {
             // One of this device's own, or what the server had before its backup was brought back: the device's save goes on from it.
             BeAtServerVersion(serverProfile);
+            IsCompared = true;
             SaveToLocal();
             callback?.Invoke(true);
+            return;
         }
-        else if (RemoteVersionACK == LocalVersion && LocalVersion > 0)
-        {
-            // Nothing has happened here since the server heard of it: only the other device went on.
-            conflictResolvedCallback += callback;
-            ResolveProfileConfict(serverProfile, true);
-        }
+        conflictResolvedCallback += callback;
+        if (IsServerAhead(serverProfile) is { } useServer)
+            ResolveProfileConfict(serverProfile, useServer);
         else
-            AskPlayer(serverProfile, callback);
+            AskPlayer(serverProfile);
     }
 
     /// <summary>
-    /// Ends a conflict with the server's save or with the device's. What the player did not choose is kept. If that fails, or the
-    /// server's cannot be read, the device's stays, the conflict stays open, and who waits for its end hears that it failed.
+    /// Ends a conflict with the server's save or with the device's. The other one is kept. If that fails, or the server's cannot be
+    /// read, the device's stays, the conflict stays open, and who waits for its end hears that it failed.
     /// </summary>
     public void ResolveProfileConfict(Profile serverProfile, bool useServer)
     {
-        var isKept = !InConflict || (useServer ? Keep(ToJson(), "device") : Keep(serverProfile.Json, "server"));
-        if (!isKept || (useServer && !TakeServerProfile(serverProfile)))
+        if (!KeepOther(serverProfile, useServer))
+        {
+            AnswerWaiting(false);
+            return;
+        }
+        if (useServer && !TakeServerProfile(serverProfile))
         {
             AnswerWaiting(false);
             return;
@@ -175,7 +210,7 @@ public partial class StorageManager
             BeAtServerVersion(serverProfile);
             LocalVersion = Math.Max(LocalVersion, serverProfile.Version + 1);
         }
-        InConflict = false;
+        (InConflict, IsCompared) = (false, true);
         SaveToLocal();
         EventManager.Instance.Trigger<ProfileResolvedEvent>().Data(useServer).Trigger();
         Report(CommonGameEventType.ProfileConflictResolved, useServer.ToString());
@@ -204,6 +239,7 @@ public partial class StorageManager
     public void ForgetServerVersions()
     {
         player++;
+        IsCompared = false;
         sentCopies.Clear();
         RemoteVersionACK = 0;
         RemoteVersionSYN = 0;
@@ -219,7 +255,7 @@ public partial class StorageManager
     {
         var isStill = StillPlays(changed);
         var copy = new Profile { Json = ToJson(), Version = LocalVersion };
-        sentCopies.Add(copy);
+        sentCopies.Add(copy, Deeds.MarkOf(storageMap));
         if (RemoteVersionACK >= RemoteVersionSYN)
             RemoteVersionSYN = copy.Version;
         SaveToLocal();
@@ -247,9 +283,58 @@ public partial class StorageManager
         };
     }
 
+    /// <summary>
+    /// Whose save goes on where the server has one that this device has not seen: true for the server's, false for the device's. Null
+    /// if the player has done something in both, or if the server's cannot be read: then only he can tell.
+    /// </summary>
+    bool? IsServerAhead(Profile serverProfile)
+    {
+        if (ReadApart(serverProfile) is not { } there)
+            return null;
+        if (serverProfile.Force || isLost || !Deeds.HasBegun(storageMap) || (RemoteVersionACK == LocalVersion && LocalVersion > 0))
+            return true;
+        if (!Deeds.HasBegun(there))
+            return false;
+        var (before, here, elsewhere) = (sentCopies.DeedsAt(RemoteVersionACK), Deeds.MarkOf(storageMap), Deeds.MarkOf(there));
+        return elsewhere == here || elsewhere == before ? false : here == before ? true : null;
+    }
+
+    /// <summary>Keeps the save that gives way, unless nobody was ever home with it.</summary>
+    bool KeepOther(Profile serverProfile, bool useServer)
+    {
+        var other = useServer ? storageMap : ReadApart(serverProfile);
+        return other != null && !Deeds.HasBegun(other)
+            || Keep(useServer ? ToJson() : serverProfile.Json, useServer ? "device" : "server", isChoice: InConflict);
+    }
+
+    /// <summary>The server's save in records of its own; null if it cannot be read.</summary>
+    Dictionary<string, StorageBase>? ReadApart(Profile serverProfile)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(serverProfile.Json);
+            return ReadApart(document.RootElement);
+        }
+        catch (Exception error) when (IsDamage(error))
+        {
+            DebugUtil.LogError("The server's save cannot be read. {0}", error.Message);
+            return null;
+        }
+    }
+
+    /// <summary>Nobody should find out on another device that his village has long not been saved there.</summary>
+    void NoteRefusal(Profile copy, string reason)
+    {
+        if (!isRefused)
+            DebugUtil.LogError("The server does not take the save, which has {0} characters: {1}. It is safe on this device only.", copy.Json.Length, reason);
+        isRefused = true;
+    }
+
     void Confirm(Profile copy)
     {
+        isRefused = false;
         sentCopies.Confirm(copy);
+        IsCompared = true;
         RemoteVersionACK = copy.Version;
     }
 
@@ -259,7 +344,11 @@ public partial class StorageManager
     /// </summary>
     void BeAtServerVersion(Profile copy)
     {
-        sentCopies.Confirm(copy);
+        if (!sentCopies.Confirm(copy))
+        {
+            sentCopies.Clear();
+            sentCopies.Add(copy, ReadApart(copy) is { } save ? Deeds.MarkOf(save) : "");
+        }
         (_remoteVersionACK, _remoteVersionSYN) = (copy.Version, copy.Version);
     }
 
@@ -270,9 +359,8 @@ public partial class StorageManager
         callback?.Invoke(result);
     }
 
-    void AskPlayer(Profile serverProfile, Action<bool>? callback)
+    void AskPlayer(Profile serverProfile)
     {
-        conflictResolvedCallback += callback;
         InConflictProfile = serverProfile;
         InConflict = true;
         EventManager.Instance.Trigger<ProfileConflictEvent>().Data(serverProfile).Trigger();

@@ -133,9 +133,7 @@ public partial class StorageManager : Manager<StorageManager>
     /// <summary>Writes the save with its versions. The preferences bring all values to the disk together.</summary>
     public void SaveToLocal()
     {
-        var version = LocalVersion;
         GetStorage<StorageCommon>().UpdatedAt = (ulong)DeviceHelper.CurrentTimeMillis();
-        LocalVersion = version;
         Preferences.Set(
             (storageKey, Utils.Protect(SaveDocument.Write(storageMap, withNulls: false))),
             (localVersionKey, Utils.Protect(Text(LocalVersion))),
@@ -163,6 +161,15 @@ public partial class StorageManager : Manager<StorageManager>
     {
         var loop = Runtime.Current.MainLoop;
         Preferences.WriteFailed += error => loop.Post(() => TellRefused(error));
+    }
+
+    /// <summary>The player may go on elsewhere.</summary>
+    protected override void Quitting() => Runtime.Current.SayFarewell(BringToServer());
+
+    protected override void Paused(bool paused)
+    {
+        if (paused)
+            Runtime.Current.SayFarewell(BringToServer());
     }
 
     protected override void Updated()
@@ -282,17 +289,28 @@ public partial class StorageManager : Manager<StorageManager>
     void FromJson(string text, bool clear = false)
     {
         using var document = JsonDocument.Parse(text);
-        if (!storageMap.Keys.Any(name => document.RootElement.TryGetProperty(name, out _)))
-            throw new InvalidDataException("The text holds no save.");
         // Trying it on records of their own first keeps those of the game whole.
-        foreach (var (name, root) in storageMap)
-            if (document.RootElement.TryGetProperty(name, out var saved))
-                SaveDocument.Read(saved, (StorageBase)Activator.CreateInstance(root.GetType())!);
+        ReadApart(document.RootElement);
         if (clear)
             Clear();
         foreach (var (name, root) in storageMap)
             if (document.RootElement.TryGetProperty(name, out var saved))
                 SaveDocument.Read(saved, root);
+    }
+
+    /// <summary>Reads a save into records of its own. One that is damaged or cut off raises an error.</summary>
+    Dictionary<string, StorageBase> ReadApart(JsonElement save)
+    {
+        var read = new Dictionary<string, StorageBase>();
+        foreach (var (name, root) in storageMap)
+        {
+            read[name] = (StorageBase)Activator.CreateInstance(root.GetType())!;
+            if (save.TryGetProperty(name, out var saved))
+                SaveDocument.Read(saved, read[name]);
+            else if (!root.MayBeMissing)
+                throw new InvalidDataException($"The save has no {name}.");
+        }
+        return read;
     }
 
     static void SetVersion(ref ulong version, ulong value, string key, string message)

@@ -53,17 +53,18 @@ public partial class MergeManager : Manager<MergeManager>
 
     static StorageMergeBoard Missing() => throw new InvalidOperationException("There is no merge board yet.");
 
+    /// <summary>Lays out a new board, and those cells that a damaged save has lost.</summary>
     void InitMergeBoard(int id)
     {
         MergeBoardID = id;
-        if (Boards.TryGetValue(id, out var saved) && saved.Items.Count > 0)
-            return;
-        var board = new StorageMergeBoard { Width = BOARD_WIDTH, Height = BOARD_HEIGHT, BagCapacity = Tables.BagList.Count(row => row.CointCost < 1) };
-        for (var i = 0; i < BOARD_WIDTH * BOARD_HEIGHT; i++)
+        if (!Boards.TryGetValue(id, out var board) || board.Items.Count == 0)
+            Boards[id] = board = new() { BagCapacity = Tables.BagList.Count(row => row.CointCost < 1) };
+        (board.Width, board.Height) = (BOARD_WIDTH, BOARD_HEIGHT);
+        for (var i = board.Items.Count; i < BOARD_WIDTH * BOARD_HEIGHT; i++)
+        {
             board.Items.Add(id == (int)MergeBoardEnum.Main ? MakeMainItem(i) : MakeZirerArItem(i));
-        Boards[id] = board;
-        for (var i = 0; i < board.Items.Count; i++)
             SetOrginalStoreCount(board.Items[i].Id, i, 0);
+        }
     }
 
     static StorageMergeItem MakeMainItem(int index) => index < Tables.BoardGridList.Count && Tables.BoardGridList[index] is var row

@@ -14,7 +14,7 @@ public partial class StorageCommon : StorageBase
     [Forced] ulong revenueUSDCents; // Sum of the completed purchases' prices in US cents.
     [Forced] ulong lastRevenueTime; // Device time of the last completed purchase.
     ulong installedAt; // Install time.
-    ulong updatedAt; // Device time of the last local save.
+    [Quiet] ulong updatedAt; // Device time of the last local save.
     [Forced] string adjustId = "";
     string adid = "";
     string idfa = "";

@@ -15,7 +15,7 @@ public partial class StorageTaskGroup : StorageBase
     int completeTaskNum; // Orders of any type completed on the current day.
     long refreshEasyTime; // Server seconds of the last easy-order round.
     bool isCompleteAllTask; // Not used.
-    long playGameTime; // Seconds of play counted towards the slow-down.
+    [Quiet] long playGameTime; // Seconds of play counted towards the slow-down.
     int dynamicNormalIndex; // Position of the next row in the generated normal-order table.
     int dynamicNormalId; // Highest generated normal-order row id issued.
     int dynamicSpecialIndex; // Position of the next row in the generated special-order table.
@@ -23,11 +23,11 @@ public partial class StorageTaskGroup : StorageBase
     long attenuationTime; // Not used.
     int attenuationNum; // Depth of the slow-down.
     bool isAttenuation; // The slow-down is on.
-    long replenishTime; // Seconds spent slowing down.
-    long alignTime; // Server seconds of the last slow-down tick.
+    [Quiet] long replenishTime; // Seconds spent slowing down.
+    [Quiet] long alignTime; // Server seconds of the last slow-down tick.
     readonly StorageDictionary<int, int> mergeLineUnlockIndex = new(); // How many introduction orders of each merge line have come.
     readonly StorageDictionary<int, int> mergeLineUnlockId = new(); // Merge lines whose introduction orders are in progress, each id stored as key and value alike.
-    long readilyRecordsTime; // Seconds of play counted towards the next readily round.
+    [Quiet] long readilyRecordsTime; // Seconds of play counted towards the next readily round.
     long readilyTime; // Server seconds that mark the readily day.
     int readilyCompleteNum; // Orders of types Normal and Dynamic completed on the readily day.
     int readilyStorageNum; // Readily orders owed but not yet shown.

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 
-namespace Willowmend.Game.Tests.Sdk;
+namespace Willowmend.Tests;
 
 enum Loss { None, Before, Behind }
 
