@@ -177,6 +177,8 @@ public class OfferStories
 
         StoreModel.Instance.GetIPAReward(GlobalConfigManager.Instance.GetTableShopByID(99)!, "first");
         Assert.True(Story.Save<StorageHome>().ShopData.GotNoAds);
+        // What was earned by then stays, however long it lies.
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(5);
         StoreModel.Instance.OnPurchaseAniFinish();
         game.Wait(1);
         var gems = Story.Owned(Gems);

@@ -142,8 +142,13 @@ public class SeasonStories
         var score = Season.CurScoreRatio;
         Assert.False(UIPopupBattlePassRefreshController.CanShowUI());
         FillOrders(2);
+        var begun = TasksOfToday();
 
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain);
+        game.Wait(2);
+        Assert.Equal(begun, TasksOfToday());
+        UIManager.Instance.CloseWindow(UINameConst.UIBattlePassMain);
         Assert.True(UIPopupBattlePassRefreshController.CanShowUI());
         game.Press("UIPopupBattlePassRefresh/Root/Button");
         game.Wait(1);
@@ -156,6 +161,8 @@ public class SeasonStories
         game.Press("UIBattlePassReward/Root/ButtonClose");
         game.WaitFor(() => game.See("UIPopupBattlePassRefresh/Root/refresh") != null, "the tasks of the day");
         Assert.Equal((score + 5, 1), (Season.CurScoreRatio, Tasks.GetCompleteNum()));
+
+        static int[] TasksOfToday() => [.. Tasks.battlePassTask!.DailyTask.TaskInfos.Select(static task => task.Id)];
     }
 
     [Theory]

@@ -18,8 +18,8 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
     /// <summary>Kinds of tasks that wait to be collected.</summary>
     public int GetCompleteNum() => battlePassTask?.CompleteDatas.Count ?? 0;
 
-    /// <summary>The time until there are other tasks.</summary>
-    public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(Tomorrow * 1000 - (long)APIManager.Instance.GetServerTime());
+    /// <summary>The time until there are other tasks. Once it is over, they wait for the player in the village.</summary>
+    public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(Math.Max(0, (battlePassTask?.RefreshTime ?? 0) * 1000 - (long)APIManager.Instance.GetServerTime()));
 
     /// <summary>Begins to count, and draws the first tasks of a season.</summary>
     public void InitTask()

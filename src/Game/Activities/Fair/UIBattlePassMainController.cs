@@ -231,7 +231,6 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
             AnimCloseWindow(static () => UIPopupBattlePassEndController.CanShowUI());
             return;
         }
-        Tasks.Refresh();
         GetItem<Label>("Root/TitleGroup/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();
         GetItem<Label>("Root/BottomGroup/Tomorrow/TimeGroup/TimeText").Text = Tasks.GetActiveTime();
     }

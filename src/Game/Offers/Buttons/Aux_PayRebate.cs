@@ -3,7 +3,7 @@ public class Aux_PayRebate : Aux_ItemBase
 {
     public override bool IsOpen => PayRebateModel.Instance.IsOpened();
 
-    protected override string Label => PayRebateModel.Instance.GetActivityLeftTimeString();
+    protected override string Label => PayRebateModel.Instance.Label();
     protected override int News => PayRebateModel.Instance.IsCanClaim() ? 1 : 0;
 
     protected override void OnButtonClick()

@@ -3,7 +3,7 @@ public class Aux_PayRebateLocal : Aux_ItemBase
 {
     public override bool IsOpen => PayRebateLocalModel.Instance.IsOpened();
 
-    protected override string Label => PayRebateLocalModel.Instance.GetActivityLeftTimeString();
+    protected override string Label => PayRebateLocalModel.Instance.Label();
     protected override int News => PayRebateLocalModel.Instance.IsCanClaim() ? 1 : 0;
 
     protected override void OnButtonClick()

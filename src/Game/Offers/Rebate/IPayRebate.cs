@@ -22,6 +22,10 @@ public static class PayRebate
     /// <summary>Something was bought, and the present has not been taken yet.</summary>
     public static bool IsCanClaim(this IPayRebate rebate) => rebate.Record is { IsPurchase: true, IsCliam: false };
 
+    /// <summary>What stands below its button: the time that is left to earn it, or that it can be taken.</summary>
+    public static string Label(this IPayRebate rebate) =>
+        rebate.IsCanClaim() ? LocalizationManager.Instance.GetLocalizedString("UI_button_claim_text") : rebate.GetActivityLeftTimeString();
+
     /// <summary>Somebody bought something.</summary>
     public static void OnPurchase()
     {

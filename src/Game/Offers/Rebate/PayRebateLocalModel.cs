@@ -12,7 +12,8 @@ public class PayRebateLocalModel : Singleton<PayRebateLocalModel>, IPayRebate
 
     public TablePayRebateLocal? GetPayRebateConfig() => GlobalConfigManager.Instance.tablePayRebateLocals.FirstOrDefault();
 
-    public bool IsOpened() => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PayRebateLocal) && !Record.IsCliam && GetActivityLeftTime() > 0;
+    public bool IsOpened() => this.IsCanClaim()
+        || UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PayRebateLocal) && !Record.IsCliam && GetActivityLeftTime() > 0;
 
     /// <summary>Milliseconds.</summary>
     public long GetActivityLeftTime()

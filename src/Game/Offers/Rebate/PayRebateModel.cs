@@ -1,13 +1,22 @@
-/// <summary>The present that the server announces now and then, each time anew.</summary>
+/// <summary>The present that the server announces now and then, each time anew. One that was earned waits until it is taken.</summary>
 public class PayRebateModel : ActivityEntityBase<PayRebateModel>, IActivity, IPayRebate
 {
     public string Guid => PayRebateConfigManager.Instance.Type;
     public string Window => UINameConst.UIPopupPayRebate;
-    public StoragePayRebate Record => StorageManager.Instance.GetStorage<StorageHome>().PayRebate.GetOrAdd(StorageKey);
+    public StoragePayRebate Record => Records.Values.FirstOrDefault(static record => record is { IsPurchase: true, IsCliam: false }) ?? Records.GetOrAdd(StorageKey);
     public IReadOnlyList<int> Ids => GetPayRebateConfig()?.RewardID ?? [];
     public IReadOnlyList<int> Counts => GetPayRebateConfig()?.RewardNum ?? [];
 
-    public PayRebateConfig? GetPayRebateConfig() => PayRebateConfigManager.Instance.GetConfig<PayRebateConfig>().FirstOrDefault();
+    static StorageDictionary<string, StoragePayRebate> Records => StorageManager.Instance.GetStorage<StorageHome>().PayRebate;
+
+    public PayRebateConfig? GetPayRebateConfig()
+    {
+        var tables = PayRebateConfigManager.Instance;
+        // What was earned in an event that is over is the usual present.
+        if (tables.GetConfig<PayRebateConfig>().Count == 0)
+            tables.InitConfig();
+        return tables.GetConfig<PayRebateConfig>().FirstOrDefault();
+    }
 
     /// <summary>The event may bring a present of its own.</summary>
     public override void InitFromServerData(ResActivity activity)
@@ -16,8 +25,8 @@ public class PayRebateModel : ActivityEntityBase<PayRebateModel>, IActivity, IPa
         PayRebateConfigManager.Instance.InitConfig(activity.Config);
     }
 
-    public override bool IsOpened(bool hasLog = false) =>
-        UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PayRebate) && !PayRebateLocalModel.Instance.IsOpened() && base.IsOpened(hasLog) && !Record.IsCliam;
+    public override bool IsOpened(bool hasLog = false) => this.IsCanClaim()
+        || UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PayRebate) && !PayRebateLocalModel.Instance.IsOpened() && base.IsOpened(hasLog) && !Record.IsCliam;
 
     bool IPayRebate.IsOpened() => IsOpened();
 }

@@ -13,6 +13,7 @@ public abstract class PayRebateWindow : UIWindowController
             Take(null);
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventRebateClose);
         });
+        GetItem("Root/TimeGroup")!.ActiveSelf = !Rebate.IsCanClaim();
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
 
