@@ -25,14 +25,7 @@ public sealed class ArrivalStories
         game.Press("UIPopupReward/Root/getRward");
         game.Wait(5);
 
-        // Whoever left without an answer is asked again on another day, whoever answered never.
-        Return(game);
-        game.Wait(3);
-        Assert.Null(TopWindow());
-        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
-        Return(game);
-        game.Press("UIPopupRateUs/Root/ButtonClose");
-        game.Wait(2);
+        // Whoever left without an answer has given one.
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
         Return(game);
         game.Wait(3);

@@ -7,7 +7,13 @@ public class CalendarStories
 
     /// <summary>Level and filled orders on each day, for who comes four times a day.</summary>
     static readonly (int Level, int Orders)[] days =
-        [(8, 60), (9, 85), (10, 105), (11, 125), (12, 145), (13, 160), (13, 180), (14, 195), (15, 215)];
+    [
+        (8, 60), (9, 85), (10, 105), (11, 125), (12, 145), (13, 160), (13, 180), (14, 195), (15, 215), (16, 230), (16, 245), (17, 260), (17, 275), (18, 290), (18, 305),
+        (18, 320),
+    ];
+
+    /// <summary>What asks for money.</summary>
+    static readonly string[] offers = ["UIPopupIcebreakingPack", "UIPopupIcebreakingPackLow", "UIMasterCard", "UIPopupPigBox", "UIPopupPayRebateLocal", "UIDailyPack"];
 
     [Fact]
     public void For_two_days_there_are_only_presents_then_one_new_thing_follows_the_other()
@@ -16,6 +22,7 @@ public class CalendarStories
         var firstSeen = new Dictionary<string, int>();
         for (var day = 1; day <= days.Length; day++)
         {
+            var offered = new List<string>();
             Story.Save<StorageHome>().Level = days[day - 1].Level;
             SampleGame.FillOrders(days[day - 1].Orders);
             for (var visit = 0; visit < Visits; visit++)
@@ -28,11 +35,15 @@ public class CalendarStories
                 Assert.True(onBoard.Count <= 1 && atHome.Count <= MostWindows, $"On day {day} come {string.Join(", ", onBoard.Concat(atHome))}");
                 foreach (var window in onBoard.Concat(atHome))
                     firstSeen.TryAdd(window, day);
+                offered.AddRange(onBoard.Concat(atHome).Intersect(offers));
             }
+            Assert.True(offered.Count <= 1, $"On day {day} come {string.Join(", ", offered)}");
             game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
         }
-        Assert.Equal("UIDailyBouns 1, UIPopupEnergyTorrentStart 3, UIPopupBattlePassStart 5, UIBattlePassMain 6, UIPopupIcebreakingPack 6, UIPopupIcebreakingPackLow 9, UIPopupRateUs 9",
-            string.Join(", ", firstSeen.OrderBy(static seen => seen.Value).ThenBy(static seen => seen.Key, StringComparer.Ordinal).Select(static seen => $"{seen.Key} {seen.Value}")));
+        Assert.Equal(
+            ["UIDailyBouns 1", "UIPopupEnergyTorrentStart 3", "UIPopupBattlePassStart 5", "UIBattlePassMain 6", "UIPopupIcebreakingPack 6",
+            "UIPopupIcebreakingPackLow 9", "UIPopupRateUs 9", "UIPopupPayRebateLocal 13", "UIPopupLikeUs 16"],
+            firstSeen.OrderBy(static seen => seen.Value).ThenBy(static seen => seen.Key, StringComparer.Ordinal).Select(static seen => $"{seen.Key} {seen.Value}"));
     }
 
     /// <summary>Waits for windows and closes each, until none comes any more.</summary>

@@ -11,10 +11,12 @@ public static partial class BackHomeControl
 
     sealed class Queues
     {
-        /// <summary>Back from the board or another game.</summary>
+        /// <summary>Back from the board or another game. Presents come first, and what asks for money last.</summary>
         public readonly AutoPopUI[] BackHome =
         [
             new(DeepLinkModel.CanShowUI, UIPopupMail, UIPopupReward),
+            Of(UIDailyBouns),
+            new(MasterCardModel.Instance.GetDailyReward, UIPopupReward),
             Of(UIPopupRateUs),
             Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward),
             Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, MermaidMapPreview, MermaidMapBuild, UIPopupMermaidAddDay) with { IsSingle = true },
@@ -22,37 +24,34 @@ public static partial class BackHomeControl
             Of(UIPopupLikeUs, UIPopupReward),
             Of(UIBattlePassMain, UIPopupBattlePassStart),
             Of(UIDogMain, UIDogStart),
-            Of(UIDailyBouns),
-            new(MasterCardModel.Instance.GetDailyReward, UIPopupReward),
-            new(UIMasterCardController.CheckRenewal, UIMasterCard),
-            Of(UIPopupIcebreakingPack, UIPopupReward),
-            Of(UIPopupIcebreakingPackLow, UIPopupReward),
-            Of(UIDailyPack),
-            Of(UIMasterCard, UIPopupReward),
-            Of(UIEasterPack),
-            Of(UIPopupPayRebate),
-            Of(UIPopupPayRebateLocal),
             Of(UIPopupGarageCleanupStart, UIGarageCleanupMain),
             Of(UIPopupLevelRankingShow, UIPopupLevelRankingStart, UIPopupLevelRankingMain, UIPopupReward),
             Of(UIEasterMain, UIEasterStart),
-            Of(UISealPack, UIPopupReward),
-            Of(UIDolphinPack, UIPopupReward),
-            Of(UIEasterShop, UIPopupReward),
             Of(UIDailyRV),
             Of(UIClimbTreeStart, UIClimbTreeMain),
             Of(UIPopupMermaidDouble),
+            Of(UIPopupPayRebate),
+            Of(UIPopupPayRebateLocal),
+            Offer(UIMasterCardController.CheckRenewal, UIMasterCard),
+            Offer(UIPopupIcebreakingPack, UIPopupReward),
+            Offer(UIPopupIcebreakingPackLow, UIPopupReward),
+            Offer(UIDailyPack),
+            Offer(UIMasterCard, UIPopupReward),
+            Offer(UIEasterPack),
+            Offer(UISealPack, UIPopupReward),
+            Offer(UIDolphinPack, UIPopupReward),
+            Offer(UIEasterShop, UIPopupReward),
         ];
 
         /// <summary>Home for the first time in this run.</summary>
         public readonly AutoPopUI[] FirstHome =
         [
+            Of(UIDailyBouns),
+            new(MasterCardModel.Instance.GetDailyReward, UIPopupReward),
             Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward, UIEasterStart, UIEasterMain),
             Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, UIPopupMermaidAddDay, MermaidMapPreview, MermaidMapBuild, UIStory),
             Of(UIPopupBattlePassRefresh, UIBattlePassReward),
             Of(UIBattlePassMain, UIPopupBattlePassStart),
-            Of(UIPopupIcebreakingPack, UIPopupReward),
-            Of(UIDailyBouns),
-            new(MasterCardModel.Instance.GetDailyReward, UIPopupReward),
             Of(UIPopupMermaidDouble),
             Of(UIDogMain, UIDogStart),
             Of(UIEasterMain, UIEasterStart),
@@ -60,6 +59,7 @@ public static partial class BackHomeControl
             Of(UIPopupGarageCleanupStart, UIGarageCleanupMain),
             Of(UIClimbTreeStart, UIClimbTreeMain),
             Of(UIPopupActivityUnCollectReward),
+            Offer(UIPopupIcebreakingPack, UIPopupReward),
         ];
 
         public readonly AutoPopUI[] EnterGame =
@@ -78,10 +78,16 @@ public static partial class BackHomeControl
 
         public readonly AutoPopUI[] LevelUp =
         [
-            AtNewLevel(UIPopupIcebreakingPack, UIPopupReward),
-            AtNewLevel(UIDailyPack, UIPopupReward),
+            AsOffer(AtNewLevel(UIPopupIcebreakingPack, UIPopupReward)),
+            AsOffer(AtNewLevel(UIDailyPack, UIPopupReward)),
             AtNewLevel(UIBattlePassMain, UIPopupBattlePassStart),
             Of(UIClimbTreeStart, UIClimbTreeMain),
         ];
+
+        static AutoPopUI Offer(Func<bool> show, params string[] windows) => AsOffer(new(show, windows));
+        static AutoPopUI Offer(string window, params string[] others) => AsOffer(Of(window, others));
+
+        /// <summary>It asks for money, and shares its pause with all others that do.</summary>
+        static AutoPopUI AsOffer(AutoPopUI turn) => turn with { Show = () => OfferPause.Show(turn.Show) };
     }
 }

@@ -15,6 +15,8 @@ public class UIPopupBattlePassEndBuyController : UIWindowController, ISampled
     /// <summary>Opens the window if there is anything to show in it; else the season is closed.</summary>
     public static void Open(string season, EndBuyOpenType type)
     {
+        if (type == EndBuyOpenType.EndBuy)
+            OfferPause.Begin();
         if (Model.GetRewardList(season, WithPaid(season, type)).Count > 0)
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEndBuy, season, type);
         else

@@ -5,9 +5,11 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
 
     static BattlePassModel Model => BattlePassModel.Instance;
 
+    /// <summary>Who has no ticket is offered one at the end. That waits for a day without another offer.</summary>
     public static bool CanShowUI()
     {
-        if (!UnlockManager.IsOpen(UnlockManager.MergeUnlockType.BattlePass) || Model.GetRewardData() is not { } season)
+        if (!UnlockManager.IsOpen(UnlockManager.MergeUnlockType.BattlePass) || Model.GetRewardData() is not { } season
+            || Model.GetSeason(season) is { IsPurchase: false } && !OfferPause.IsOver)
             return false;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEnd, season);
         return true;

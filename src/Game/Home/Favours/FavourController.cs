@@ -1,9 +1,6 @@
 using static CoolingTimeManager.CDType;
 
-/// <summary>
-/// A window that asks the player for a favour: at most once a day, and never again after any of its buttons. Whoever leaves
-/// it some other way is asked again on another day.
-/// </summary>
+/// <summary>A window that asks the player for a favour, once. Whoever leaves it has answered, too.</summary>
 public abstract class FavourController : UIWindowController
 {
     /// <summary>Runs once the window has closed.</summary>
@@ -20,8 +17,18 @@ public abstract class FavourController : UIWindowController
     protected abstract void Agree();
     protected abstract void Decline();
 
-    /// <summary>The red X was pressed.</summary>
+    /// <summary>The player went without a word.</summary>
     protected abstract void Dismiss();
+
+    /// <summary>A touch beside the window, or the back key.</summary>
+    public override void ClickUIMask()
+    {
+        if (!canClickMask)
+            return;
+        Finish();
+        Dismiss();
+        base.ClickUIMask();
+    }
 
     protected static bool IsCooling(string key) => CoolingTimeManager.Instance.IsCooling(OtherDay, key);
     protected static void Cool(string key) => CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, key, CommonUtils.GetTimeStamp());

@@ -40,8 +40,10 @@ public static class PayRebate
             Open(rebate);
     }
 
-    /// <summary>Shows it once a day, whichever of the two it is.</summary>
-    public static bool Show(IPayRebate rebate)
+    /// <summary>Shows it once a day, whichever of the two it is. Until it is earned it asks for money, and waits its turn.</summary>
+    public static bool Show(IPayRebate rebate) => rebate.IsCanClaim() ? Remind(rebate) : OfferPause.Show(() => Remind(rebate));
+
+    static bool Remind(IPayRebate rebate)
     {
         if (!rebate.IsOpened() || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Cooling))
             return false;

@@ -78,7 +78,7 @@ public class UIPopupBuyEnergyController : UIWindowController
     /// <summary>Goes without buying. There may be a pack for the player; else whoever has no energy at all is shown where some may lie.</summary>
     void Leave() => AnimCloseWindow(static () =>
     {
-        if (!EnergyPackageModel.Instance.CanShow() && EnergyModel.Instance.EnergyNumber() < 1 && MergeMainController.Instance is { IsActive: true })
+        if (!OfferPause.Show(EnergyPackageModel.Instance.CanShow) && EnergyModel.Instance.EnergyNumber() < 1 && MergeMainController.Instance is { IsActive: true })
             MergeResourceManager.Instance.GetMergeResource(EnergySource, containsSelf: true);
     });
 

@@ -84,12 +84,12 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
     static void Offer()
     {
         if (MergeMainController.Instance is not { IsActive: true } || GuideSubSystem.Instance.IsShowingGuide()
-            || UIPopupIcebreakingPackController.CanShowUI() || UIPopupIcebreakingPackLowController.CanShowUI()
+            || OfferPause.Show(UIPopupIcebreakingPackController.CanShowUI) || OfferPause.Show(UIPopupIcebreakingPackLowController.CanShowUI)
             || UIPopupPayRebateController.CanShowUI() || UIPopupPayRebateLocalController.CanShowUI())
             return;
         if (MysteryGiftModel.CanShowUI())
             MysteryGiftModel.Instance.TryShowMysteryGift();
         if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMysteryGift) == null)
-            PigBankModel.Instance.CanShow();
+            OfferPause.Show(PigBankModel.Instance.CanShow);
     }
 }
