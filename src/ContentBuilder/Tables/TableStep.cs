@@ -31,5 +31,6 @@ public sealed class TableStep : Step
         new GlobalRules(tables, output).Check();
         new MatchLevelRules(tables, output).Check();
         new MatchShopRules(tables, output).Check();
+        new MatchGuideRules(tables, output).Check();
     }
 }

@@ -32,7 +32,7 @@ public sealed class TutorialMask : Component, ITouchFilter
         step is not { blockAll: false } || !target.Exists() || Vector2.Distance(point, Interface.ToScreen(Middle(target))) >= _radius;
 
     /// <summary>The middle of an element, wherever its pivot is.</summary>
-    internal static Vector3 Middle(SceneObject element) => element.Rect is { } rect ? element.PointToWorld(new(rect.Local.Centre, 0)) : element.Position;
+    public static Vector3 Middle(SceneObject element) => element.Rect is { } rect ? element.PointToWorld(new(rect.Local.Centre, 0)) : element.Position;
 
     protected override void Created()
     {
