@@ -1,11 +1,10 @@
 namespace Quelmar.Config.OutsideGuide;
 
-/// <summary>What a step can wait for.</summary>
+/// <summary>A name for what may end a step. Nothing reads it yet.</summary>
+[Table("configs/tmatchguide/eventtype", Document = "Configs/TMatch/match_guide")]
 public class EventType : TableBase
 {
     public int id;
     public string type = "";
     public int paramType;
-
-    public override int GetID() => id;
 }

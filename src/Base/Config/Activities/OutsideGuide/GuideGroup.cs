@@ -1,13 +1,14 @@
 namespace Quelmar.Config.OutsideGuide;
 
-/// <summary>Lessons of the second game that belong together.</summary>
+/// <summary>A lesson of the triple-match mode.</summary>
+[Table("configs/tmatchguide/guidegroup", Document = "Configs/TMatch/match_guide")]
 public class GuideGroup : TableBase
 {
-    public int id;
+    [Unique, AtLeast(1)] public int id;
     public int type;
     public string guideKey = "";
 
-    /// <summary>0 waits until the player has reached the level in <see cref="triggerValue1"/>.</summary>
+    /// <summary>0: begins only from the level in <see cref="triggerValue1"/> on.</summary>
     public int triggerType;
     public string triggerValue1 = "";
     public int triggerValue2;

@@ -5,4 +5,9 @@ public sealed class OutsideGuideConfigManager() : EventConfigManager("",
     new TableBook().Add<GuideGroup>().Add<GuideStep>().Add<ActionType>().Add<EventType>(), "Configs/TMatch/match_guide")
 {
     public static OutsideGuideConfigManager Instance => Singleton<OutsideGuideConfigManager>.Instance;
+
+    public IReadOnlyList<GuideGroup> GuideGroupList => GetConfig<GuideGroup>();
+    public IReadOnlyList<GuideStep> GuideStepList => GetConfig<GuideStep>();
+
+    protected override bool MayBeEmpty => true;
 }
