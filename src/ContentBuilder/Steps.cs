@@ -27,7 +27,7 @@ public static class Steps
         new FontStep(),
         new MotionStep(),
         new TextStep(),
-        new TableStep(),
+        new Tables.TableStep(),
         new TemplateStep(),
     ];
 }

@@ -1,2 +1,15 @@
-/// <summary>The tidying game: rooms that are cleaned up step by step.</summary>
-public sealed class MakeoverFeature : Feature;
+using Makeover;
+
+/// <summary>The tidying game: quiet levels in which something dirty or broken becomes whole under the player's fingers.</summary>
+public sealed class MakeoverFeature : Feature
+{
+    public override IEnumerable<IFsmState> Places => [new SceneFsmMakeover(), new SceneFsmExitMakeover()];
+
+    public override IEnumerable<Action> Loads => [Makeover.Utils.InitServerConfig];
+
+    public override IEnumerable<AssetGroup> NeededBundles => ASMR.Model.GetBaseDownloadAssetGroups();
+
+    public override void ReadTables() => MakeoverConfigManager.Instance.InitConfig();
+
+    public override void Forget() => ASMR.Model.Instance.ExitGame();
+}

@@ -16,7 +16,7 @@ sealed class GameSheets : IDisposable
         string[] sheets = [.. Directory.GetFiles(Path.Combine(original, "tables"), "*.csv", SearchOption.AllDirectories), .. Directory.GetFiles(Path.Combine(original, "events"))];
         foreach (var sheet in sheets)
             content.Write(Path.GetRelativePath(original, sheet), File.ReadAllText(sheet));
-        steps = [new EveryNameStep(sheets), new TableStep()];
+        steps = [new EveryNameStep(sheets), new Tables.TableStep()];
     }
 
     /// <summary>Replaces the first place in a file below content/ that reads like this.</summary>

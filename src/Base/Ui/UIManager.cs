@@ -120,11 +120,12 @@ public class UIManager : Manager<UIManager>
         }
     }
 
-    /// <summary>Fades all windows, and what follows the world, in or out. Faded out, they take no touches.</summary>
+    /// <summary>Fades all windows, and what follows the world, in or out. Faded out, they take no touches. The curtain between two places stays.</summary>
     public void SetCanvasGroupAlpha(bool isShow, bool anim)
     {
         foreach (var window in windows.Ordered)
-            Fade(window.Object.GetOrAdd<Group>());
+            if (window.WindowName != UINameConst.UILoadingTransition)
+                Fade(window.Object.GetOrAdd<Group>());
         Fade(UIRoot.Instance.worldCanvasGroup);
         if (isShow)
             silenced.Clear();

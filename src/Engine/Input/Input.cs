@@ -75,8 +75,11 @@ public sealed class Input
 
     public void Strike(KeyCode key, bool isSelecting = false) => reports.Enqueue(new(Act.Key, Stroke: new(key, isSelecting)));
 
-    /// <summary>While on, a second finger mirrors the first one about the screen's centre.</summary>
+    /// <summary>While on, a second finger mirrors the first one about the screen's centre. It touches the world alone.</summary>
     public void Mirror(bool on) => isMirroring = on;
+
+    /// <summary>While there is a point, the second finger is always there and mirrors the first one about it: for what takes two hands.</summary>
+    public Vector2? SecondFinger { get; set; }
 
     /// <summary>Ends all touches without a click, as when the window loses the focus.</summary>
     public void Cancel() => reports.Enqueue(new(Act.Cancel));
@@ -101,11 +104,12 @@ public sealed class Input
         var isOn = Switch.IsOn;
         for (var i = 0; i < touches.Count; i++)
         {
-            touches[i] = touches[i] with { IsOnInterface = ui?.ElementAt(touches[i].Position) != null };
+            touches[i] = touches[i] with { IsOnInterface = touches[i].Id == MirrorId ? touches[0].IsOnInterface : ui?.ElementAt(touches[i].Position) != null };
             ShareWithWorld(touches[i], isOn);
         }
         for (var i = 0; i < touches.Count; i++)
-            ui?.Take(touches[i], Switch.IsOn);
+            if (touches[i].Id != MirrorId)
+                ui?.Take(touches[i], Switch.IsOn);
         if (isOn && Wheel != 0)
             ui?.Scroll(Position, Wheel / Notch);
         foreach (var stroke in strokes)
@@ -178,18 +182,19 @@ public sealed class Input
 
     void MirrorFirst()
     {
+        var corner = SecondFinger * 2 ?? (isMirroring ? Layout.Size : null);
         var index = touches.FindIndex(static touch => touch.Id == MirrorId);
         var first = touches.Count > 0 && touches[0].Id != MirrorId ? touches[0] : default(Touch?);
         if (index < 0)
         {
-            if (isMirroring && TakesManyTouches && first is { IsDown: true } begun)
-                touches.Add(new(MirrorId, TouchPhase.Began, Layout.Size - begun.Position, Vector2.Zero));
+            if (corner is { } far && TakesManyTouches && first is { IsDown: true } begun)
+                touches.Add(new(MirrorId, TouchPhase.Began, far - begun.Position, Vector2.Zero));
             return;
         }
         if (!touches[index].IsDown)
             return;
-        touches[index] = isMirroring && first is { } leader
-            ? new(MirrorId, leader.Phase, Layout.Size - leader.Position, -leader.Movement)
+        touches[index] = corner is { } opposite && first is { } leader
+            ? new(MirrorId, leader.Phase, opposite - leader.Position, -leader.Movement)
             : touches[index] with { Phase = TouchPhase.Ended };
     }
 }

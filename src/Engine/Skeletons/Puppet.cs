@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Willowmend.Engine;
 
 /// <summary>
@@ -146,6 +148,9 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
         pose!.Tints[index] = tint;
         Stage.Changed();
     }
+
+    /// <summary>Where the middle of a part is in the world now; null for a name that is no slot.</summary>
+    public Vector3? PlaceOf(string slot) => rig?.SlotOf(slot) is >= 0 and var index ? Place.At(pose!.PlaceOf(index)) : null;
 
     /// <summary>Takes all tracks further by hand. 0 shows the present pose at once.</summary>
     public void Advance(float seconds)

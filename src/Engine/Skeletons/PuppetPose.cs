@@ -82,6 +82,8 @@ sealed class PuppetPose
         }
     }
 
+    internal Vector2 PlaceOf(int slot) => Vector2.Transform(rig.SlotArray[slot].Place, places[rig.SlotArray[slot].Bone]);
+
     internal void Draw(DrawList list, in Place place, Vector4 tint, HashSet<string> skins)
     {
         Span<Vector2> corners = stackalloc Vector2[4];

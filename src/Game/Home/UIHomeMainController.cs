@@ -12,12 +12,16 @@ public class UIHomeMainController : UIWindowController
     const float MoveSeconds = 0.3f;
     const float SecondsBetweenLooks = 1;
 
+    /// <summary>The lesson that leads straight into the first level of the tidying game.</summary>
+    const int FirstTidying = 10;
+
     static readonly Vector3 hidePosition = new(10000, 10000, 0);
     static readonly PerRuntime<UIHomeMainController> instance = new();
 
     readonly Dictionary<UIType, IMainController> mainControllers = [];
     readonly Dictionary<AuxUIType, IMainController> auxiliaryControllers = [];
-    SceneObject rootGameObject = null!, flyPos = null!, match = null!, mendNews = null!;
+    readonly EventListeners events = new();
+    SceneObject rootGameObject = null!, flyPos = null!, match = null!, mendNews = null!, gameNews = null!;
 
     /// <summary>The window; null while there is none.</summary>
     public static UIHomeMainController? mainController => instance.Existing.Exists() ? instance.Existing : null;
@@ -110,6 +114,17 @@ public class UIHomeMainController : UIWindowController
         SceneFsm.mInstance.TransitionGame();
     }
 
+    /// <summary>The way to the tidying game: to its list, and the first time straight into a level.</summary>
+    public void OnButtonGame()
+    {
+        var isFirst = GuideSubSystem.Instance.CurrentConfig?.id == FirstTidying;
+        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Asmr);
+        if (isFirst && MakeoverConfigManager.Instance.levelList is [var level, ..])
+            UILoadingTransitionController.Show(() => SceneFsm.mInstance.ChangeState(StatusType.Makeover, level));
+        else
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupGameTabulation);
+    }
+
     /// <summary>Escape does not close the village.</summary>
     public override bool OnBack() => false;
 
@@ -123,10 +138,10 @@ public class UIHomeMainController : UIWindowController
         MainPlayTransform.Get<Button>()!.Clicked += OnButtonPlay;
         MainPlayPosition = MainPlayTransform.Position;
         ShopTransform = GetItem("Root/Views/MainGroup/RightGroup/ButtonShop")!;
-        mendNews = Lead(Middle + "Decoration", UINameConst.UIPopupTask).Find("RedPoint")!;
-        GameTransform = Lead(Middle + "Game", UINameConst.UIPopupGameTabulation);
+        mendNews = BindEvent(Middle + "Decoration", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask))!.Find("RedPoint")!;
+        GameTransform = BindEvent(Middle + "Game", action: _ => OnButtonGame())!;
         GamePosition = GameTransform.Position;
-        GameTransform.Get<Button>()!.Clicked += () => GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Asmr);
+        gameNews = GameTransform.Find("RedPoint")!;
         match = BindEvent(Middle + "TMatch", action: _ => OnButtonTMatch())!;
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.PlayButton, MainPlayTransform, topLayer: MainPlayTransform);
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.Asmr, GameTransform, topLayer: GameTransform);
@@ -143,34 +158,36 @@ public class UIHomeMainController : UIWindowController
         AnimControlManager.Instance.InitAnimControl(AnimKey.Main_Group, GetItem("Root/Views/MainGroup"), isAnimator: true, MoveSeconds);
         AnimControlManager.Instance.InitAnimControl(AnimKey.Main_Bottom, GetItem("Root/BottomGroup"), isAnimator: false, MoveSeconds);
         Repeat(nameof(UpdateUI), 0, SecondsBetweenLooks, UpdateUI);
+        events.Add(EventEnum.ASMR_REFRESH_REDPOINT, _ => UpdateGameRedPoint());
+        UpdateGameRedPoint();
     }
 
     /// <summary>Under the board nobody sees the village, but on the way there it shows through. Late, since the board may close in this very frame.</summary>
     protected override void LateUpdated() => DecoSceneRoot.Instance.mSceneCamera.Enabled = SceneFsm.mInstance.ShowsVillage
         && (MergeMainController.Instance is not { IsActive: true } || SceneFsm.mInstance.GetCurrSceneType() == StatusType.Transition);
 
-    protected override void Destroyed() => AnimControlManager.Instance.Destory();
+    protected override void Destroyed()
+    {
+        events.Clear();
+        AnimControlManager.Instance.Destory();
+    }
 
     /// <summary>Tells whether the player can pay for a place by now, and what has opened.</summary>
     void UpdateUI()
     {
         mendNews.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
         match.ActiveSelf = IsMatchOpen;
+        GameTransform.ActiveSelf = Makeover.Utils.isOpen;
     }
+
+    /// <summary>Tells whether a level of the tidying game waits to be finished.</summary>
+    void UpdateGameRedPoint() => gameNews.ActiveSelf = MakeoverModel.Instance.HaveNoFinishLevel();
 
     void OnButtonTMatch()
     {
         UIRoot.Instance.BlockInput(this);
         SceneFsm.mInstance.StartTMEntry();
         GuideSubSystem.Instance.FinishCurrent(GuideTargetType.MatchPlay);
-    }
-
-    /// <summary>Lets a button open a window; without that window it hides.</summary>
-    SceneObject Lead(string path, string window)
-    {
-        var button = BindEvent(path, action: _ => UIManager.Instance.OpenHomeWindow(window))!;
-        button.ActiveSelf = UIManager.HasWindow(window);
-        return button;
     }
 
     void InitMainControllers<T>(string path, UIType type) where T : SuperMainController, new()

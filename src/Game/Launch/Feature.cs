@@ -16,6 +16,9 @@ public abstract class Feature
     /// <summary>Off for templates that the player sees much later, if at all: their pictures stay off the graphics card until then.</summary>
     public virtual bool IsSeenSoon => true;
 
+    /// <summary>Bundles without which it cannot begin, though their groups are fetched one by one. They come with the program's own.</summary>
+    public virtual IEnumerable<AssetGroup> NeededBundles => [];
+
     /// <summary>Adds what lives as long as the program and wants frames or a turn at the start. Nothing is loaded yet.</summary>
     public virtual void AddSystems(SubSystemManager host) { }
 

@@ -120,7 +120,8 @@ public partial class LoadingController
         if (isLoaded != true)
             yield break;
 
-        var changed = neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group])).ToDictionary();
+        var changed = neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group]))
+            .Concat(AssetCheckManager.Instance.ResDownloadFitter(Features.All.SelectMany(feature => feature.NeededBundles))).ToDictionary();
         var missing = DownloadManager.Instance.FiterUpdateFiles(changed);
         Versions.RefreshRemoteToLocal([.. changed.Keys.Except(missing.Keys)]);
         var downloads = missing.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, Note)).ToList();

@@ -1,8 +1,35 @@
 namespace Makeover;
 
-/// <summary>What others ask about the tidying game.</summary>
+/// <summary>What others ask about the tidying game, whose levels lie in a project of their own.</summary>
 public static class Utils
 {
-    /// <summary>Whether the player can get to it. There is no way to it yet.</summary>
-    public static bool isOpen => SceneFsm.mInstance.Has(StatusType.Makeover);
+    /// <summary>Whether the server has opened it for this player.</summary>
+    public static bool isOpen => MakeoverModel.Instance.IsOpen;
+
+    public static TableMoLevel? GetLevelCfg(int id) => MakeoverConfigManager.Instance.levelList.FirstOrDefault(level => level.id == id);
+
+    /// <summary>Whether a level opens with this restored place, counted from 1.</summary>
+    public static bool OpensWith(int place) => isOpen && MakeoverConfigManager.Instance.levelList.Any(level => level.unlockNodeNum == place);
+
+    /// <summary>Asks the server whether the game is open. Without a clear answer that stays as it was.</summary>
+    public static void InitServerConfig() =>
+        APIManager.Instance.Send<CGetConfig, SGetConfig>(new CGetConfig { Route = "asmr_" + AssetConfigController.Instance.RootVersion }, answer => Take(answer.Config?.Json ?? ""));
+
+    internal static void Take(string json)
+    {
+        if (json == "")
+        {
+            DebugUtil.LogWarning("The server does not say whether the tidying game is open.");
+            return;
+        }
+        try
+        {
+            var answer = Json.ReadTree(json)?["Android"] ?? throw new FormatException("There is no \"Android\".");
+            MakeoverModel.Instance.IsOpen = int.Parse(answer.ToString(), CultureInfo.InvariantCulture) == 1;
+        }
+        catch (Exception error) when (error is FormatException or OverflowException or InvalidOperationException)
+        {
+            DebugUtil.LogError("The answer \"{0}\" does not say whether the tidying game is open. {1}", json, error.Message);
+        }
+    }
 }

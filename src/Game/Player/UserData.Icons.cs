@@ -22,9 +22,10 @@ public partial class UserData
         return name == "" ? item.image : name;
     }
 
-    /// <summary>The sprite of a resource or of a thing of the board; null for an unknown id.</summary>
+    /// <summary>The sprite of a resource, of a thing of the board, or of the tidying game; null for an unknown id.</summary>
     public static Sprite? GetResourceIcon(int id, ResourceSubType subType = ResourceSubType.Small) =>
         Instance.IsResource(id) ? GetResourceIcon(GetResourceIconName(id, subType))
+            : id == (int)ResourceId.Asmr ? GetResourceIcon("Icon_Wand")
             : GameConfigManager.Instance.GetItemConfig(id) is { } item ? Runtime.Current.Assets.Sprite("MergeIconAtlas/" + item.image)
             : null;
 

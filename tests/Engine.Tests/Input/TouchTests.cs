@@ -57,6 +57,15 @@ public sealed class TouchTests : RuntimeTest
         Assert.Equal("Ended Ended", Phases());
         Assert.Equal("", Phases());
 
+        Input.Mirror(false);
+        Input.SecondFinger = new(200, 300);
+        Input.Press(new(100, 200));
+        Assert.Equal("Began Began", Phases());
+        Assert.Equal(new Vector2(300, 400), Input.Touches[1].Position);
+        Input.Lift();
+        Assert.Equal("Ended Ended", Phases());
+        Assert.Equal("", Phases());
+
         Input.TakesManyTouches = false;
         Input.Press(new(100, 200));
         Input.Press(new(300, 200), id: 7);

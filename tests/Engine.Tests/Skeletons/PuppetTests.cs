@@ -39,6 +39,7 @@ public sealed class PuppetTests : RuntimeTest
         puppet.Play("wave", blendOver: 0)!.Time = 1;
         puppet.Advance(0);
         Assert.Equal([new(1 - 0.5f, 1)], Drawn());
+        Assert.Equal(0, Vector3.Distance(new(0.5f, 1, 0), puppet.PlaceOf("hand")!.Value), 0.001f);
     }
 
     [Fact]

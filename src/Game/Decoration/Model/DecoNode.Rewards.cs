@@ -7,7 +7,10 @@ public partial class DecoNode
     /// Pays what the place and its step of the day are worth. The place is marked before, so that whoever leaves now is not
     /// paid again.
     /// </summary>
-    /// <returns>All that was paid, the thanks of the day among it, and whether that day is over; nothing if the place was paid before.</returns>
+    /// <returns>
+    /// All that was paid, the thanks of the day among it and a mark for a level of the tidying game that opens, and whether that
+    /// day is over; nothing if the place was paid before.
+    /// </returns>
     public (IReadOnlyList<ResData> Rewards, bool IsNewDay) PayFirstLook()
     {
         if (Storage.IsPaid)
@@ -18,6 +21,8 @@ public partial class DecoNode
         var days = DaysManager.Instance;
         days.OwnNode(this);
         rewards.AddRange(days.GetDayStepReward(this, autoAdd: true) ?? []);
+        if (Makeover.Utils.OpensWith(days.GetDayTotalNodes() + days.DayStep + 1))
+            rewards.Add(new((int)UserData.ResourceId.Asmr, 1));
         return (rewards, days.NewDay());
     }
 

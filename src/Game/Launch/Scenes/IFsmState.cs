@@ -3,6 +3,9 @@ public interface IFsmState
 {
     StatusType Type { get; }
 
+    /// <summary>What a request names to come here; another one than <see cref="Type"/> for a further way into the same place.</summary>
+    StatusType Request => Type;
+
     /// <summary>Whether the village can be seen from there. Unseen, it is not drawn.</summary>
     bool ShowsVillage => true;
 

@@ -81,7 +81,7 @@ public class SceneFsm : Manager<SceneFsm>
     protected override void InitImmediately()
     {
         foreach (var place in Features.All.SelectMany(feature => feature.Places))
-            AddState(place.Type, place);
+            AddState(place.Request, place);
     }
 
     protected override void Updated() => currentState?.Update(Time.Delta);

@@ -66,7 +66,7 @@ public partial class FlyGameObjectManager
             flyEndCall?.Invoke();
             return;
         }
-        var target = targetTransform ?? RewardBox();
+        var target = targetTransform ?? (resData.id == (int)UserData.ResourceId.Asmr ? UIHomeMainController.mainController?.GameTransform : RewardBox());
         var (trail, glow) = (SpawnGameObject(item, ObjectPoolName.CommonTrail), SpawnGameObject(item, ObjectPoolName.CommonBgEffect));
         glow?.PutFirst();
         FlyHome(item, target, () =>

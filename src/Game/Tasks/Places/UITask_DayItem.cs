@@ -26,7 +26,6 @@ public class UITask_DayItem : Component
         Object.Find("Reward")!.ActiveSelf = thanks is { Count: > 0 };
         if (thanks is [var first, ..])
             Object.Find("Reward/Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(first.id, UserData.ResourceSubType.Big);
-        // No room of the tidying game opens with a place yet.
-        Object.Find("Game")!.ActiveSelf = false;
+        Object.Find("Game")!.ActiveSelf = !isDone && Makeover.Utils.OpensWith(days.GetDayTotalNodes() + index + 1);
     }
 }

@@ -6,6 +6,6 @@ public partial class StorageMakeOver : StorageBase
     bool isFinish; // Not used; set when the makeover scene is entered.
     bool isShowStart; // Not used.
     int levelIndex; // Not used.
-    readonly StorageDictionary<int, bool> finishInfo = new(); // Finished makeover levels.
+    readonly StorageDictionary<int, bool> finishInfo = new(syncForce: true); // Finished makeover levels.
     readonly StorageDictionary<int, int> bodyPartStep = new(); // Progress of step levels, keyed by the level row's step-level id.
 }
