@@ -27,7 +27,6 @@ public class SceneFsmMakeover : IFsmState
         DynamicMapManager.Instance.PauseLogic = true;
         DecoManager.Instance.CurrentWorld?.HideByPosition();
         PlayerManager.Instance.HidePlayer();
-        AudioManager.Instance.StopAllMusic();
         UIManager.Instance.SetCanvasGroupAlpha(false, false);
         AudioManager.Instance.PlayMusic(Music, true);
         camera = level.newLevel ? null : new();
@@ -52,7 +51,6 @@ public class SceneFsmMakeover : IFsmState
         camera = null;
         DecoManager.Instance.CurrentWorld?.ShowByPosition();
         DynamicMapManager.Instance.PauseLogic = false;
-        AudioManager.Instance.PlayMusic(SceneFsmHome.HomeMusic, true);
         UIManager.Instance.SetCanvasGroupAlpha(true, false);
         ResourcesManager.Instance.Clear();
         Tell(_curLevelConfig.id);
