@@ -14,6 +14,7 @@ public sealed class TripleMatchFeature : Feature
     {
         TMatchConfigManager.Instance.InitConfig();
         TMatchShopConfigManager.Instance.InitConfig();
+        TMatchShopConfigManager.Instance.InitBoost();
         OutsideGuideConfigManager.Instance.InitConfig();
         TMatch.ItemModel.Instance.InitCfg();
         TMatch.ItemAutoClaimModel.Instance.InitCfg();

@@ -1,4 +1,3 @@
-using Quelmar.Config.TMatch;
 using TMatch;
 
 namespace Willowmend.Stories;
@@ -9,9 +8,8 @@ static class FerryMoves
     /// <summary>Enters a level and waits until the heap can be touched.</summary>
     internal static void BeginLevel(this Story game, int level)
     {
-        var tables = TMatchConfigManager.Instance;
-        var row = tables.GetLevel(level)!;
-        SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, new FsmParamTMatch { level = level, layoutCfg = tables.GetLayout(level, row.layoutId)! });
+        Story.Save<StorageTMatch>().MainLevel = level;
+        SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
         game.WaitFor(() => game.Scene == StatusType.TripleMatch && game.See("UITMatchMain/Root/TaskGroup/Task/Viewport/Content/TaskItem") != null, "the heap");
         game.Wait(1.5);
     }

@@ -28,7 +28,7 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
     public static void HideVillage()
     {
         global::UIManager.Instance.extraSiblingIndex = VillageOrder;
-        UIHomeMainController.HideUI();
+        UIHomeMainController.mainController?.AnimShowMainUI(false, true, null);
         PlayerManager.Instance.HidePlayer();
         DecoManager.Instance.CurrentWorld?.HideByPosition();
     }
@@ -37,7 +37,7 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
     {
         global::UIManager.Instance.extraSiblingIndex = 0;
         global::UIManager.Instance.UpdateAliveWindowSiblingIndex();
-        UIHomeMainController.ShowUI();
+        UIHomeMainController.mainController?.AnimShowMainUI(true, true, null);
         PlayerManager.Instance.RecoverPlayer();
         DecoManager.Instance.CurrentWorld?.ShowByPosition();
     }

@@ -63,6 +63,7 @@ public sealed partial class TMatchBaseItem
     public int Id { get; }
     public ItemRow Cfg { get; }
     public SceneObject Obj { get; }
+    public Sprite? Picture => look.Sprite;
     public OperStateType OperState { get; set; }
 
     /// <summary>Its own size, and that many times as large.</summary>

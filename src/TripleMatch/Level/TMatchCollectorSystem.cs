@@ -28,6 +28,8 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
 
     public Vector3 PlaceOf(TMatchBaseItem item) => Places[GetItemIndex(item)];
 
+    public bool HasThings => Array.Exists(collectItems, static item => item != null);
+
     public bool LeftSpace() => Array.IndexOf(collectItems, null) >= 0;
 
     /// <summary>Whether something will go by itself, once it has landed.</summary>
@@ -70,6 +72,25 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
             if (collectItems[i] is { OperState: Collectore } left && collectItems[i + 1] is { OperState: Collectore } centre
                 && collectItems[i + 2] is { OperState: Collectore } right && left.Id == centre.Id && centre.Id == right.Id)
                 Remove(i, left, centre, right);
+    }
+
+    /// <summary>Takes all things off the bench, and stops those that are still on their way there.</summary>
+    public List<TMatchBaseItem> TakeAll()
+    {
+        var taken = collectItems.OfType<TMatchBaseItem>().ToList();
+        Array.Clear(collectItems);
+        foreach (var item in taken)
+            item.StopMoves();
+        return taken;
+    }
+
+    /// <summary>Shows an effect over a thing, for as long as it takes.</summary>
+    public static void ShowOver(TMatchBaseItem over, string effect, float seconds = 2)
+    {
+        if (ResourcesManager.Instance.LoadResource<Template>($"TMatch/Particle/Prefabs/{effect}")?.Make(UIRoot.Instance.mRoot) is not { } burst)
+            return;
+        burst.Position = over.ToUIPosition();
+        burst.DestroyAfter(seconds);
     }
 
     /// <summary>Moves all things to the left until there is no gap.</summary>
@@ -115,7 +136,9 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
         item.OperState = Collectore;
         if (!isLast)
             return;
-        if (CanRemove() || LeftSpace())
+        if (IsBoost(item))
+            RemoveBoost(item);
+        else if (CanRemove() || LeftSpace())
             RemoveTriple();
         else
             EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_GAME_SPACEOUT);
@@ -131,7 +154,7 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
         Close(left, Places[first], null);
         Close(right, Places[first + 2], () =>
         {
-            ShowBurst(centre, "VFX_Mix");
+            ShowOver(centre, "VFX_Mix");
             TMatchItemSystem.Instance.CollectItem(left);
             TMatchItemSystem.Instance.CollectItem(right);
             centre.DOScale(Vector3.One, 0.15f);
@@ -149,12 +172,25 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
         }
     }
 
-    /// <summary>Shows an effect over a thing, for as long as effects take.</summary>
-    static void ShowBurst(TMatchBaseItem over, string effect)
+    /// <summary>A helper that lay among the things acts.</summary>
+    void RemoveBoost(TMatchBaseItem item)
     {
-        if (ResourcesManager.Instance.LoadResource<Template>($"TMatch/Particle/Prefabs/{effect}")?.Make(UIRoot.Instance.mRoot) is not { } burst)
-            return;
-        burst.Position = over.ToUIPosition();
-        burst.DestroyAfter(2);
+        AudioSysManager.Instance.PlaySound("Yx_Matche");
+        ShowOver(item, TMatchShopConfigManager.Instance.GetItem(item.Cfg.boosterId) is not { } helper ? "VFX_SpecialClear" : CommonUtils.GetItemType(helper) switch
+        {
+            ItemType.TMLighting => "VFX_LightClear",
+            ItemType.TMClock => "VFX_TimeClear",
+            _ => "VFX_SpecialClear",
+        });
+        var place = GetItemIndex(item);
+        (item.OperState, collectItems[place]) = (Triple, null);
+        item.DOScale(Vector3.One, 0.125f);
+        item.DOScale(Vector3.Zero, 0.1f, finish: () =>
+        {
+            EventDispatcher.Instance.DispatchEvent(new TMatchTripleBoostEvent(item.Id, place));
+            TMatchItemSystem.Instance.CollectItem(item);
+            OnRemoveFinish();
+            EventDispatcher.Instance.DispatchEvent(new GameItemUseEvent(item.Cfg.boosterId));
+        });
     }
 }

@@ -46,6 +46,9 @@ public sealed class TMatchItemSystem : GlobalSystem<TMatchItemSystem>, IInitable
             item.KeepPositionInSceneBound();
     }
 
+    /// <summary>Waits the whole time before the next look for things that have left the deck.</summary>
+    public void BeginCheck() => keepPositionDeltaTime = 0;
+
     /// <summary>
     /// The thing that is seen first along a ray. Its picture decides: where that is clear, the ray goes on. A ray that meets
     /// no picture at all means the nearest thing around it.

@@ -3,8 +3,16 @@ namespace TMatch;
 /// <summary>Runs one level: begins it, and settles it once, as won or as lost.</summary>
 public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLevelController
 {
+    /// <summary>Why a level was lost.</summary>
+    public const uint NoTime = 1, NoRoom = 2, Quit = 3;
+
     /// <summary>A breath between the last set and the stars.</summary>
     const int WinWait = 850;
+
+    const int Life = (int)ResourceId.TMEnergy;
+
+    /// <summary>The levels that others want to hear of when they are won.</summary>
+    static readonly int[] milestones = [30, 40, 50, 70, 100, 150, 200, 300];
 
     readonly EventListeners events = new(EventDispatcher.Instance);
 
@@ -17,6 +25,8 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
         events.Add(EventEnum.POPUP_OPEN, _ => LevelStateData.pause = UIViewSystem.Instance.HasPopup());
         events.Add(EventEnum.POPUP_CLOSE, _ => LevelStateData.pause = UIViewSystem.Instance.HasPopup());
         events.Add(EventEnum.TMATCH_GAME_TARGET_FINISH, _ => OnWin());
+        events.Add(EventEnum.TMATCH_GAME_TIMEOUT, _ => Offer<UITMatchTimeOutController>(new UitMatchTimeOutViewParam(), NoTime));
+        events.Add(EventEnum.TMATCH_GAME_SPACEOUT, _ => Offer<UITMatchSpaceOutController>(new UitMatchSpaceOutViewParam(), NoRoom));
     }
 
     public void Release()
@@ -29,9 +39,15 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
     {
         (LevelData.level, LevelData.layoutCfg) = (enterParam.level, enterParam.layoutCfg);
         LevelData.LastTimes = enterParam.layoutCfg.levelTimes;
+        GameBIManager.Instance.LevelInfo = new() { TotalTime = (uint)enterParam.layoutCfg.levelTimes };
         foreach (var state in (TMatchBaseState[])[new TMatchPrepareState(), new TMatchCreateState(), new TMatchPlayState(), new TMatchFinishState(), new TMatchDestoryState()])
             TMatchStateSystem.Instance.RegisterState(state);
         EventDispatcher.Instance.DispatchEvent(new TMatchGameChangeStateEvent(TMatchStateType.Prepare, new TMatchPrepareStateParam(enterParam)));
+        // Every try counts as a failure until it is won.
+        StorageManager.Instance.GetStorage<StorageTMatch>().MainLevelFailCnt++;
+        EnergyModel.Instance.NoteEnterGame();
+        if (!EnergyModel.Instance.IsEnergyUnlimited())
+            ItemModel.Instance.Cost(Life, 1, new(ItemChangeReason.PlayLevelTm) { data1 = $"{enterParam.level}" });
     }
 
     public void OnWin()
@@ -44,21 +60,50 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
     {
         if (!Settle())
             return;
+        if (failReason != Quit)
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmLevelEnd, "0");
+        UIViewSystem.Instance.Open<UITMatchFailController>();
         EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_GAME_FAIL);
+        GameBIManager.Instance.LevelInfo.FailReason = failReason;
+        Report(failReason == Quit ? "quit" : "fail");
     }
 
     public void Abandon()
     {
-        if (Settle())
-            SceneFsm.mInstance.ExitTM();
+        if (!Settle())
+            return;
+        ReturnLife();
+        TMatchModel.LeaveLevel();
     }
 
     async Task Win()
     {
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmLevelEnd, "1");
+        foreach (var window in (Type[])[typeof(UITMatchTimeOutController), typeof(UITMatchSpaceOutController), typeof(UITMatchLevelPauseController), typeof(UITMatchLevelInterruptController)])
+            UIViewSystem.Instance.Close(window);
         LevelData.win = true;
+        GameBIManager.Instance.LevelInfo.LevelScore = (uint)StarCurrencyModel.Instance.GetStarCnt(LevelData.layoutCfg.levelTimes, LevelData.LastTimes);
+        Report("pass");
+        if (milestones.Contains(LevelData.level))
+            GameBIManager.onThirdPartyTracking($"GAME_EVENT_PASS_LV{LevelData.level}");
+        TMatchModel.Instance.MainLevelFinish();
+        ReturnLife();
         EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_GAME_WIN);
         if (await DelayCareDestory(WinWait))
             UIViewSystem.Instance.Open<UITMatchWinController>();
+    }
+
+    /// <summary>Offers to go on for coins. Who declines has lost.</summary>
+    void Offer<T>(ReviveParam param, uint failReason) where T : ReviveWindow
+    {
+        if (LevelData.isSettlement)
+            return;
+        param.handleClick = goesOn =>
+        {
+            if (!goesOn)
+                OnFail(failReason);
+        };
+        UIViewSystem.Instance.Open<T>(param);
     }
 
     /// <summary>False if the level was settled before.</summary>
@@ -67,5 +112,20 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
         var isFirst = !LevelData.isSettlement;
         LevelData.isSettlement = true;
         return isFirst;
+    }
+
+    void Report(string result)
+    {
+        var info = GameBIManager.Instance.LevelInfo;
+        info.LeftTimeCount = (uint)LevelData.LastTimes;
+        info.LevelTime = info.TotalTime - Math.Min(info.TotalTime, info.LeftTimeCount);
+        info.LevelResult = result;
+        GameBIManager.Instance.SendLevelInfoEvent();
+    }
+
+    static void ReturnLife()
+    {
+        if (!ItemModel.Instance.IsNumMax(Life))
+            ItemModel.Instance.Add(Life, 1, new(ItemChangeReason.Debug));
     }
 }

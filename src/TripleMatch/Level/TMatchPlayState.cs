@@ -13,7 +13,7 @@ public sealed class TMatchPlayState : TMatchBaseState
 
     public TMatchStateType Type => TMatchStateType.Play;
 
-    static bool IsHeld => TMatchSystem.LevelController.LevelStateData.pause;
+    static bool IsHeld => TMatchSystem.LevelController.LevelStateData.pause || DecoGuideManager.Instance.IsRunning;
 
     public Task Enter(TMatchStateParam param)
     {

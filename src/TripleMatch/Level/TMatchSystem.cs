@@ -18,7 +18,12 @@ public sealed class TMatchSystem
         _subSystemManager.AddSubSystem<TMatchItemSystem>();
         _subSystemManager.AddSubSystem<TMatchCollectorSystem>();
         _subSystemManager.AddSubSystem<TMatchStateSystem>();
+        _subSystemManager.AddSubSystem<TMatchBoostSystem>();
         controller.Existing = _subSystemManager.AddSubSystem<TMatchNormalLevelController>();
+        _subSystemManager.AddGroup("Gameplay");
+        _subSystemManager.AddSubSystem<TMatchLevelBoostSystem>();
+        _subSystemManager.AddSubSystem<TMatchGoldenHatterSystem>();
+        _subSystemManager.AddSubSystem<TMatchPruchaseBoostSystem>();
         LevelController.Build(enterParam);
         EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_GAME_ENTER);
     }

@@ -79,8 +79,16 @@ public sealed class UIManager : Manager<UIManager>
 
     public bool HasPopup() => windows.All.Any(static window => window is UIPopup && window.Exists());
 
-    /// <summary>Gives the back key to the pop-up that is drawn on top; false if there is none or the key is locked.</summary>
-    public bool Back() => windows.All.Where(static window => window.Exists() && window.WindowType == UIWindowType.Popup).MaxBy(static window => window.Canvas.Order)?.OnBack() ?? false;
+    /// <summary>Gives the back key to the pop-up that is drawn on top; false if there is none, or during a lesson.</summary>
+    public bool Back()
+    {
+        if (DecoGuideManager.Instance.IsRunning)
+        {
+            DebugUtil.Log("返回键无效,引导中不可关闭");
+            return false;
+        }
+        return windows.All.Where(static window => window.Exists() && window.WindowType == UIWindowType.Popup).MaxBy(static window => window.Canvas.Order)?.OnBack() ?? false;
+    }
 
     UIWindow? Hold(Type kind, string path)
     {

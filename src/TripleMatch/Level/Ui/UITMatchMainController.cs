@@ -1,16 +1,25 @@
 namespace TMatch;
 
-/// <summary>What stands around the deck while a level is played: its name, the time, and what is wanted.</summary>
+/// <summary>What stands around the deck while a level is played: its name, the time, what is wanted, and the helpers.</summary>
 [AssetAddress("TMatch/Prefabs/UITMatchMain")]
 public sealed partial class UITMatchMainController : UIView
 {
+    static readonly PerRuntime<SceneObject> levelTopView = new();
+
     readonly EventListeners events = new(EventDispatcher.Instance);
 
     static TMatchLevelData Level => TMatchSystem.LevelController.LevelData;
+    static TMatchLevelStateData State => TMatchSystem.LevelController.LevelStateData;
+
+    /// <summary>The level's name, while there is one.</summary>
+    public static SceneObject? GetLevelTopView => levelTopView.Existing;
 
     protected override void OnViewOpen(UIViewParam? param)
     {
         base.OnViewOpen(param);
+        levelTopView.Existing = GetItem("Root/TOPGroup/LevelText");
+        SetClickListener("Root/PropGroup/Halt", PauseOnClick);
+        AddChildView<UITMatchMainCollectItemView>(GetItem("Root/TOPGroup/Prop/Viewport/Content")!);
         events.Add(EventEnum.TMATCH_GAME_START, _ => GameStart());
         events.Add(EventEnum.TMATCH_GAME_FINISH, _ => timeEnable = false);
     }
@@ -19,18 +28,40 @@ public sealed partial class UITMatchMainController : UIView
     {
         base.OnViewUpdate(deltaTime);
         UpdateTime(deltaTime);
+        FollowThing();
     }
 
     protected override Task OnViewClose()
     {
         events.Clear();
+        levelTopView.Existing = null;
+        ForgetButtons();
         return base.OnViewClose();
+    }
+
+    protected override void OnBackButtonCallBack() => PauseOnClick();
+
+    /// <summary>The player is somewhere else now.</summary>
+    protected override void Paused(bool paused)
+    {
+        if (paused)
+            PauseOnClick();
     }
 
     void GameStart()
     {
         GetItem<LocalizeText>("Root/TOPGroup/LevelText").SetTerm("UI_return_reward_help_target", Level.level);
+        CommonUtils.TMatchRefreshImageByDifficulty(Object, Level.layoutCfg.difficultyMark);
         InitTask();
         InitTime();
+        InitBoost();
+        InitLowSpace();
+    }
+
+    /// <summary>What is over cannot be paused.</summary>
+    static void PauseOnClick()
+    {
+        if (!Level.isSettlement && !UIViewSystem.Instance.HasPopup())
+            UIViewSystem.Instance.Open<UITMatchLevelPauseController>();
     }
 }
