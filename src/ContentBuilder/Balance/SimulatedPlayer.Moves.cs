@@ -33,8 +33,7 @@ public sealed partial class SimulatedPlayer
             .MinBy(static node => node.Config.price);
         if (node == null)
             return null;
-        UserData.Instance.CosumeRes(node.Config.costId, node.Config.price, default);
-        node.Buy();
+        node.PayPrice(default);
         node.PayFirstLook();
         node.UnlockNextAfterFirstBuy();
         Places.Add(Played);

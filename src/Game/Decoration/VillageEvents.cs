@@ -1,3 +1,9 @@
+/// <summary>The player paid for a place, which is to get its first look now.</summary>
+public sealed record PlaceRestored(DecoNode Place) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => nameof(PlaceRestored);
+}
+
 /// <summary>The bubbles over the places that can be restored come up or go.</summary>
 /// <param name="IsRefresh">Has each bubble look anew whether it belongs there, also if all are as wanted.</param>
 public sealed record BuildBubblesShown(bool AreShown, bool IsRefresh = false) : BaseEvent(Name), INamedEvent

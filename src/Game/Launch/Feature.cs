@@ -22,6 +22,9 @@ public abstract class Feature
     /// <summary>Adds what lives as long as the program and wants frames or a turn at the start. Nothing is loaded yet.</summary>
     public virtual void AddSystems(SubSystemManager host) { }
 
+    /// <summary>Begins to hear what happens in the game, once and for as long as the program runs. Whoever counts something does it here.</summary>
+    public virtual void Listen(EventDispatcher events) { }
+
     /// <summary>Reads the feature's tables anew, also while the game runs. Those in src/Base were read before.</summary>
     public virtual void ReadTables() { }
 

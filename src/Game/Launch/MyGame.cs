@@ -51,5 +51,7 @@ public class MyGame
         _subSystemManager.AddSubSystem<AppleAccountSubSystem>();
         foreach (var feature in Features.All)
             feature.AddSystems(_subSystemManager);
+        foreach (var feature in Features.All)
+            feature.Listen(EventDispatcher.Instance);
     }
 }

@@ -5,6 +5,15 @@ public sealed class OffersFeature : Feature
 {
     public override IEnumerable<Action> Loads => [Register, MasterCardModel.Instance.InitMasterCard, MasterCardModel.Instance.InitOpenToggle];
 
+    /// <summary>Orders fill the piggy bank, open the cinema, and bring presents.</summary>
+    public override void Listen(EventDispatcher events) => events.AddEventListener<OrderFilled>(static _ =>
+    {
+        DailyCompleteTaskNumManager.Instance.SaveCompleteTaskNum();
+        StorageManager.Instance.GetStorage<StorageGame>().MysteryGiftCompTaskCount++;
+        PigBankModel.Instance.AddCollectValue();
+        DailyRVModel.Instance.LevelPassed4RVShop();
+    });
+
     static void Register()
     {
         var store = StoreModel.Instance;

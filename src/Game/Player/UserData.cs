@@ -102,10 +102,8 @@ public partial class UserData : GlobalSystem<UserData>
             EnergyModel.Instance.CostEnergy(count, reason);
         else
         {
-            if (id == (int)ResourceId.Diamond)
-                EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.consumeDiamond, count));
             SetRes(id, Within(GetRes(id) - (long)count), reason);
-            EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.Consume, id, count));
+            EventDispatcher.Instance.DispatchEventImmediately(new ResourceChanged((ResourceId)id, -count));
         }
         EventDispatcher.Instance.DispatchEventImmediately(new WalletChanged((ResourceId)id));
     }
@@ -135,7 +133,7 @@ public partial class UserData : GlobalSystem<UserData>
         SetRes(id, Within(GetRes(id) + (long)count), reason);
         if (id == (int)ResourceId.Coin)
             EventDispatcher.Instance.DispatchEventImmediately(new CoinsAdded(count, reason));
-        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.GetRes, id, count));
+        EventDispatcher.Instance.DispatchEventImmediately(new ResourceChanged((ResourceId)id, count));
     }
 
     void Store(int id, int count)

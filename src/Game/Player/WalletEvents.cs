@@ -4,6 +4,12 @@ public sealed record WalletChanged(UserData.ResourceId? Resource = null) : BaseE
     public static string Name => EventEnum.UserDataUpdate;
 }
 
+/// <summary>The player got some of a resource, or spent some: then the change is below 0. Told before the call returns.</summary>
+public sealed record ResourceChanged(UserData.ResourceId Resource, int Change) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => nameof(ResourceChanged);
+}
+
 /// <summary>The player got coins.</summary>
 public sealed record CoinsAdded(int Count, GameBIManager.ItemChangeReasonArgs Reason) : BaseEvent(Name), INamedEvent
 {

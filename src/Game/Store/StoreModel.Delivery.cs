@@ -82,7 +82,6 @@ public partial class StoreModel
     {
         if (!TryGive(cfg))
             return false;
-        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.purchase, 1));
         InvokeIPARewardCallback(true, cfg.productType, cfg, transID);
         InvokeIPARewardCallback(true, -1, cfg, transID);
         IsPaying = false;

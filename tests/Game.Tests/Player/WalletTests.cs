@@ -54,6 +54,8 @@ public sealed class WalletTests : PlayerTest
     [Fact]
     public void Whoever_counts_hears_of_every_change()
     {
+        new TasksFeature().Listen(EventDispatcher.Instance);
+        new FairFeature().Listen(EventDispatcher.Instance);
         var heard = new List<string>();
         foreach (var name in (string[])[EventEnum.UserDataUpdate, EventEnum.AddCoin, EventEnum.BATTLE_PASS_TASK_REFRESH, EventEnum.TASK_STATISTICS, MergeEvent.MERGE_REWARD_REFRESH])
             EventDispatcher.Instance.AddEventListener(name, evt => heard.Add($"{evt.type} {evt switch

@@ -21,11 +21,9 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
     /// <summary>The time until there are other tasks. Once it is over, they wait for the player in the village.</summary>
     public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(Math.Max(0, (battlePassTask?.RefreshTime ?? 0) * 1000 - (long)APIManager.Instance.GetServerTime()));
 
-    /// <summary>Begins to count, and draws the first tasks of a season.</summary>
+    /// <summary>Draws the first tasks of a season.</summary>
     public void InitTask()
     {
-        EventDispatcher.Instance.RemoveEventListener<BattlePassCounted>(TaskRefresh);
-        EventDispatcher.Instance.AddEventListener<BattlePassCounted>(TaskRefresh);
         if (battlePassTask is { RefreshTime: 0 } tasks)
             Draw(tasks);
     }
@@ -107,7 +105,7 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
     }
 
     /// <summary>Counts an action for the task that is always there, for those of the day, and once these are done for the first challenge.</summary>
-    void TaskRefresh(BattlePassCounted done)
+    internal void TaskRefresh(BattlePassCounted done)
     {
         if (!Season.IsOpened() || battlePassTask is not { } tasks)
             return;

@@ -5,6 +5,17 @@ public sealed class FairFeature : Feature
 
     public override IEnumerable<Action> Loads => [Register];
 
+    public override void Listen(EventDispatcher events)
+    {
+        events.AddEventListener<OrderFilled>(static _ => Count(TaskType.Serve, 1, 1));
+        events.AddEventListener<ThingMade>(static made => Count(TaskType.MergerItem, made.Id, 1));
+        events.AddEventListener<ThingsMerged>(static _ => Count(TaskType.MergerNum, 1, 1));
+        events.AddEventListener<ResourceChanged>(static change => Count(change.Change < 0 ? TaskType.Consume : TaskType.GetRes, (int)change.Resource, Math.Abs(change.Change)));
+        events.AddEventListener<BattlePassCounted>(BattlePassTaskModel.Instance.TaskRefresh);
+    }
+
+    static void Count(TaskType task, int id, int count) => EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(task, id, count));
+
     static void Register()
     {
         ActivityManager.Instance.Register(Season);

@@ -66,6 +66,14 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
     /// <summary>Where a look stands among those to choose from, or -1.</summary>
     public int SelectItemIndex(int itemId) => Array.IndexOf(Config.itemList, itemId);
 
+    /// <summary>Buys it for its price, which the player has.</summary>
+    public void PayPrice(GameBIManager.ItemChangeReasonArgs reason)
+    {
+        UserData.Instance.CosumeRes(Config.costId, Config.price, reason);
+        Buy();
+        EventDispatcher.Instance.DispatchEventImmediately(new PlaceRestored(this));
+    }
+
     public void Buy() => Storage.Status = Math.Max(Storage.Status, (int)Status.Owned);
 
     /// <summary>Ends the buying of the place: opens those that waited for it, and what follows a finished stage. True when the stage is finished.</summary>

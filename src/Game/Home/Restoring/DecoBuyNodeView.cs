@@ -49,10 +49,7 @@ public class DecoBuyNodeView : Component
             UIPopupNoMoneyController.ShowUI(row.costId);
             return;
         }
-        UserData.Instance.CosumeRes(row.costId, row.price, new ItemChangeReasonArgs(ItemChangeReason.Decorate));
-        node.Buy();
-        var isUsual = row.costId == (int)ResourceId.Coin;
-        EventDispatcher.Instance.DispatchEvent(new ActionCounted(isUsual ? TaskStatisticsModel.CustomType.buyNormalNode : TaskStatisticsModel.CustomType.buyspecialNode, 1));
+        node.PayPrice(new(ItemChangeReason.Decorate));
         AudioManager.Instance.PlaySound(PaidSound);
         View.Play(LeadToLooks(node));
     }

@@ -21,8 +21,6 @@ public partial class MergeBoard
     /// <param name="extraProduct">Charges or uses that it takes over.</param>
     public void Merge(int index, int id, int oldId, int productCount, RefreshItemSource source, int extraProduct)
     {
-        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.MergerNum, 1, 1));
-        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.mergeNum, 1));
         ShakeManager.Instance.ShakeLight();
         Model.SetNewBoardItem(index, id, (int)MergeItemStatus.open, source, oldId: oldId);
         Model.SetProductCount(index, productCount);
@@ -37,7 +35,6 @@ public partial class MergeBoard
             isLock = opened,
             extras = new() { ["bonus"] = $"{extra != null}", ["merge_line"] = $"{extra?.in_line ?? 0}", ["level"] = $"{extra?.level ?? 0}" },
         });
-        MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.Merge, id);
     }
 
     /// <summary>Opens the boxes in a cell and right beside it; false when there are none.</summary>

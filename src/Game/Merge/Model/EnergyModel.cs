@@ -49,7 +49,7 @@ public class EnergyModel : Manager<EnergyModel>
         SetEnergy((int)Math.Min(int.MaxValue, (long)Home.Energy + amount), isEvent);
         if (!ignoreBi)
             Report(amount, reason);
-        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.GetRes, (int)UserData.ResourceId.Energy, amount));
+        EventDispatcher.Instance.DispatchEventImmediately(new ResourceChanged(UserData.ResourceId.Energy, amount));
         return true;
     }
 
@@ -62,10 +62,9 @@ public class EnergyModel : Manager<EnergyModel>
             return true;
         if (Home.Energy < amount)
             return false;
-        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.Consume, (int)UserData.ResourceId.Energy, amount));
-        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.consumeEnergy, amount));
         SetEnergy(Home.Energy - amount, true);
         Report(-amount, reason);
+        EventDispatcher.Instance.DispatchEventImmediately(new ResourceChanged(UserData.ResourceId.Energy, -amount));
         return true;
     }
 

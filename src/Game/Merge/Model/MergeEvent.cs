@@ -5,7 +5,6 @@ public static class MergeEvent
     public const string MERGE_BOARD_POINTERUP = nameof(MERGE_BOARD_POINTERUP);
     public const string MERGE_BOARD_REFRESH = nameof(MERGE_BOARD_REFRESH);
     public const string MERGE_BOARD_MARKS = nameof(MERGE_BOARD_MARKS);
-    public const string MERGE_BOARD_MERGED = nameof(MERGE_BOARD_MERGED);
     public const string MERGE_BAG_REFRESH = nameof(MERGE_BAG_REFRESH);
     public const string MERGE_REWARD_REFRESH = nameof(MERGE_REWARD_REFRESH);
     public const string MERGE_BORAD_SELECTED_GRID = nameof(MERGE_BORAD_SELECTED_GRID);
@@ -24,10 +23,16 @@ public sealed record CellChanged(int Board, int Index, int OldIndex, RefreshItem
     public static string Name => MergeEvent.MERGE_BOARD_REFRESH;
 }
 
+/// <summary>A thing is new on the board or in its cell: it was made, given, or freed. What comes back from the bag is not.</summary>
+public sealed record ThingMade(int Id, int Cell) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => nameof(ThingMade);
+}
+
 /// <summary>Two things became another one, which lies in this cell. Told before the call returns that merged them.</summary>
 public sealed record ThingsMerged(int Made, int Old, int Cell) : BaseEvent(Name), INamedEvent
 {
-    public static string Name => MergeEvent.MERGE_BOARD_MERGED;
+    public static string Name => nameof(ThingsMerged);
 }
 
 /// <summary>The player chose a cell, or none: then both are 0.</summary>

@@ -40,7 +40,6 @@ public partial class MergeManager
     /// <summary>Puts another id into a cell, whose state stays as it is.</summary>
     public void SetBoardItem(int index, int id, RefreshItemSource source, int oldIndex = -1, bool isDispatchEvent = true, int oldId = -1)
     {
-        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType.MergerItem, id, 1));
         var cell = storageBoard.Items[index];
         cell.Id = id;
         mergeItemCountsDirty = true;
@@ -54,6 +53,8 @@ public partial class MergeManager
             TellChange(index, oldIndex, source, id, oldId);
         AddShowedItemId(id);
         RecordGetItem(cell);
+        if (id > 0)
+            EventDispatcher.Instance.DispatchEventImmediately(new ThingMade(id, index));
         if (IsMerged(source))
             EventDispatcher.Instance.DispatchEventImmediately(new ThingsMerged(id, oldId, index));
     }

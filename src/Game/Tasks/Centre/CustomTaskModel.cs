@@ -11,24 +11,16 @@ public class CustomTaskModel : Singleton<CustomTaskModel>
     const int WeekDays = 7;
     const long Day = 86_400_000;
 
-    bool isReister;
-
     static TaskConfigManager Tables => TaskConfigManager.Instance;
     static TaskStatisticsModel Counts => TaskStatisticsModel.Instance;
     static long Now => (long)APIManager.Instance.GetServerTime();
 
     /// <summary>Begins to count, also what happens before the goals are open to the player.</summary>
-    public void RegisterEvent()
+    public void RegisterEvent() => EventDispatcher.Instance.AddEventListener<ActionCounted>(static done =>
     {
-        if (isReister)
-            return;
-        isReister = true;
-        EventDispatcher.Instance.AddEventListener<ActionCounted>(static done =>
-        {
-            Counts.AddStatistics(statisticsKey_daily, done.Action, done.Count);
-            Counts.AddStatistics(statisticsKey_week, done.Action, done.Count);
-        });
-    }
+        Counts.AddStatistics(statisticsKey_daily, done.Action, done.Count);
+        Counts.AddStatistics(statisticsKey_week, done.Action, done.Count);
+    });
 
     public bool IsOpen() => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.TaskCenter);
 

@@ -59,6 +59,7 @@ public partial class TaskModuleManager
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFinishTask, NameOf(taskItem), string.Join('_', filled.FollowUps.Select(static order => order.OrgId)));
         foreach (var thing in demands.Keys.Select(Thing).OfType<TableMergeItem>())
             GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeItemChangeMainTaskUse, thing) { isChange = true, extras = new() { ["task_id"] = $"{taskItem.Id}" } });
+        EventDispatcher.Instance.DispatchEventImmediately(new OrderFilled(filled));
         EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_REFRESH);
         return filled;
     }
@@ -66,8 +67,6 @@ public partial class TaskModuleManager
     /// <summary>Notes that an order was filled and lays on the table what follows it.</summary>
     public List<StorageTaskItem>? CompleteTask(StorageTaskItem taskItem)
     {
-        DailyCompleteTaskNumManager.Instance.SaveCompleteTaskNum();
-        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.completeTask, 1));
         CurTaskList.Remove(taskItem);
         StorageTaskGroup.CompletedTaskIds[taskItem.Id] = taskItem.Id;
         if (taskItem.Type == (int)TaskType.Readily)
@@ -95,10 +94,6 @@ public partial class TaskModuleManager
             StorageTaskGroup.DailyCompleteNum++;
         if ((TaskType)order.Type is TaskType.Normal or TaskType.Dynamic)
             StorageTaskGroup.ReadilyCompleteNum++;
-        StorageManager.Instance.GetStorage<StorageGame>().MysteryGiftCompTaskCount++;
-        PigBankModel.Instance.AddCollectValue();
-        DailyRVModel.Instance.LevelPassed4RVShop();
-        EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(Activity.BattlePass.Model.TaskType.Serve, 1, 1));
     }
 
     static void Pay(FilledOrder filled)
