@@ -22,7 +22,7 @@ public partial class AdConfigHandle
             RewardFormat.InTurn => InTurn(bonus, isUpdateIndex),
             RewardFormat.ByWeight => ByWeight(bonus),
             RewardFormat.InTurnThenByWeight => InTurn(bonus, isUpdateIndex, thenByWeight: true),
-            _ => [.. bonus.Rewardid.Zip(bonus.Num, (reward, count) => new ResData(reward, count))],
+            _ => ResData.ListOf(bonus.Rewardid, bonus.Num),
         };
     }
 

@@ -61,11 +61,7 @@ public class UIPopupMysteryGiftController : UIWindowController, ISampled
     void AddReward(string way)
     {
         Report(GameEventType.GameEventMisterygiftGain, way);
-        foreach (var reward in rewards)
-            if (GameConfigManager.Instance.GetItemConfig(reward.id) is { } item)
-                GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeItemChangeTaskBonus, item) { isChange = true });
-        if (rewards.Count > 0)
-            CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, new(ItemChangeReason.Adv) { data2 = Place });
+        CommonRewardManager.Instance.Give(rewards, new(ItemChangeReason.Adv) { data2 = Place }, MergeEventType.MergeItemChangeTaskBonus);
     }
 
     void Report(GameEventType what, string? way = null) => GameBIManager.Instance.SendGameEvent(what, ways, way);

@@ -15,21 +15,30 @@ public class ResData(int id, int count, bool isMaterCard = false, MasterCardReso
     {
         if (string.IsNullOrEmpty(text) || text == "0")
             return new(0, 0);
-        if (text.Split(',') is [var id, var count, ..])
-            return new(Number(id, text), Number(count, text));
-        DebugUtil.LogError("A reward needs an id and a count. cfg:" + text);
-        return new(0, 0);
+        return Read(text, wrong => DebugUtil.LogError(wrong + " cfg:" + text));
     }
 
     /// <summary>Reads "101,5;102,100"; null for no text.</summary>
     public static List<ResData>? ParseList(string? text) =>
         string.IsNullOrEmpty(text) ? null : [.. text.Split(';').Select(Parse)];
 
-    static int Number(string text, string all)
+    /// <summary>What two columns of a table hold side by side.</summary>
+    public static List<ResData> ListOf(IEnumerable<int> ids, IEnumerable<int> counts) => [.. ids.Zip(counts, static (id, count) => new ResData(id, count))];
+
+    /// <summary>Reads "101,5". What is no number counts as 0, if the complaint about it returns.</summary>
+    internal static ResData Read(string text, Action<string> complain)
     {
-        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
-            return number;
-        DebugUtil.LogError("\"{0}\" is no whole number. cfg:{1}", text, all);
-        return 0;
+        if (text.Split(',') is [var id, var count, ..])
+            return new(Number(id), Number(count));
+        complain("A reward needs an id and a count.");
+        return new(0, 0);
+
+        int Number(string part)
+        {
+            if (int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+                return number;
+            complain($"\"{part}\" is no whole number.");
+            return 0;
+        }
     }
 }

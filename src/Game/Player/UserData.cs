@@ -74,6 +74,22 @@ public partial class UserData : GlobalSystem<UserData>
             AddRes(data, reason);
     }
 
+    /// <summary>
+    /// Gives rewards, and reports each that is a thing of the board. Nothing of it is seen yet: bar and reward box tell of them when
+    /// they are shown to arrive there.
+    /// </summary>
+    /// <param name="told">How things of the board are reported.</param>
+    /// <param name="details">What else their report says.</param>
+    public void Give(IEnumerable<ResData> rewards, ItemChangeReasonArgs reason, MergeEventType told, Func<ResData, Dictionary<string, string>>? details = null)
+    {
+        foreach (var reward in rewards)
+        {
+            if (!IsResource(reward.id) && GameConfigManager.Instance.GetItemConfig(reward.id) is { } thing)
+                GameBIManager.Instance.SendMergeEvent(new(told, thing) { isChange = true, extras = details?.Invoke(reward) ?? [] });
+            AddRes(reward, reason, isEvent: false);
+        }
+    }
+
     /// <summary>Gives a resource, or things of the board into the reward box.</summary>
     public void AddRes(int id, int count, ItemChangeReasonArgs reason, bool isEvent = true, ShowRewardType rewardType = ShowRewardType.Common)
     {

@@ -8,16 +8,10 @@ static class Presents
     public static void Give(IEnumerable<ResData> presents, string from)
     {
         List<ResData> known = [.. presents.Where(present => IsKnown(present, from))];
-        foreach (var present in known)
-            if (!UserData.Instance.IsResource(present.id))
-                GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonEmailRead, GameConfigManager.Instance.GetItemConfig(present.id)!)
-                {
-                    isChange = true,
-                    extras = { ["count"] = $"{present.count}" },
-                });
+        var reason = new ItemChangeReasonArgs(ItemChangeReason.EmailRead) { data1 = from };
+        UserData.Instance.Give(known, reason, MergeEventType.MergeChangeReasonEmailRead, static present => new() { ["count"] = $"{present.count}" });
         if (known.Count > 0)
-            CommonRewardManager.Instance.PopCommonReward(known, CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
-                new ItemChangeReasonArgs(ItemChangeReason.EmailRead) { data1 = from });
+            CommonRewardManager.Instance.PopCommonReward(known, CurrencyGroupManager.Instance.currencyController, autoAddRes: false, reason);
     }
 
     /// <summary>Whether the game has it; if not, the log names it.</summary>

@@ -28,6 +28,16 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
         return first;
     }
 
+    /// <summary>Gives rewards and lays them out.</summary>
+    /// <param name="told">How things of the board are reported.</param>
+    /// <param name="shown">Runs when they have flown and the window has gone.</param>
+    public void Give(List<ResData> rewards, ItemChangeReasonArgs reason, MergeEventType told, Action? shown = null)
+    {
+        UserData.Instance.Give(rewards, reason, told);
+        if (rewards.Count > 0)
+            PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: false, reason, shown);
+    }
+
     public UIPopupRewardController? PopCommonReward(List<ResData> rewards, UICurrencyGroupController? resController, bool autoAddRes,
         ItemChangeReasonArgs bi = default, Action? animEndCall = null, Action? clickGetCall = null) =>
         PopReward(rewards, resController, autoAddRes, ShowRewardType.Common, bi, animEndCall, clickGetCall);

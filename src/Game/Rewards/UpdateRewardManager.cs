@@ -32,15 +32,12 @@ public class UpdateRewardManager : Singleton<UpdateRewardManager>
         var id = GlobalConfigManager.Instance.GetNumValue(RewardKey);
         if (manager.IsGetUpdateReward())
             return false;
-        var isResource = UserData.Instance.IsResource(id);
-        if (!isResource && GameConfigManager.Instance.GetItemConfig(id) == null)
+        if (!UserData.Instance.IsResource(id) && GameConfigManager.Instance.GetItemConfig(id) == null)
             return false;
         manager.GetUpdateReward();
 
         var reward = new ResData(id, 1);
-        UserData.Instance.AddRes(reward, new(BiEventTamberlin.Types.ItemChangeReason.DecoDay), isEvent: false);
-        if (!isResource)
-            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = BiEventTamberlin.Types.MergeEventType.MergeChangeReasonUpgrade, itemAId = id, isChange = true });
+        UserData.Instance.Give([reward], new(BiEventTamberlin.Types.ItemChangeReason.DecoDay), BiEventTamberlin.Types.MergeEventType.MergeChangeReasonUpgrade);
         UIPopupRewardItemController.Show([reward]);
         return true;
     }

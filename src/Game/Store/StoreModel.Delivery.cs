@@ -36,13 +36,10 @@ public partial class StoreModel
     /// <param name="shown">Runs when all has been shown and taken.</param>
     public bool GiveGoods(IReadOnlyList<int> ids, IReadOnlyList<int> counts, ItemChangeReasonArgs reason, MergeEventType told, Action? shown = null)
     {
-        List<ResData> goods = [.. ids.Zip(counts, (id, count) => new ResData(id, count))];
+        var goods = ResData.ListOf(ids, counts);
         if (goods.Count == 0)
             return false;
-        foreach (var thing in goods)
-            if (!UserData.Instance.IsResource(thing.id) && GameConfigManager.Instance.GetItemConfig(thing.id) is { } config)
-                GameBIManager.Instance.SendMergeEvent(new(told, config) { isChange = true });
-        CommonRewardManager.Instance.PopCommonReward(goods, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, reason, () =>
+        CommonRewardManager.Instance.Give(goods, reason, told, () =>
         {
             shown?.Invoke();
             OnPurchaseAniFinish();

@@ -6,7 +6,7 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
     public bool IsMaxLevel => Level == MaxLevel;
 
     /// <summary>What waits at the end.</summary>
-    public List<ResData> FinialRewards => [.. Config.GetConfig<LastRewardConfig>().Take(1).SelectMany(static row => row.RewardId.Zip(row.RewardNum, static (id, count) => new ResData(id, count)))];
+    public List<ResData> FinialRewards => [.. Config.GetConfig<LastRewardConfig>().Take(1).SelectMany(static row => ResData.ListOf(row.RewardId, row.RewardNum))];
 
     protected override EventConfigManager Config => CoinRushConfigManager.Instance;
     protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.CoinRush;

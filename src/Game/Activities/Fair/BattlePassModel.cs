@@ -76,7 +76,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         if (storageBattlePass is not { } season || Owed(season, season.IsPurchase).FirstOrDefault(one => one.Level.Id == id && one.IsNormal == isNormal).Level is not { } level)
             return false;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpReward, isNormal ? "1" : "2", $"{id}");
-        Give([.. Take(level, isNormal)], new(isNormal ? ItemChangeReason.Bp1 : ItemChangeReason.Bp2) { data1 = $"{id}" },
+        CommonRewardManager.Instance.Give([.. Take(level, isNormal)], new(isNormal ? ItemChangeReason.Bp1 : ItemChangeReason.Bp2) { data1 = $"{id}" },
             isNormal ? MergeEventType.MergeChangeReasonBp1 : MergeEventType.MergeChangeReasonBp2);
         return true;
     }
@@ -141,7 +141,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         foreach (var (level, isNormal) in Owed(season, season.IsPurchase).ToList())
             rewards.AddRange(Take(level, isNormal));
         season.IsGetAllReward = true;
-        Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd);
+        CommonRewardManager.Instance.Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd);
     }
 
     static bool IsActivityEnd(StorageBattlePass season) => !season.IsGetAllReward && !IsRunning(season);
@@ -168,8 +168,9 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         return RewardsOf(level, isNormal);
     }
 
-    static IEnumerable<ResData> RewardsOf(StorageBattlePassRewardConfig level, bool isNormal) =>
-        (isNormal ? level.NormalRewardIds : level.PurchaseRewardIds).Zip(isNormal ? level.NormalRewardCounts : level.PurchaseRewardCounts, static (id, count) => new ResData(id, count));
+    static List<ResData> RewardsOf(StorageBattlePassRewardConfig level, bool isNormal) => isNormal
+        ? ResData.ListOf(level.NormalRewardIds, level.NormalRewardCounts)
+        : ResData.ListOf(level.PurchaseRewardIds, level.PurchaseRewardCounts);
 
     static StorageBattlePassRewardConfig CopyOf(TableBattlePassReward row)
     {
@@ -189,18 +190,8 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         foreach (var season in Seasons.Values.Where(static season => season.IsBuyRewardOwed))
         {
             season.IsBuyRewardOwed = false;
-            Give([new(id, count)], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle,
+            CommonRewardManager.Instance.Give([new(id, count)], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle,
                 static () => EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_PURCHASE));
         }
-    }
-
-    static void Give(List<ResData> rewards, ItemChangeReasonArgs reason, MergeEventType told, Action? shown = null)
-    {
-        if (rewards.Count == 0)
-            return;
-        foreach (var reward in rewards)
-            if (!UserData.Instance.IsResource(reward.id) && GameConfigManager.Instance.GetItemConfig(reward.id) is { } thing)
-                GameBIManager.Instance.SendMergeEvent(new(told, thing) { isChange = true });
-        CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, reason, shown);
     }
 }

@@ -36,10 +36,10 @@ public class DaysManager : Singleton<DaysManager>
         var rewards = new List<ResData>();
         for (var i = 0; i < day.rewardIndex.Length; i++)
             if (day.rewardIndex[i] == step + 1)
-                rewards.AddRange(day.rewardId[i].Split(';').Zip(day.rewardNum[i].Split(';'), (id, count) => new ResData(Number(id), Number(count))));
+                rewards.AddRange(ResData.ListOf(Numbers(day.rewardId[i]), Numbers(day.rewardNum[i])));
         return rewards;
 
-        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+        static IEnumerable<int> Numbers(string text) => text.Split(';').Select(static number => int.Parse(number, CultureInfo.InvariantCulture));
     }
 
     /// <summary>The thanks for the place that was counted last, or null.</summary>
@@ -119,7 +119,7 @@ public class DaysManager : Singleton<DaysManager>
             return null;
         var rewards = new List<ResData>();
         foreach (var day in DaysConfigs.Take(DayNum))
-            rewards.AddRange(day.retrieveRewardId.Zip(day.retrieveRewardNum, static (id, count) => new ResData(id, count)));
+            rewards.AddRange(ResData.ListOf(day.retrieveRewardId, day.retrieveRewardNum));
         if (GetDayConfig() is { } today)
             for (var i = 0; i < Math.Min(today.rewardIndex.Length, today.retrieveRewardId.Length); i++)
                 if (today.rewardIndex[i] == DayStep + 1)
@@ -127,13 +127,5 @@ public class DaysManager : Singleton<DaysManager>
         return rewards;
     }
 
-    static void Pay(List<ResData> rewards)
-    {
-        foreach (var reward in rewards)
-        {
-            if (!UserData.Instance.IsResource(reward.id))
-                GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonDecoDay, itemAId = reward.id, isChange = true });
-            UserData.Instance.AddRes(reward, new(ItemChangeReason.DecoDay), isEvent: false);
-        }
-    }
+    static void Pay(List<ResData> rewards) => UserData.Instance.Give(rewards, new(ItemChangeReason.DecoDay), MergeEventType.MergeChangeReasonDecoDay);
 }

@@ -16,20 +16,13 @@ public partial class DecoNode
         if (Storage.IsPaid)
             return ([], false);
         Storage.IsPaid = true;
-        List<ResData> rewards = [.. Config.rewardId.Zip(Config.rewardNumber, static (id, count) => new ResData(id, count))];
-        rewards.ForEach(Pay);
+        var rewards = ResData.ListOf(Config.rewardId, Config.rewardNumber);
+        UserData.Instance.Give(rewards, new(ItemChangeReason.DecorateReward), MergeEventType.MergeChangeReasonDecorateReward);
         var days = DaysManager.Instance;
         days.OwnNode(this);
         rewards.AddRange(days.GetDayStepReward(this, autoAdd: true) ?? []);
         if (Makeover.Utils.OpensWith(days.GetDayTotalNodes() + days.DayStep + 1))
             rewards.Add(new((int)UserData.ResourceId.Asmr, 1));
         return (rewards, days.NewDay());
-    }
-
-    static void Pay(ResData reward)
-    {
-        if (!UserData.Instance.IsResource(reward.id) && GameConfigManager.Instance.GetItemConfig(reward.id) is { } thing)
-            GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonDecorateReward, thing) { isChange = true });
-        UserData.Instance.AddRes(reward, new(ItemChangeReason.DecorateReward));
     }
 }

@@ -31,7 +31,7 @@ public class DecoBuyNodeView : Component
         button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(row.price);
         button.Find("UIBg")!.Get<Image>()!.Sprite =
             ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", CanAfford(row) ? "Common_Button_Green" : "Common_Button_Gray");
-        Object.Find("ItemGroup")!.ShowRows([.. row.rewardId.Zip(row.rewardNumber, static (id, count) => new ResData(id, count))], ShowReward);
+        Object.Find("ItemGroup")!.ShowRows(ResData.ListOf(row.rewardId, row.rewardNumber), ShowReward);
         UITask_DayItem.ShowDay(Object.Find("Slider/RewardGroup")!);
         Guide.Trigger(GuideTriggerPosition.BuyNode, $"{node.Id}");
         Guide.Trigger(GuideTriggerPosition.BuyNode, $"{row.costId}");

@@ -80,12 +80,6 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
         return value;
     }
 
-    static void Give(int[] ids, int[] counts, ItemChangeReason reason, Action? shown)
-    {
-        foreach (var id in ids)
-            if (GameConfigManager.Instance.GetItemConfig(id) is { } thing)
-                GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonSignIn, thing) { isChange = true });
-        CommonRewardManager.Instance.PopCommonReward([.. ids.Zip(counts, static (id, count) => new ResData(id, count))],
-            CurrencyGroupManager.Instance.currencyController, autoAddRes: true, new(reason), shown);
-    }
+    static void Give(int[] ids, int[] counts, ItemChangeReason reason, Action? shown) =>
+        CommonRewardManager.Instance.Give(ResData.ListOf(ids, counts), new(reason), MergeEventType.MergeChangeReasonSignIn, shown);
 }

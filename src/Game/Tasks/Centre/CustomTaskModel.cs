@@ -118,7 +118,7 @@ public class CustomTaskModel : Singleton<CustomTaskModel>
     public string GetReceivedReward(TaskCenterType type) => string.Join(';', GetTaskData(type).BoxReward.Keys);
 
     /// <summary>What a chest holds.</summary>
-    public static List<ResData> RewardsOf(TableDailyReward row) => [.. row.rewardType.Zip(row.rewardNum, static (id, count) => new ResData(id, count))];
+    public static List<ResData> RewardsOf(TableDailyReward row) => ResData.ListOf(row.rewardType, row.rewardNum);
 
     bool CanGetAny(TaskCenterType type) => Tasks(type).Any(row => CanGetReward(type, row.id)) || Boxes(type).Any(row => CanGetBoxReward(type, row.id));
 
