@@ -7,7 +7,7 @@ public partial class LoadingController
     /// <summary>Real seconds for which the server may say nothing before the player is asked how to go on.</summary>
     const double MostSilence = 2.5;
 
-    /// <summary>What the game needs before it can begin; all else is fetched when the player gets there.</summary>
+    /// <summary>What the game needs before it can begin. The open parts of the village come after it, all else when the player gets there.</summary>
     static readonly GroupEnum[] neededGroups = [GroupEnum.UI, GroupEnum.Data, GroupEnum.LocalSpriteAtlas, GroupEnum.TMatch];
 
     double silentUntil;
@@ -120,17 +120,34 @@ public partial class LoadingController
         if (isLoaded != true)
             yield break;
 
-        var changed = neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group]))
-            .Concat(AssetCheckManager.Instance.ResDownloadFitter(Features.All.SelectMany(feature => feature.NeededBundles))).ToDictionary();
+        var downloads = new List<DownloadInfo>();
+        yield return Fetch(neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group]))
+            .Concat(AssetCheckManager.Instance.ResDownloadFitter(Features.All.SelectMany(feature => feature.NeededBundles))).ToDictionary(), downloads);
+        if (downloads.TrueForAll(static download => download.result == DownloadResult.Success))
+            yield return Fetch(ChangesOfVillage(isReadAnew: downloads.Count > 0), downloads);
+        done(downloads);
+    }
+
+    /// <summary>What is missing of the areas that the player has opened, as the newest tables have them.</summary>
+    static Dictionary<string, string> ChangesOfVillage(bool isReadAnew)
+    {
+        if (isReadAnew)
+            ResourcesManager.Instance.Clear();
+        DecorationConfigManager.Instance.InitConfigs(checkInit: !isReadAnew);
+        return AssetCheckManager.Instance.GetNeedDownloadFiles();
+    }
+
+    /// <summary>Downloads what is not there yet of some bundles, and adds it to the list.</summary>
+    IEnumerator Fetch(Dictionary<string, string> changed, List<DownloadInfo> downloads)
+    {
         var missing = DownloadManager.Instance.FiterUpdateFiles(changed);
         Versions.RefreshRemoteToLocal([.. changed.Keys.Except(missing.Keys)]);
-        var downloads = missing.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, Note)).ToList();
+        downloads.AddRange(missing.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, Note)));
         while (downloads.Exists(download => !download.isFinished))
         {
             toProgress = float.Lerp(share.Begin, share.End, downloads.Average(download => download.currProgress));
             yield return Wait.NextFrame;
         }
-        done(downloads);
 
         static void Note(DownloadInfo download)
         {
