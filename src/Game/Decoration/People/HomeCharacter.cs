@@ -53,7 +53,22 @@ sealed class HomeCharacter(PlayerType type, SceneObject thing)
     }
 
     /// <summary>How far he is from where a row says that he belongs.</summary>
-    internal float WayHome(TableNpcInfo info) => Vector3.Distance(thing.Position, HomeOf(info).PointToWorld(GetVector3(info.position)));
+    internal float WayHome(TableNpcInfo info) => WayOf(info).Length();
+
+    /// <summary>Takes him nearer to where a row says that he belongs, and says whether he is there.</summary>
+    internal bool StepHome(TableNpcInfo info, float length)
+    {
+        var way = WayOf(info);
+        if (way.Length() <= length)
+            return true;
+        thing.SetParent(DecoSceneRoot.Instance.mRoot, Placing.KeepWorld);
+        thing.Position += new Vector3(way * (length / way.Length()), 0);
+        // The dog is drawn looking to the left, the others to the right.
+        thing.LocalAngles = new(0, way.X < 0 == (type == PlayerType.Dog) ? 0 : 180, 0);
+        return false;
+    }
+
+    Vector2 WayOf(TableNpcInfo info) => (HomeOf(info).PointToWorld(GetVector3(info.position)) - thing.Position).AsVector2();
 
     /// <summary>What he goes with, or all of the world.</summary>
     static SceneObject HomeOf(TableNpcInfo info) =>

@@ -79,7 +79,7 @@ sealed class PlayerStatusPlayAnim(HomeCharacter character, string clip, int time
     }
 }
 
-/// <summary>Becomes visible, or vanishes.</summary>
+/// <summary>Pops up, or is gone, with the shadow and all.</summary>
 class PlayerStatusFade(HomeCharacter character, bool isShow, float animTime) : PlayerStatusBase(character)
 {
     internal override void OnStart()
@@ -91,23 +91,34 @@ class PlayerStatusFade(HomeCharacter character, bool isShow, float animTime) : P
     internal override void OnStop()
     {
         base.OnStop();
-        Puppet.KillTweens();
-        Puppet.Color = Color.White;
+        if (!Character.Object.Exists())
+            return;
+        Character.Object.KillTweens();
+        Character.Object.LocalScale = Vector3.One;
     }
 
     protected IEnumerator Fade(bool show, float seconds)
     {
-        Puppet.Color = Color.White.WithAlpha(show && seconds > 0 ? 0 : 1);
+        var thing = Character.Object;
+        thing.LocalScale = show && seconds > 0 ? Vector3.Zero : Vector3.One;
         if (seconds > 0)
-            yield return Puppet.FadeTo(show ? 1 : 0, seconds);
-        Puppet.Color = Color.White.WithAlpha(show ? 1 : 0);
+            yield return thing.ScaleTo(show ? 1 : 0, seconds).Ease(show ? Ease.BackOut : Ease.BackIn);
+        thing.LocalScale = show ? Vector3.One : Vector3.Zero;
     }
 }
 
-/// <summary>Goes where a row says that he belongs: he fades where he is and appears there.</summary>
+/// <summary>Goes where a row says that he belongs. What is too far to walk he leaves here and turns up there.</summary>
 sealed class PlayerStatusAutoFade(HomeCharacter character, TableNpcInfo info, float crossTime, float animTime) : PlayerStatusFade(character, true, animTime)
 {
     const float Near = 0.01f;
+
+    /// <summary>World units that somebody walks, and in how many seconds at most.</summary>
+    const float LongestWalk = 8;
+    const float LongestTime = 3;
+
+    /// <summary>World units a second that he walks at least.</summary>
+    const float LeastSpeed = 1.4f;
+
     readonly float animTime = animTime;
 
     internal override void OnStart()
@@ -120,14 +131,23 @@ sealed class PlayerStatusAutoFade(HomeCharacter character, TableNpcInfo info, fl
 
     IEnumerator Go(bool isSeen)
     {
-        if (isSeen)
-        {
+        var walks = isSeen && Character.WayHome(info) <= LongestWalk;
+        if (walks)
+            yield return Walk();
+        else if (isSeen)
             yield return Fade(false, animTime);
-            yield return Wait.Seconds(animTime);
-        }
         Character.GoHome(info);
         Puppet.Play(info.animName, loops: true, blendOver: crossTime);
-        yield return Fade(true, isSeen ? animTime : 0);
+        yield return Fade(true, isSeen && !walks ? animTime : 0);
         Character.Do(new PlayerStatusIdle(Character, crossTime));
+    }
+
+    /// <summary>Where he belongs may be on its way, too.</summary>
+    IEnumerator Walk()
+    {
+        Puppet.Play("walk", loops: true, blendOver: crossTime);
+        var speed = Math.Max(LeastSpeed, Character.WayHome(info) / LongestTime);
+        while (!Character.StepHome(info, speed * Time.Delta))
+            yield return Wait.NextFrame;
     }
 }
