@@ -42,7 +42,7 @@ public class SeasonStories
         Assert.Equal((true, false, false), (Season.GetReward(1, isNormal: true), Season.GetReward(1, isNormal: true), Season.GetReward(1, isNormal: false)));
         Assert.Equal((coins + 10, gems), Purse);
 
-        using var nextDay = Again(game, now += TimeSpan.FromDays(1));
+        using var nextDay = Visit.Again(game, now += TimeSpan.FromDays(1));
         Announce("spring", now - TimeSpan.FromDays(1));
         Assert.Equal((false, true, false), (Season.GetReward(1, isNormal: true), Tasks.Refresh(), Tasks.Refresh()));
         FillOrders(3);
@@ -51,7 +51,7 @@ public class SeasonStories
         Assert.True(Season.GetReward(1, isNormal: false));
         Assert.Equal((coins + 10, gems + 7 + 1), Purse);
 
-        using var nextSeason = Again(nextDay, now += TimeSpan.FromDays(7));
+        using var nextSeason = Visit.Again(nextDay, now += TimeSpan.FromDays(7));
         Announce("summer", now);
         Assert.Equal((0, false), (Season.CurScoreRatio, Season.IsPurchase()));
         Assert.Equal("Activity_spring", Season.GetRewardData());
@@ -86,7 +86,7 @@ public class SeasonStories
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
         Announce("spring", now);
-        using var later = Again(game, now += TimeSpan.FromDays(7));
+        using var later = Visit.Again(game, now += TimeSpan.FromDays(7));
         var gems = Purse.Gems;
 
         Assert.True(Season.PurchaseSuccess(new() { id = 7011 }));
@@ -280,14 +280,6 @@ public class SeasonStories
         public string Guid => "OPS_EVENT_TYPE_PIGGY_BANK";
 
         public void InitFromServerData(ResActivity activity) => Heard.Add(activity);
-    }
-
-    static Story Again(Story before, DateTimeOffset now)
-    {
-        var game = before.StartAgain();
-        game.WaitFor(() => game.Scene == StatusType.Login, "the login");
-        game.Runtime.Clocks.DeviceShift += now - game.Runtime.Clocks.DeviceTime;
-        return game;
     }
 
     static void Announce(string id, DateTimeOffset from, string kind = "OPS_EVENT_TYPE_BATTLEPASS") => ActivityManager.Instance.ParseActivityServerData(new()

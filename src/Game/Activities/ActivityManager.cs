@@ -46,6 +46,10 @@ public class ActivityManager : Manager<ActivityManager>
         ActivityResHotUpdate.Instance.TryPullActivityRes();
     }
 
+    /// <summary>Shows what an event that is over still owes, one event at a time. Says whether there was something.</summary>
+    public bool OfferRest() =>
+        UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupActivityUnCollectReward) == null && models.Values.Any(static model => model.OfferRest());
+
     /// <summary>The next player begins the events himself.</summary>
     internal void Forget()
     {

@@ -24,7 +24,7 @@ public abstract class EventWindow : UIWindowController
     });
 
     /// <summary>Shows a reward in a cell: its picture, how many, and an "i" that explains a thing of the board.</summary>
-    protected static void Show(SceneObject cell, ResData reward)
+    public static void Show(SceneObject cell, ResData reward)
     {
         var isThing = !UserData.Instance.IsResource(reward.id);
         (cell.Find("Icon")?.Get<Image>() ?? cell.Get<Image>())!.Sprite = UserData.GetResourceIcon(reward.id, UserData.ResourceSubType.Big);
@@ -38,7 +38,7 @@ public abstract class EventWindow : UIWindowController
     }
 
     /// <summary>Lets pictures of rewards, which the player has already, fly to where they are kept.</summary>
-    protected static void Fly(SceneObject from, IReadOnlyList<ResData> given, Action? landed = null)
+    public static void Fly(SceneObject from, IReadOnlyList<ResData> given, Action? landed = null)
     {
         var cells = given.Select(reward => CellOf(from, reward)).ToList();
         FlyGameObjectManager.Instance.FlyObject(cells, CurrencyGroupManager.Instance.currencyController, () =>

@@ -9,4 +9,7 @@ public interface IActivity
 
     /// <summary>The player comes home. All events that the server knows of have been taken.</summary>
     void UpdateActivityState() { }
+
+    /// <summary>Shows the player what runs that are over still owe, and says whether there was something.</summary>
+    bool OfferRest() => false;
 }

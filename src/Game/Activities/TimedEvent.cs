@@ -37,6 +37,9 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     /// <summary>Notes in the record what the server says. Runs after each list of events.</summary>
     public virtual void UpdateActivityState() { }
 
+    /// <inheritdoc cref="IActivity.OfferRest"/>
+    public virtual bool OfferRest() => false;
+
     /// <summary>Notices that the event has closed. Whoever shows it calls this once a second.</summary>
     public void UpdateTime()
     {

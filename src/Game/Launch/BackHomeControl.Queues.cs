@@ -58,7 +58,6 @@ public static partial class BackHomeControl
             Of(UIPopupLevelRankingShow, UIPopupLevelRankingStart, UIPopupLevelRankingMain, UIPopupReward),
             Of(UIPopupGarageCleanupStart, UIGarageCleanupMain),
             Of(UIClimbTreeStart, UIClimbTreeMain),
-            Of(UIPopupActivityUnCollectReward),
             Offer(UIPopupIcebreakingPack, UIPopupReward),
         ];
 
@@ -74,6 +73,7 @@ public static partial class BackHomeControl
             new(DeepLinkModel.CanShowUI, UIPopupMail, UIPopupReward),
             new(DaysManager.Instance.CanShowRetrieveReward, UIPopupRewardItem),
             new(UpdateRewardManager.CanShow, UIPopupRewardItem),
+            Of(UIPopupActivityUnCollectReward, UIPopupReward),
         ];
 
         public readonly AutoPopUI[] LevelUp =

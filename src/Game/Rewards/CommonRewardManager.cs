@@ -42,6 +42,11 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
         ItemChangeReasonArgs bi = default, Action? animEndCall = null, Action? clickGetCall = null) =>
         PopReward(rewards, resController, autoAddRes, ShowRewardType.Common, bi, animEndCall, clickGetCall);
 
+    /// <summary>Offers what is owed to the player. It is given when he takes it.</summary>
+    /// <param name="taken">Runs in the same moment. What was owed must be settled by its end.</param>
+    public void PopActivityUnCollectReward(List<ResData> rewards, ItemChangeReasonArgs bi, Action? closed, Action? taken) =>
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupActivityUnCollectReward, rewards, bi, closed, taken);
+
     /// <summary>Shows the reward that has waited longest.</summary>
     public UIPopupRewardController? PopupCacheReward() => cacheRewardDatas.TryDequeue(out var next) ? Show(next) : null;
 

@@ -29,6 +29,7 @@ public partial class StorageManager : Manager<StorageManager>
     float remoteInterval = 30;
     float refreshInterval = 1;
     float refreshTick;
+    Routine? holder;
 
     /// <summary>Off, nothing is saved, uploaded or refreshed by itself.</summary>
     public bool uploadEnable = true;
@@ -143,6 +144,9 @@ public partial class StorageManager : Manager<StorageManager>
         lastSavedLocalVersion = LocalVersion;
     }
 
+    /// <summary>Saves and uploads nothing by itself while a routine runs, however that ends. What asks for it is saved all the same.</summary>
+    public void HoldWhile(Routine routine) => holder = routine;
+
     /// <summary>Resets every root record in place.</summary>
     public void Clear()
     {
@@ -176,8 +180,9 @@ public partial class StorageManager : Manager<StorageManager>
     {
         if (!Inited || !uploadEnable)
             return;
+        var isHeld = holder is { IsRunning: true };
         LocalTickTime += Time.Delta;
-        if (SyncForce || (LocalTickTime > localInterval && lastSavedLocalVersion < LocalVersion))
+        if (SyncForce || (!isHeld && LocalTickTime > localInterval && lastSavedLocalVersion < LocalVersion))
         {
             LocalTickTime = 0;
             SaveToLocal();
@@ -186,7 +191,7 @@ public partial class StorageManager : Manager<StorageManager>
             SyncForce = false;
         }
         RemoteTickTime += Time.Delta;
-        if ((RemoteTickTime > remoteInterval || SyncForceRemote) && CanUpload)
+        if ((!isHeld && RemoteTickTime > remoteInterval || SyncForceRemote) && CanUpload)
         {
             SyncForceRemote = false;
             RemoteTickTime = 0;

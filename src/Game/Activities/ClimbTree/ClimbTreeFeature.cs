@@ -1,5 +1,24 @@
 /// <summary>The monkey in the tallest tree.</summary>
 public sealed class ClimbTreeFeature : Feature
 {
-    public override IEnumerable<Action> Loads => [static () => TableEntries.Instance.Add("Prefabs/Merge/MergeClimbTree", static () => ClimbTreeModel.Instance.IsStart)];
+    public const string Tile = "Prefabs/Merge/MergeClimbTree";
+    const float CountSeconds = 0.3f;
+
+    static ClimbTreeModel Tree => ClimbTreeModel.Instance;
+
+    public override IEnumerable<Action> Loads => [Register];
+
+    static void Register()
+    {
+        ActivityManager.Instance.Register(Tree);
+        TableEntries.Instance.Add(Tile, static () => Tree.IsStart);
+        MergeFinds.Instance.Add(Tree.CreateBananaOnMerge);
+        BoardThings.Instance.Add(MergeItemType.climbTreeBanana, new(Tile, static () => Tree.IsStart, Use, Tree.IsCanClearBananas));
+    }
+
+    static Action<SceneObject> Use(TableMergeItem banana)
+    {
+        Tree.AddScore(banana.value);
+        return tile => tile.Get<MergeClimbTree>()!.PerformAddValue(banana.value, CountSeconds);
+    }
 }

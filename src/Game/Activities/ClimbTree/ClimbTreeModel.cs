@@ -1,7 +1,12 @@
-/// <summary>The monkey in the tree. Bananas bring points, and points lead it up. It is not held yet.</summary>
+using static GameBIManager;
+
+/// <summary>
+/// The monkey in the tree. Merges shake bananas loose, and bananas bring points. A level that the points reach waits, with its
+/// rewards, until the player sees the monkey climb there.
+/// </summary>
 public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
 {
-    const int BananaLine = 30201;
+    const int Banana = 30101, BananaLine = 30201;
 
     public ClimbTreeModel() => EventDispatcher.Instance.AddEventListener<ThingsMerged>(static merged =>
     {
@@ -9,21 +14,32 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyMergeBubble, $"{banana.level}");
     });
 
-    protected override EventConfigManager Config => Levels;
-    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.ClimbTree;
-    protected override StorageDictionary<string, StorageClimbTree> Records => Home.ClimbTree;
-
-    static ClimbTreeConfigManager Levels => ClimbTreeConfigManager.Instance;
-
     /// <summary>The player has seen the tree.</summary>
     public bool IsStart => IsOpened() && Record.IsShowStartView;
 
     public int MaxLevel => Levels.MaxLevel;
 
     /// <summary>The level on which the player has seen the monkey; 0 at the foot of the tree.</summary>
-    public int CurLevel => Levels.GetLevelByScore(Record.LastScore);
+    public int CurLevel => Levels.GetLevelByScore(CurScore);
 
+    /// <summary>The level that the points lead to.</summary>
+    public int TotalLevel => Levels.GetLevelByScore(TotalScore);
+
+    /// <summary>The points that the monkey has climbed.</summary>
+    public int CurScore => Record.LastScore;
     public int TotalScore => Record.TotalScore;
+    public bool IsMaxLevel => CurLevel >= MaxLevel;
+
+    protected override EventConfigManager Config => Levels;
+    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.ClimbTree;
+    protected override StorageDictionary<string, StorageClimbTree> Records => Home.ClimbTree;
+
+    static ClimbTreeConfigManager Levels => ClimbTreeConfigManager.Instance;
+
+    /// <summary>Runs until the monkey sits at the top.</summary>
+    public override bool IsOpened(bool hasLog = false) => !Record.IsManualActivity && base.IsOpened(hasLog);
+
+    public override void UpdateActivityState() => Record.ActivityEndTime = (long)EndTime;
 
     /// <summary>The points above those that led to a level.</summary>
     public int GetUpperScore(int score, int level) => score - Levels.GetLevelBaseScore(level);
@@ -31,8 +47,114 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     /// <summary>The points from a level to the next one; 0 at the top.</summary>
     public int GetLevelStageScore(int level) => level < MaxLevel ? Levels.GetLevelStageScore(level) : 0;
 
-    public IReadOnlyList<int> GetLevelRewards(int level) => Levels.ClimbTreeList[level - 1].rewardId;
+    /// <summary>The points that lead to a level.</summary>
+    public int GetScoreOf(int level) => Levels.GetLevelBaseScore(level);
 
-    /// <summary>What the player has earned and not taken.</summary>
-    public List<ResData> GetCurrentUnCollectRewards() => [];
+    public List<ResData> GetLevelRewards(int level)
+    {
+        var row = Levels.ClimbTreeList[level - 1];
+        return [.. row.rewardId.Zip(row.rewardNum, static (id, count) => new ResData(id, count))];
+    }
+
+    /// <summary>A merge may leave a banana, but not one of bananas. Answers -1 for none.</summary>
+    public int CreateBananaOnMerge(TableMergeItem made)
+    {
+        if (!IsStart || made.in_line == BananaLine || !CommonUtils.RateCheck(Levels.GetCreateBananaRate()))
+            return -1;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyBubble);
+        GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonMonkeyBubble, itemAId = Banana, isChange = true });
+        return Banana;
+    }
+
+    /// <summary>Adds points, and lets the levels wait that they reach.</summary>
+    public void AddScore(int score)
+    {
+        var (record, from) = (Record, TotalLevel);
+        record.TotalScore += score;
+        for (var level = from + 1; level <= TotalLevel; level++)
+        {
+            record.UnCollectLevels.Add(level);
+            foreach (var reward in GetLevelRewards(level))
+                record.UnCollectRewards[reward.id] = record.UnCollectRewards.GetValueOrDefault(reward.id) + reward.count;
+        }
+    }
+
+    /// <summary>The monkey climbs by so many points. A level that it reaches is paid at once.</summary>
+    public void Climb(int score)
+    {
+        var (record, from) = (Record, CurLevel);
+        record.LastScore += score;
+        for (var level = from + 1; level <= CurLevel; level++)
+        {
+            record.UnCollectLevels.Remove(level);
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyReward, $"{level}");
+            foreach (var reward in GetLevelRewards(level))
+                Pay(record, reward);
+        }
+        if (IsMaxLevel)
+            record.IsManualActivity = true;
+    }
+
+    /// <summary>Whether bananas have to leave the board.</summary>
+    public bool IsCanClearBananas() => ActivityId == "" ? UnlockManager.IsOpen(Unlock) && AllRecords.All(IsClimbTreeStorageEnd) : !IsOpened();
+
+    /// <summary>What the player has earned in this run and not seen yet.</summary>
+    public List<ResData> GetCurrentUnCollectRewards() => [.. Owed(Record)];
+
+    /// <summary>Offers the levels that the monkey did not get to climb. Whatever is owed later waits for the next time.</summary>
+    public override bool OfferRest()
+    {
+        var owing = AllRecords.Where(static record => IsClimbTreeStorageEnd(record) && Owed(record).Any()).ToList();
+        if (owing.Count == 0)
+            return false;
+        CommonRewardManager.Instance.PopActivityUnCollectReward([.. owing.SelectMany(Owed)], new(ItemChangeReason.MonkeyReward), closed: null, () => owing.ForEach(Settle));
+        return true;
+    }
+
+    /// <summary>The main window ends by itself, and offers the rest then.</summary>
+    protected override void EndActivity()
+    {
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIClimbTreeMain) == null)
+            ActivityManager.Instance.OfferRest();
+        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+            MergeManager.Instance.TakeBackThings();
+    }
+
+    static bool IsClimbTreeStorageEnd(StorageClimbTree record) => record.IsManualActivity || (long)APIManager.Instance.GetServerTime() >= record.ActivityEndTime;
+
+    static IEnumerable<ResData> Owed(StorageClimbTree record) =>
+        record.UnCollectRewards.Where(static one => one.Value > 0).Select(static one => new ResData(one.Key, one.Value));
+
+    static void Settle(StorageClimbTree record)
+    {
+        foreach (var level in record.UnCollectLevels)
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyReward, $"{level}");
+        foreach (var reward in Owed(record))
+            Report(reward);
+        record.LastScore = record.TotalScore;
+        record.UnCollectRewards.Clear();
+        record.UnCollectLevels.Clear();
+    }
+
+    /// <summary>Only what waits can be paid: the tables may have changed since the points came.</summary>
+    static void Pay(StorageClimbTree record, ResData reward)
+    {
+        if (record.UnCollectRewards.GetValueOrDefault(reward.id) is var left && left < reward.count)
+        {
+            DebugUtil.LogError("领取奖励时未找到保存到待领取列表中的奖励 {0}", reward.id);
+            return;
+        }
+        if (left == reward.count)
+            record.UnCollectRewards.Remove(reward.id);
+        else
+            record.UnCollectRewards[reward.id] = left - reward.count;
+        Report(reward);
+        UserData.Instance.AddRes(reward, new(ItemChangeReason.MonkeyReward));
+    }
+
+    static void Report(ResData reward)
+    {
+        if (!UserData.Instance.IsResource(reward.id))
+            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonMonkeyReward, itemAId = reward.id, isChange = true });
+    }
 }

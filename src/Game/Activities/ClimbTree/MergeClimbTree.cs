@@ -4,6 +4,7 @@ public class MergeClimbTree : MergeEventTile
     int _currentLevel, _currentValue;
 
     static ClimbTreeModel Model => ClimbTreeModel.Instance;
+    static GuideSubSystem Guide => GuideSubSystem.Instance;
 
     protected override string LeftTime => Model.GetActivityLeftTimeString();
 
@@ -36,12 +37,26 @@ public class MergeClimbTree : MergeEventTile
         }).Of(this).WhenDone(() => callBack?.Invoke());
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        Guide.RegisterTarget(GuideTargetType.ClimbTreeGameDes, Object);
+    }
+
+    /// <summary>Says once what becomes of bananas, when nothing else is taught.</summary>
+    protected override void RefreshCountDown()
+    {
+        base.RefreshCountDown();
+        if (Guide.CurrentConfig == null && Guide.Trigger(GuideTriggerPosition.ClimbTreeGameDes))
+            MergeTaskTipsController.Instance?.ShowTile(ClimbTreeFeature.Tile, static _ => { });
+    }
+
     protected override void Open() => UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);
 
     void UpdateRewards()
     {
         if (_currentLevel < Model.MaxLevel)
-            Part("RewardGroup").ShowRows(Model.GetLevelRewards(_currentLevel + 1), static (cell, id) => cell.Get<Image>()!.Sprite = UserData.GetResourceIcon(id));
+            Part("RewardGroup").ShowRows(Model.GetLevelRewards(_currentLevel + 1), static (cell, reward) => cell.Get<Image>()!.Sprite = UserData.GetResourceIcon(reward.id));
     }
 
     void OnChangeValue()

@@ -5,6 +5,9 @@ public sealed class ClimbTreeConfigManager() : EventConfigManager("OPS_EVENT_TYP
     /// <summary>The foot of the tree.</summary>
     public const int MinLevel = 0;
 
+    /// <summary>As many as the window has.</summary>
+    const int MostLevels = 8;
+
     public static ClimbTreeConfigManager Instance => Singleton<ClimbTreeConfigManager>.Instance;
 
     public IReadOnlyList<TableClimbTreeConfig> ClimbTreeList => GetConfig<TableClimbTreeConfig>();
@@ -22,6 +25,11 @@ public sealed class ClimbTreeConfigManager() : EventConfigManager("OPS_EVENT_TYP
     /// <summary>In how many of a hundred merges a banana is found.</summary>
     public int GetCreateBananaRate() => GetConfig<TableBananaItemConfig>().FirstOrDefault(static row => row.name == "appear_rate")?.value ?? 0;
 
-    protected override IEnumerable<RowFault> Misfits(TableBook tables) =>
-        Gaps(tables.Rows<TableClimbTreeConfig>()!, static row => row.level, "level").Concat(Falls(tables.Rows<TableClimbTreeConfig>()!, static row => row.score, "score"));
+    protected override IEnumerable<RowFault> Misfits(TableBook tables)
+    {
+        var levels = tables.Rows<TableClimbTreeConfig>()!;
+        return Gaps(levels, static row => row.level, "level")
+            .Concat(Falls(levels, static row => row.score, "score"))
+            .Concat(levels.Skip(MostLevels).Select(static row => new RowFault(row, $"level: The tree has only {MostLevels}.")));
+    }
 }

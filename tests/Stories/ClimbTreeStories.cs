@@ -1,0 +1,116 @@
+namespace Willowmend.Stories;
+
+/// <summary>The monkey's visit, from its announcement to what he threw down while nobody looked.</summary>
+public class ClimbTreeStories
+{
+    const int Banana = 30101, Pineapple = 30103, Cell = 24;
+    const string Main = "UIClimbTreeMain", Owed = "UIPopupActivityUnCollectReward";
+
+    static ClimbTreeModel Tree => ClimbTreeModel.Instance;
+    static ClimbTreeConfigManager Tables => ClimbTreeConfigManager.Instance;
+
+    [Fact]
+    public void Bananas_lead_the_monkey_to_the_top_through_a_restart_and_each_level_pays_once()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "spring", now, days: 6);
+        var before = Purse();
+        game.EnterVillage();
+        Visit.Meet(game, "UIClimbTreeStart");
+        game.Press("UIClimbTreeStart/Root/Button");
+        game.WaitFor(() => game.CanTouch(Main + "/Root/Button"), "the tree");
+        game.Press(Main + "/Root/Button");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+
+        MergeManager.Instance.SetNewBoardItem(Cell, Pineapple, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        var points = GameConfigManager.Instance.GetItemConfig(Pineapple)!.value;
+        game.Wait(1);
+        var board = MergeMainController.Instance!.MergeBoard;
+        board.SelectFocus(Cell, isMergeAnim: false, isPlayAnim: false);
+        board.Grids[Cell].board!.DoUseItem();
+        game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeClimbTree(Clone)/Slider/Text").StartsWith($"{points}/"), "the tile to count");
+        Assert.Equal((points, 0), (Tree.TotalScore, Tree.CurScore));
+
+        // The program ends in the middle of the second level.
+        Tree.AddScore(30 - points);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);
+        game.WaitFor(() => Tree.CurLevel == 1, "the first level");
+        using var later = Visit.Again(game, now += TimeSpan.FromDays(1));
+        Visit.Announce(Tables, "spring", now.AddDays(-1), days: 6);
+        Assert.Equal(30, Tree.TotalScore);
+        later.EnterVillage();
+        Visit.SendAway(later);
+        later.Press("UIHomeMain/Root/Views/MainGroup/LeftGroup/ClimbTree");
+        later.WaitFor(() => later.CanTouch(Main + "/Root/ButtonClose"), "the monkey to arrive");
+        Assert.Equal((2, "5/20"), (Tree.CurLevel, later.Read($"{Main}/Root/Scroll View/Viewport/Content/SliderNum")));
+        AssertPaid(before, levels: 2);
+
+        later.Press(Main + "/Root/ButtonClose");
+        Tree.AddScore(1000);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);
+        later.WaitFor(() => Tree.CurLevel == Tree.MaxLevel, "the top");
+        later.WaitFor(() => later.See(Main) == null, "the window to leave");
+        AssertPaid(before, levels: 8);
+        Assert.False(Tree.IsOpened());
+        Assert.False(Tree.OfferRest());
+
+        Visit.Announce(Tables, "autumn", now, days: 6);
+        Assert.Equal((true, 0, 0, false), (Tree.IsOpened(), Tree.TotalScore, Tree.CurLevel, Tree.OfferRest()));
+    }
+
+    [Fact]
+    public void What_nobody_saw_him_throw_waits_after_the_end_and_is_given_once()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "spring", now, days: 1);
+        Tree.Record.IsShowStartView = true;
+        Tree.AddScore(50);
+        MergeManager.Instance.AddRewardItem(Banana, 3);
+        var before = Purse();
+
+        using var later = Visit.Again(game, now.AddDays(2));
+        Visit.Announce(Tables, "autumn", now.AddDays(2), days: 1);
+        Tree.Record.IsPreOpen = true;
+        Tree.AddScore(10);
+        later.EnterVillage();
+        Visit.Meet(later, Owed);
+        // A run that ends meanwhile was not offered.
+        later.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
+        later.Press(Owed + "/Root/Button");
+        AssertPaid(before, levels: 3);
+
+        later.Wait(1);
+        later.Press("UIPopupReward/Root/getRward");
+        later.Wait(5);
+        later.Press(Owed + "/Root/Button");
+        later.Wait(1);
+        later.Press("UIPopupReward/Root/getRward");
+        later.Wait(3);
+        Assert.False(Tree.OfferRest());
+        Assert.True(Tree.IsCanClearBananas());
+    }
+
+    [Fact]
+    public void A_broken_table_keeps_only_its_own_event_closed()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "spring", now, days: 6, """{"climbtreeconfig":[{"id":1,"level":2,"score":5,"rewardId":[102],"rewardNum":[1]}],"bananaitemconfig":[{"id":1,"name":"appear_rate"}]}""");
+        Assert.Contains("level: Rows must count from 1", Assert.Single(game.Complaints));
+        game.ForgetComplaints();
+        Assert.False(Tree.IsOpened());
+
+        Visit.Announce(Tables, "summer", now, days: 6);
+        Assert.True(Tree.IsOpened());
+    }
+
+    static Dictionary<int, int> Purse() => Tables.ClimbTreeList.SelectMany(static level => level.rewardId).Distinct().ToDictionary(static id => id, Story.Owned);
+
+    static void AssertPaid(Dictionary<int, int> before, int levels)
+    {
+        foreach (var (id, count) in before)
+            Assert.Equal((id, count + Tables.ClimbTreeList.Take(levels).Sum(level => level.rewardId.Zip(level.rewardNum).Where(reward => reward.First == id).Sum(static reward => reward.Second))), (id, Story.Owned(id)));
+    }
+}
