@@ -4,10 +4,10 @@ using System.Net.Sockets;
 
 namespace Willowmend.Tests;
 
-enum Loss { None, Before, Behind }
+public enum Loss { None, Before, Behind }
 
 /// <summary>The way to the game server, on which requests of one kind, else saves, get lost before they reach it, or their answers behind it.</summary>
-sealed class LossyRoad : IDisposable
+public sealed class LossyRoad : IDisposable
 {
     static readonly HttpClient http = new();
 

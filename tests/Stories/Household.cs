@@ -56,6 +56,22 @@ sealed class Household : IDisposable
         ComeHome();
     }
 
+    /// <summary>Makes room at the door for somebody else.</summary>
+    public void Leave()
+    {
+        Game.Press("UIHomeMain/Root/Views/MainGroup/RightGroup/TopGroup/ButtonSet");
+        Game.Press("UIPopupSet/Root/Rows/Bound/LeaveButton");
+        Game.Press("UIPopupMsgBox/GeneralPopupContent/ButtonGroup/ButtonOK");
+        Game.WaitFor(() => Game.Scene == StatusType.BackLogin && Game.CanTouch("UILogin/PlayButton"), "the door");
+    }
+
+    /// <summary>Buys the smallest pack of gems, up to the payment.</summary>
+    public void Pay()
+    {
+        StoreModel.Instance.Purchase(1);
+        Game.Press("UIPlayMoney/Root/PayButton");
+    }
+
     /// <summary>Fills so many orders, with things that lie ready.</summary>
     public static void Serve(int count)
     {

@@ -1,9 +1,119 @@
+using Microsoft.Data.Sqlite;
+using Prexel;
+
 namespace Willowmend.Stories;
 
 /// <summary>Two people, two devices and one server: whatever is cut off in between, everybody keeps his village and what he paid for.</summary>
 public class HouseholdStories
 {
-    const string Desk = "", Laptop = "laptop";
+    const string Desk = "", Laptop = "laptop", Profile = "/api/profile";
+    const string Server = "Progress1", Device = "Progress2";
+
+    /// <summary>What the smallest pack holds.</summary>
+    const int Pack = 50;
+
+    static int Gems => UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
+    static int Orders => TaskModuleManager.Instance.CompleteTaskNum;
+    static ulong Player => Story.Save<StorageCommon>().PlayerId;
+
+    /// <summary>Ann pays at the desk, and Ben opens his village there before she has got anything, or before her order is closed.</summary>
+    [Theory]
+    [InlineData("before the goods")]
+    [InlineData("before the order is closed")]
+    public void What_one_has_paid_waits_for_him_while_another_one_plays(string end)
+    {
+        using var house = new Household { Answer = Server };
+        Household.Serve(1);
+        var (ann, gems) = (Player, Gems);
+        house.Use(Laptop);
+        house.GoIn();
+        house.Bind("ben");
+        var bensGems = Gems;
+
+        house.Use(Desk);
+        house.GoIn();
+        if (end == "before the goods")
+        {
+            SDK.GetInstance().iapManager!.Store.LeavesPurchasesOpen = true;
+            house.Pay();
+            house.Game.Wait(2);
+        }
+        else
+        {
+            var road = house.Game.TakeRoad("/api/payment/fulfill");
+            road.Losses.Enqueue(Loss.Before);
+            house.Pay();
+            house.Game.WaitFor(() => road.Losses.IsEmpty, "the lost request");
+            Assert.Equal(gems + Pack, Gems);
+        }
+        house.Game.Runtime.Preferences.SaveNow();
+        house.Use(Desk, isKilled: true);
+        house.GoIn("ben");
+        house.Game.Wait(130);
+        Assert.Equal(bensGems, Gems);
+
+        house.Leave();
+        house.GoIn();
+        house.Game.WaitFor(() => SDK.GetInstance().iapManager!.GetUserData("willowmend.gems.1") == "", "the end of the order");
+        Assert.Equal((ann, gems + Pack, 1), (Player, Gems, Orders));
+        house.Game.ForgetComplaints();
+    }
+
+    /// <summary>Whenever the program ends after a purchase, and whatever is lost on the way, the gems are there on the next device or come at home.</summary>
+    [Theory]
+    [InlineData("quit", Loss.None)]
+    [InlineData("quit", Loss.Behind)]
+    [InlineData("killed", Loss.None)]
+    [InlineData("killed", Loss.Behind)]
+    public void What_was_bought_is_there_on_the_next_device(string end, Loss loss)
+    {
+        using var house = new Household();
+        house.Bind("ann");
+        var gems = Gems;
+        var road = house.Game.TakeRoad(Profile, "PUT");
+        road.Losses.Enqueue(loss);
+        house.Pay();
+        house.Game.WaitFor(() => Gems == gems + Pack, "the gems");
+        if (end == "killed")
+            house.Game.WaitFor(() => road.Asked.ContainsKey("/api/payment/fulfill") || road.Losses.IsEmpty && loss != Loss.None, "the server to hear of it");
+
+        house.Use(Laptop, isKilled: end == "killed");
+        house.GoIn("ann");
+        Assert.Equal(gems + Pack, Gems);
+        house.Use(Desk);
+        house.GoIn();
+        house.Game.Wait(130);
+        Assert.Equal((gems + Pack, 0), (Gems, house.Questions));
+        house.Game.ForgetComplaints();
+    }
+
+    /// <summary>The desk has no line when something is bought at the laptop, or nobody there has heard of it when the program is killed.</summary>
+    [Theory]
+    [InlineData(Server)]
+    [InlineData(Device)]
+    public void What_was_paid_comes_along_whichever_village_goes_on(string answer)
+    {
+        using var house = new Household { Answer = answer };
+        house.Bind("ann");
+        var gems = Gems;
+        house.Use(Laptop);
+        house.GoIn("ann");
+        house.Pay();
+        house.Game.WaitFor(() => SDK.GetInstance().iapManager!.GetUserData("willowmend.gems.1") == "" && Gems == gems + Pack, "the end of the order");
+
+        house.Use(Desk);
+        house.Game.Runtime.Device.Network = NetworkState.None;
+        house.GoIn();
+        Household.Serve(3);
+        house.Game.Runtime.Device.Network = NetworkState.Local;
+        house.Use(Desk);
+        house.GoIn();
+
+        house.Game.WaitFor(() => Gems > gems, "the gems");
+        house.Game.Wait(70);
+        Assert.Equal((1, answer == Server ? 0 : 3, gems + Pack), (house.Questions, Orders, Gems));
+        house.Game.ForgetComplaints();
+    }
 
     [Fact]
     public void Who_changes_the_device_twenty_times_loses_nothing_and_is_asked_nothing()
@@ -18,7 +128,123 @@ public class HouseholdStories
                 house.GoIn("biscuit");
             else
                 house.GoIn();
-            Assert.Equal((change * 10, 0), (TaskModuleManager.Instance.CompleteTaskNum, house.Questions + house.Notices.Count));
+            Assert.Equal((change * 10, 0), (Orders, house.Questions + house.Notices.Count));
         }
+    }
+
+    /// <summary>One device has orders that the server never heard of, and on the other one somebody only looks around, on the board, too.</summary>
+    [Fact]
+    public void Who_only_looked_around_is_asked_nothing()
+    {
+        using var house = new Household();
+        house.Bind("biscuit");
+        house.Use(Laptop);
+        house.GoIn("biscuit");
+        StorageManager.Instance.uploadEnable = false;
+        Household.Serve(5);
+        StorageManager.Instance.SaveToLocal();
+        house.Game.Runtime.Preferences.SaveNow();
+
+        house.Use(Desk, isKilled: true);
+        house.GoIn();
+        house.Game.EnterBoard();
+        house.Game.Wait(60);
+        Assert.Equal(0, Orders);
+
+        house.Use(Laptop);
+        house.GoIn();
+        Assert.Equal((5, 0), (Orders, house.Questions));
+        house.Use(Desk);
+        house.GoIn();
+        Assert.Equal((5, 0), (Orders, house.Questions));
+    }
+
+    /// <summary>The server's save has lost its board. The device that played last mends it, and keeps what it replaces.</summary>
+    [Fact]
+    public void A_save_that_was_cut_off_on_the_server_replaces_no_village()
+    {
+        using var house = new Household();
+        house.Bind("biscuit");
+        Household.Serve(5);
+        house.Use(Desk, meanwhile: folder =>
+        {
+            using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server", "server.db")};Pooling=False");
+            database.Open();
+            using var command = database.CreateCommand();
+            command.CommandText = "UPDATE profile SET version = version + 1000, json = json_remove(json, '$.StorageGame')";
+            Assert.Equal(1, command.ExecuteNonQuery());
+        });
+        house.GoIn();
+        Assert.Equal((5, 0), (Orders, house.Questions));
+        Assert.Contains(Directory.GetFiles(Path.Combine(house.Game.Runtime.DataFolder!, "saves")), file => !File.ReadAllText(file).Contains("StorageGame"));
+        house.Game.ForgetComplaints();
+
+        house.Use(Laptop);
+        house.GoIn("biscuit");
+        Assert.Equal((5, 0), (Orders, house.Questions));
+    }
+
+    /// <summary>Ann visits Ben's village at her desk, without a line to the server for her last orders, and finds her own again. Both words live on.</summary>
+    [Fact]
+    public void Who_opens_another_village_finds_the_way_back_to_his_own()
+    {
+        using var house = new Household();
+        house.Bind("ann");
+        var ann = Player;
+        house.Use(Laptop);
+        house.GoIn();
+        house.Bind("ben");
+        Household.Serve(2);
+        var ben = Player;
+
+        house.Use(Desk);
+        house.GoIn();
+        Household.Serve(4);
+        var road = house.Game.TakeRoad(Profile, "PUT");
+        for (var i = 0; i < 20; i++)
+            road.Losses.Enqueue(Loss.Before);
+        house.Leave();
+        road.Losses.Clear();
+        house.GoIn("ben");
+        Assert.Equal((ben, 2), (Player, Orders));
+        Household.Serve(1);
+        house.Leave();
+        house.GoIn("ann");
+        Assert.Equal((ann, 4), (Player, Orders));
+
+        house.Use(Laptop);
+        house.GoIn();
+        Assert.Equal((ben, 3), (Player, Orders));
+        house.Leave();
+        house.GoIn("ann");
+        Assert.Equal((ann, 4, 0), (Player, Orders, house.Questions));
+        house.Game.ForgetComplaints();
+    }
+
+    /// <summary>The village goes on under the word of another player, who has redeemed nothing.</summary>
+    [Fact]
+    public void A_village_gets_a_coupon_and_a_letter_once_whoever_plays_it()
+    {
+        var bridge = new Uri("willowmend://open?route=coupon&couponId=BRIDGE");
+        using var house = new Household { Answer = Device };
+        house.Bind("ben");
+        house.Use(Laptop);
+        house.GoIn();
+        Household.Serve(3);
+        DeepLinkPlugin.Instance.Open(bridge);
+        house.Game.Press("UIPopupMail/Root/ReplayButton");
+        house.Game.WaitFor(() => house.Game.See("UIPopupReward") != null, "what is in it");
+        house.Game.WaitFor(MailDataModel.Instance.HasNoReadMails, "the first letter");
+        MailDataModel.Instance.ClaimMail("welcome", _ => { });
+        house.Game.WaitFor(() => !MailDataModel.Instance.HasNoReadMails(), "the first letter to be read");
+        var (coins, gems) = (Story.Owned((int)UserData.ResourceId.Coin), Gems);
+
+        house.Use(Laptop);
+        house.GoIn("ben");
+        Assert.Equal((1, 3), (house.Questions, Orders));
+        DeepLinkPlugin.Instance.Open(bridge);
+        house.Game.Wait(70);
+        // What comes on top is the thanks for the word.
+        Assert.Equal((coins, gems + 20, false), (Story.Owned((int)UserData.ResourceId.Coin), Gems, MailDataModel.Instance.HasNoReadMails()));
     }
 }

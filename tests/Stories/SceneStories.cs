@@ -114,18 +114,23 @@ public sealed class SceneStories
     }
 
     [Fact]
-    public void A_scene_that_brings_something_comes_later_for_those_who_left_before_it_and_brings_its_order_once()
+    public void A_scene_that_brings_something_comes_later_for_those_who_left_before_it_and_brings_it_once()
     {
-        const int seal = 521, order = 1101110;
-        using var game = Story.AtTheDoor();
+        const int seal = 521, order = 1101110, snowman = 21102;
+        using var first = Story.AtTheDoor();
         SampleGame.RestoreVillage(areas: 8, look: 0);
         Story.Save<StorageHome>().StoryMovieData.FinishedId.Remove(seal);
+        first.EnterVillage();
+        first.WaitFor(() => Dismiss(first) && Story.Owned(snowman) == 1, "the present");
+        Assert.True(Scenes.IsShowing);
+        StorageManager.Instance.SaveToLocal();
+        first.Runtime.Preferences.SaveNow();
+
+        using var game = first.StartAgain(isKilled: true);
         game.EnterVillage();
         game.WaitFor(() => Dismiss(game) && Scenes.IsFinished(seal), "the seal");
-        Scenes.DEBUG_StartStory(seal);
-        game.WaitFor(() => !Scenes.IsShowing, "the seal to go again");
-
         Assert.Single(TaskModuleManager.Instance.CurTaskList, task => task.OrgId == order);
+        Assert.Equal(1, Story.Owned(snowman));
     }
 
     static bool IsHeard(string sound) =>

@@ -16,6 +16,7 @@ public sealed class Story : IDisposable
     readonly List<string> complaints = [];
     readonly ServerHost? server;
     readonly Hand hand;
+    LossyRoad? road;
     bool hasEnded;
 
     Story(string folder, bool withServer, string device = "")
@@ -156,6 +157,15 @@ public sealed class Story : IDisposable
         WaitFor(() => !StorageManager.Instance.syncLock, "the save to arrive");
     }
 
+    /// <summary>Lets what the game sends from now on take a way on which it can get lost.</summary>
+    public LossyRoad TakeRoad(string path, string method = "")
+    {
+        road = new(server!.Address, request => request.RawUrl == path && (method == "" || request.Headers["x-method"] == method));
+        ConfigurationController.Instance.UseServer(road.Address, server.ContentAddress);
+        APIManager.Instance.init();
+        return road;
+    }
+
     public void ForgetComplaints() => complaints.Clear();
 
     /// <summary>A part of the player's save.</summary>
@@ -211,6 +221,7 @@ public sealed class Story : IDisposable
             Thread.Sleep(1);
         }
         Runtime.Dispose();
+        road?.Dispose();
         server?.DisposeAsync().AsTask().Wait();
         Log.Written -= Collect;
     }

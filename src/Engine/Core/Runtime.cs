@@ -8,7 +8,9 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class Runtime : IDisposable
 {
-    const string DeviceIdKey = "device_id";
+    /// <summary>The preference by which the device is known. Without it the next start makes a new one.</summary>
+    public const string DeviceIdKey = "device_id";
+
     const double SweepSeconds = 5;
 
     /// <summary>How long the player's leaving is held up at most.</summary>

@@ -1,7 +1,7 @@
 /// <summary>Turns what the SDK reports into what the player sees.</summary>
 public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, IEventHandler<AccountLoginOtherDeviceEvent>,
     IEventHandler<ProfileReplacedEvent>, IEventHandler<DeepLinkEvent>, IEventHandler<DiskFullEvent>, IEventHandler<ConfirmWindowEvent>, IEventHandler<ConfigHubUpdatedEvent>,
-    IEventHandler<UnfulfilledPaymentPending>
+    IEventHandler<UnfulfilledPaymentPending>, IEventHandler<ProfileResolvedEvent>
 {
     /// <summary>The device and the server each went on by themselves, and only the player knows which village counts.</summary>
     public void OnNotify(ProfileConflictEvent message)
@@ -43,6 +43,13 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
             StoreModel.Instance.CompletePayments();
     }
 
+    /// <summary>What was paid for in the village that gave way is due in this one.</summary>
+    public void OnNotify(ProfileResolvedEvent message)
+    {
+        if (!message.server && SceneFsm.mInstance.ClientLogin)
+            StoreModel.Instance.CompletePayments();
+    }
+
     protected override void Created()
     {
         var events = EventManager.Instance;
@@ -54,6 +61,7 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
         events.Subscribe<ConfirmWindowEvent>(this);
         events.Subscribe<ConfigHubUpdatedEvent>(this);
         events.Subscribe<UnfulfilledPaymentPending>(this);
+        events.Subscribe<ProfileResolvedEvent>(this);
         Runtime.Current.Shell.NotOpened.Add(TellAddress);
     }
 

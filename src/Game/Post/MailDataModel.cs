@@ -7,8 +7,11 @@ public class MailDataModel : Manager<MailDataModel>
     const float REQUEST_MAIL_CD = 60;
     const string MAIL_READ_STATE = "MAIL_READ_STATE";
 
-    /// <summary>Stands before the id of a letter whose presents are being taken.</summary>
+    /// <summary>Stands before the id of a letter whose presents are being taken. Behind it is what is in it, or nothing once the player has that.</summary>
     const string TakingMark = "mail:";
+
+    /// <summary>So many letters are remembered when the player has them. Older ones have long left every box.</summary>
+    const int MostRemembered = 200;
 
     readonly OrderedDictionary<string, Mail> mails = [];
 
@@ -60,7 +63,8 @@ public class MailDataModel : Manager<MailDataModel>
     internal void Show(IEnumerable<Mail> listed)
     {
         mails.Clear();
-        foreach (var mail in listed)
+        // A village that goes on with another player has read its letters.
+        foreach (var mail in listed.Where(static mail => Taking.GetValueOrDefault(TakingMark + mail.MailId) != ""))
             if (!mails.TryAdd(mail.MailId, mail))
                 DebugUtil.LogError("The server lists the letter \"{0}\" twice.", mail.MailId);
         EventDispatcher.Instance.DispatchEvent(EventEnum.GLOBAL_MAIL_UPDATED);
@@ -126,7 +130,7 @@ public class MailDataModel : Manager<MailDataModel>
     /// <summary>Looks after presents whose letter has left the box while nobody heard the answer: it was taken, or its time was over.</summary>
     void SettleOld()
     {
-        string[] open = [.. Taking.Keys.Where(key => key.StartsWith(TakingMark)).Select(key => key[TakingMark.Length..]).Where(id => !mails.ContainsKey(id))];
+        string[] open = [.. Taking.Where(static note => note.Key.StartsWith(TakingMark) && note.Value != "").Select(static note => note.Key[TakingMark.Length..]).Where(id => !mails.ContainsKey(id))];
         if (open.Length == 0 || !SceneFsm.mInstance.IsHome)
             return;
         APIManager.Instance.Send<CCheckClaimMails, SCheckClaimMails>(new() { MailIds = { open } }, answer =>
@@ -139,12 +143,16 @@ public class MailDataModel : Manager<MailDataModel>
         });
     }
 
-    /// <summary>Gives what was noted for a letter, and strikes out the note in the same save.</summary>
+    /// <summary>Gives what was noted for a letter, and notes in the same save that the player has it.</summary>
     static void Give(string id)
     {
-        if (!Taking.TryGetValue(TakingMark + id, out var noted))
+        if (Taking.GetValueOrDefault(TakingMark + id) is not { Length: > 0 } noted)
             return;
+        // It becomes the last one again.
         Taking.Remove(TakingMark + id);
+        Taking[TakingMark + id] = "";
+        foreach (var old in Taking.Where(static note => note.Key.StartsWith(TakingMark) && note.Value == "").SkipLast(MostRemembered).ToList())
+            Taking.Remove(old.Key);
         Presents.Give(ResData.ParseList(noted)!, id);
     }
 

@@ -1,17 +1,30 @@
+/// <summary>Something that can be counted in a save, and its picture.</summary>
+public sealed record SaveFact(Sprite? Icon, int Count);
+
 /// <summary>What is in a save, in a few numbers.</summary>
 public class ChooseProgressData
 {
+    const int MostShown = 6;
+
     public ChooseProgressData(string json)
     {
         try
         {
             Time = StorageCopies.ReadRoot<StorageCommon>(json).UpdatedAt;
-            var home = StorageCopies.ReadRoot<StorageHome>(json);
+            var (home, game) = (StorageCopies.ReadRoot<StorageHome>(json), StorageCopies.ReadRoot<StorageGame>(json));
+            var places = StorageCopies.ReadRoot<StorageDecoration>(json).WorldMap.Values
+                .SelectMany(world => world.AreasData.Values).SelectMany(area => area.StagesData.Values).SelectMany(stage => stage.NodesData.Values);
             Level = Math.Max(1, home.Level);
-            CoinNum = home.Currency.TryGetValue(UserData.Instance.GetCurrencyKey((int)UserData.ResourceId.Coin), out var coins) ? coins.GetValue() : 0;
-            Places = StorageCopies.ReadRoot<StorageDecoration>(json).WorldMap.Values
-                .SelectMany(world => world.AreasData.Values).SelectMany(area => area.StagesData.Values).SelectMany(stage => stage.NodesData.Values)
-                .Count(node => node.Status >= (int)DecoNode.Status.Finish);
+            Facts =
+            [
+                Owned(home, UserData.ResourceId.Coin),
+                new(Picture("CoomonAtlas/Set_Save"), places.Count(node => node.Status >= (int)DecoNode.Status.Finish)),
+                Owned(home, UserData.ResourceId.Diamond),
+                new(Picture("CoomonAtlas/Icon_Notebook"), game.TaskGroups.CompletedTaskIds.Count),
+                new(Picture("ShopAtlas/Ticket"), home.BattlePass.Values.Count(season => season.IsPurchase) + (home.MasterCard.MasterCardId != 0 ? 1 : 0)),
+                new(Picture("CoomonAtlas/Icon_Gift"), game.MergeBoards.Values.Sum(board => board.Rewards.Count)),
+                Owned(home, UserData.ResourceId.RareDecoCoin),
+            ];
             IsWhole = true;
         }
         catch (Exception error)
@@ -21,14 +34,25 @@ public class ChooseProgressData
     }
 
     public int Level { get; } = 1;
-    public int CoinNum { get; }
 
-    /// <summary>How many places are restored.</summary>
-    public int Places { get; }
+    /// <summary>The same facts in the same order for every save: the purse, restored places, filled orders, tickets, waiting things.</summary>
+    public IReadOnlyList<SaveFact> Facts { get; } = [];
 
     /// <summary>When it was last saved, in milliseconds.</summary>
     public double Time { get; }
 
     /// <summary>Whether the game could go on with it.</summary>
     public bool IsWhole { get; }
+
+    /// <summary>Those facts that are others in the other save; if there are none, the first two.</summary>
+    public IEnumerable<SaveFact> Unlike(ChooseProgressData other)
+    {
+        var unlike = Facts.Where((fact, index) => index >= other.Facts.Count || other.Facts[index].Count != fact.Count).Take(MostShown).ToList();
+        return unlike.Count > 0 ? unlike : Facts.Take(2);
+    }
+
+    static SaveFact Owned(StorageHome home, UserData.ResourceId id) =>
+        new(UserData.GetResourceIcon((int)id), home.Currency.TryGetValue(UserData.Instance.GetCurrencyKey((int)id), out var amount) ? amount.GetValue() : 0);
+
+    static Sprite? Picture(string name) => Runtime.Current.Assets.Sprite(name);
 }

@@ -39,12 +39,27 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
         });
     }
 
+    /// <summary>
+    /// Leads to the door, where anybody may come in with a word of his own. The village keeps its word, and opens with it here and
+    /// elsewhere.
+    /// </summary>
+    public void Leave()
+    {
+        if (!IsOnline())
+            return;
+        UIPopupMsgBoxController.Popup(new()
+        {
+            content = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_leave_text", StorageManager.Instance.GetStorage<StorageCommon>().FacebookName),
+            txtOk = "UI_leave_button",
+            onButtonOk = () => GoAway().WrapErrors(),
+        });
+    }
+
     /// <summary>Unties the village if the player is sure, and leads to the door.</summary>
     public void Logout()
     {
-        if (!APIManager.Instance.HasNetwork)
+        if (!IsOnline())
         {
-            Tell("UI_NTWORKXNET_Content");
             OnLogout.Call(false);
             return;
         }
@@ -58,6 +73,22 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
                 AccountManager.Instance.LogoutWithFacebook(Finish);
             },
         });
+    }
+
+    /// <summary>What the server has not heard of yet waits on this device, but other devices want it, too.</summary>
+    static async Task GoAway()
+    {
+        Global.ShowUIWaiting(LongestWait);
+        await StorageManager.Instance.BringToServer();
+        AccountManager.Instance.Leave();
+        Global.HideUIWaiting();
+    }
+
+    static bool IsOnline()
+    {
+        if (!APIManager.Instance.HasNetwork)
+            Tell("UI_NTWORKXNET_Content");
+        return APIManager.Instance.HasNetwork;
     }
 
     void Finish(bool success)

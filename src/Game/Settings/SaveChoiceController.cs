@@ -3,15 +3,18 @@ public abstract class SaveChoiceController : UIWindowController
 {
     protected const string Device = "Root/Progress2", Server = "Root/Progress1";
 
-    /// <summary>Tells what is in a save and lets the player take it, if it can be read.</summary>
-    protected void ShowSave(string card, string json, Action take)
+    /// <summary>Tells what is in a save, and not in the other one, and lets the player take it, if it can be read.</summary>
+    protected void ShowSave(string card, string json, string other, Action take)
     {
         var (save, part) = (new ChooseProgressData(json), GetItem(card)!);
         var time = card == Device ? StorageManager.Instance.PlayedAt : save.Time;
         var place = card == Device ? "UI_choose_progress_on_device" : "UI_choose_progress_on_server";
         GetItem<LocalizeText>("Level", part).SetText(() => $"{TextOf("UI_choose_progress_level_text1")} {save.Level}  {TextOf(place)}");
-        GetItem<LocalizeText>("Coins", part).SetText(save.CoinNum.ToString(CultureInfo.InvariantCulture));
-        GetItem<LocalizeText>("Places", part).SetText(save.Places.ToString(CultureInfo.InvariantCulture));
+        GetItem("Facts", part)!.ShowRows([.. save.Unlike(new(other))], (row, fact) =>
+        {
+            GetItem<Image>("Icon", row).Sprite = fact.Icon;
+            GetItem<LocalizeText>("Count", row).SetText(() => Utils.FormatNumber(fact.Count));
+        });
         GetItem<LocalizeText>("Time", part).SetText(Utils.GetTimeStampDateString(time, "yyyy-MM-dd HH:mm:ss"));
         BindClick("Button", _ => take(), part);
         GetItem<Button>("Button", part).Interactable = save.IsWhole;

@@ -10,7 +10,8 @@ public class UIPopupConfirmProgressController : SaveChoiceController, ISampled
         (profile, var isServer) = ((Profile)objs[0]!, (bool)objs[1]!);
         GetItem(Device)!.ActiveSelf = !isServer;
         GetItem(Server)!.ActiveSelf = isServer;
-        ShowSave(isServer ? Server : Device, isServer ? profile.Json : StorageManager.Instance.ToJson(), () => Take(isServer));
+        var (chosen, other) = isServer ? (profile.Json, StorageManager.Instance.ToJson()) : (StorageManager.Instance.ToJson(), profile.Json);
+        ShowSave(isServer ? Server : Device, chosen, other, () => Take(isServer));
     }
 
     void Take(bool isServer)

@@ -81,6 +81,7 @@ public class UIPopupSetController : UIWindowController
         Lead("Root/Rows/SaveButton", UINameConst.UISaveProgress).ActiveSelf &= !isBound;
         GetItem("Root/Rows/Bound")!.ActiveSelf = isBound;
         GetItem<LocalizeText>("Root/Rows/Bound/Text").SetTerm("UI_setting_bound", Common.FacebookName);
+        BindEvent("Root/Rows/Bound/LeaveButton", action: _ => FaceBookSubSystem.Instance.Leave());
         BindEvent("Root/Rows/Bound/UntieButton", action: _ => FaceBookSubSystem.Instance.Logout());
         var delete = BindEvent("Root/DeleteArchive", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupDeleteArchive1))!;
         delete.ActiveSelf = UIManager.HasWindow(UINameConst.UIPopupDeleteArchive1);

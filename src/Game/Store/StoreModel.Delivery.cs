@@ -79,6 +79,7 @@ public partial class StoreModel
     {
         if (!TryGive(cfg))
             return false;
+        Home.ShopData.Bought[transID] = cfg.id;
         InvokeIPARewardCallback(true, cfg.productType, cfg, transID);
         InvokeIPARewardCallback(true, -1, cfg, transID);
         IsPaying = false;
@@ -86,6 +87,15 @@ public partial class StoreModel
         EventDispatcher.Instance.DispatchEvent(new ItemPaid(cfg.id));
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventIapShopId, Text(cfg.id), Text(cfg.price));
         return true;
+    }
+
+    /// <summary>Gives what the player has paid for in a village that gave way to this one.</summary>
+    void GiveOwed()
+    {
+        var owed = Home.ShopData.Owed;
+        foreach (var (transaction, id) in owed.ToList())
+            if (GetShopConfigById(id) is { } row && GetIPAReward(row, transaction))
+                owed.Remove(transaction);
     }
 
     /// <summary>Gives the goods of a row by its kind.</summary>

@@ -116,8 +116,12 @@ public partial class StoreModel : Manager<StoreModel>
         EventDispatcher.Instance.AddEventListener(EventEnum.EnterHome, _ => CompletePayments());
     }
 
-    /// <summary>Delivers what was paid and then cut short.</summary>
-    public void CompletePayments() => Till?.CompletePayments(OnPurchased);
+    /// <summary>Delivers what was paid and then cut short, or given in a village that gave way to this one.</summary>
+    public void CompletePayments()
+    {
+        GiveOwed();
+        Till?.CompletePayments(OnPurchased);
+    }
 
     /// <summary>The row that was bought. Rows that share a product are told apart by what was left with the purchase.</summary>
     static TableShop? FindRow(string productId) =>

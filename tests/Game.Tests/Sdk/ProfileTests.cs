@@ -118,10 +118,9 @@ public sealed class ProfileTests : ServerTest
         Save.GetOrCreateProfile(null);
         Await(() => road.Losses.IsEmpty && !Save.syncLock, "both answers");
         Home.Level++;
-        Save.UploadProfile();
-        Await(() => !Save.syncLock, "the next upload");
-        Save.UploadProfile();
-        Await(() => !Save.syncLock, "the last upload");
+        Save.uploadEnable = true;
+        var arrival = Save.BringToServer();
+        Await(() => arrival.IsCompleted, "the last upload");
 
         Assert.Equal((false, Home.Level), (Save.InConflict, OnServer().Level));
     }

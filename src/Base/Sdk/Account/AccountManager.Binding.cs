@@ -69,8 +69,15 @@ public partial class AccountManager
         {
             if (user == null)
                 callback?.Invoke(false);
-            else if (HasLogin)
-                tie(user);
+            else if (HasLogin || StorageManager.Instance.HasBegun)
+                // The village has a player already, who gets the account.
+                Login(_ =>
+                {
+                    if (HasLogin)
+                        tie(user);
+                    else
+                        callback?.Invoke(false);
+                });
             else
                 login(user);
         }, cancelled);

@@ -195,6 +195,19 @@ public partial class AccountManager : Manager<AccountManager>
         Report(CommonGameEventType.AccountLoginOtherDevice);
     }
 
+    /// <summary>
+    /// Lets somebody else come in on this device: forgets the session. The village waits for its player, and its word opens it
+    /// here and elsewhere. False if the disk refuses.
+    /// </summary>
+    public bool Leave()
+    {
+        if (!StorageManager.Instance.Leave())
+            return false;
+        FacebookManager.Instance.LogOut();
+        Clear();
+        return true;
+    }
+
     /// <summary>Logs out and forgets the session.</summary>
     public void Clear()
     {
@@ -301,12 +314,8 @@ public partial class AccountManager : Manager<AccountManager>
         var common = Common;
         if (common.PlayerId != response.PlayerId)
         {
-            common.Extensions.Clear();
-            if (common.PlayerId != 0)
-            {
-                (common.FacebookId, common.FacebookName, common.FacebookEmail, common.AppleAccountId) = ("", "", "", "");
-                StorageManager.Instance.ForgetServerVersions();
-            }
+            StorageManager.Instance.ChangePlayer(response.PlayerId);
+            (common.FacebookId, common.FacebookName, common.FacebookEmail, common.AppleAccountId) = ("", "", "", "");
         }
         common.PlayerId = response.PlayerId;
         KeepAccounts(response);

@@ -3,43 +3,61 @@ using IapStep = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.IapStep;
 
 namespace ZorvanSDK;
 
-/// <summary>The orders that the server opened and has not closed yet, one for each product. They are kept on the device.</summary>
+/// <summary>
+/// The orders that the server opened and has not closed yet, one for each product and player. They are kept on the device, and
+/// those of a player rest while another one plays there.
+/// </summary>
 public sealed partial class IAPManager
 {
     const string UNFULFILLED_PAYMENTS_KEY = "unfulfilled_payments";
 
-    readonly OrderedDictionary<string, UnfulfilledPayment> unfulfilledPayments = [];
+    readonly List<UnfulfilledPayment> unfulfilledPayments = [];
 
-    /// <summary>What the buyer of a product left with the purchase; empty without one.</summary>
-    public string GetUserData(string productId) => unfulfilledPayments.GetValueOrDefault(productId)?.UserData ?? "";
+    static ulong Player => StorageManager.Instance.GetStorage<StorageCommon>().PlayerId;
 
-    /// <summary>The first purchase that was paid and then cut short, or null.</summary>
-    public UnfulfilledPayment? CheckPendingPurchase() => unfulfilledPayments.Values.FirstOrDefault(payment => payment.pending);
+    /// <summary>What the player left with the purchase of a product; empty without one.</summary>
+    public string GetUserData(string productId) => FindPayment(productId)?.UserData ?? "";
+
+    /// <summary>The player's first purchase that was paid and then cut short, or null.</summary>
+    public UnfulfilledPayment? CheckPendingPurchase() => unfulfilledPayments.Find(static payment => payment.pending && payment.PlayerId == Player);
 
     /// <summary>Takes the server's word for which order a purchase belongs to.</summary>
     public void SetUnfulfilledPaymentId(string productId, string paymentId)
     {
         if (productId == "" || paymentId == "")
             DebugUtil.LogError("IAPManager: SetUnfulfilledPaymentId error productId : {0} paymentId: {1}", productId, paymentId);
-        else if (unfulfilledPayments.TryGetValue(productId, out var payment) && payment.PaymentId != paymentId)
+        else if (FindPayment(productId) is { } payment && payment.PaymentId != paymentId)
         {
             payment.PaymentId = paymentId;
             SaveUnfulfilledPayments();
         }
     }
 
-    void SaveUnfulfilledPayments() => Utils.SaveToLocal(UNFULFILLED_PAYMENTS_KEY, Json.Write(unfulfilledPayments));
+    /// <summary>Forgets the payments of the player who plays, and notes those of others anew.</summary>
+    public void ForgetPlayer()
+    {
+        unfulfilledPayments.RemoveAll(static payment => payment.PlayerId == Player);
+        SaveUnfulfilledPayments();
+        Store.CloseAccount();
+    }
+
+    UnfulfilledPayment? FindPayment(string productId) => unfulfilledPayments.Find(payment => payment.ProductId == productId && payment.PlayerId == Player);
+
+    void SaveUnfulfilledPayments() =>
+        Utils.SaveToLocal(UNFULFILLED_PAYMENTS_KEY, Json.Write(unfulfilledPayments.ToDictionary(static payment => $"{payment.ProductId} {payment.PlayerId}")));
 
     void LoadUnfulfilledPayments()
     {
         try
         {
             if (Utils.ReadFromLocal(UNFULFILLED_PAYMENTS_KEY, "") is { Length: > 0 } saved)
-                foreach (var (productId, payment) in Json.Read<OrderedDictionary<string, UnfulfilledPayment>>(saved))
+                foreach (var payment in Json.Read<OrderedDictionary<string, UnfulfilledPayment>>(saved).Values)
                 {
                     // Whatever was paid and is still here was cut short, however far it had come.
                     payment.pending |= payment.TransactionId != "";
-                    unfulfilledPayments[productId] = payment;
+                    // Older ones name no player; it is most likely the one whose save is here.
+                    payment.PlayerId = payment.PlayerId == 0 ? Player : payment.PlayerId;
+                    unfulfilledPayments.Add(payment);
                 }
         }
         catch (Exception error)
@@ -58,8 +76,9 @@ public sealed partial class IAPManager
             return false;
         }
         DebugUtil.Log("prepare purchase with productId = {0} paymentId = {1}", product.Id, order.PaymentId);
-        unfulfilledPayments.Remove(product.Id);
-        unfulfilledPayments[product.Id] = new() { PaymentId = order.PaymentId, ProductId = product.Id, UserData = userData, Order = order };
+        if (FindPayment(product.Id) is { } old)
+            unfulfilledPayments.Remove(old);
+        unfulfilledPayments.Add(new() { PaymentId = order.PaymentId, ProductId = product.Id, UserData = userData, PlayerId = Player, Order = order });
         SaveUnfulfilledPayments();
         Tell(IapStep.Prepare, product.Id, order.PaymentId, data: "success");
         return true;
@@ -81,7 +100,7 @@ public sealed partial class IAPManager
                 return Keep(payment);
         }
         DebugUtil.Log("IAPManager: fulfill purchase success productId = {0} paymentId = {1}", payment.ProductId, payment.PaymentId);
-        unfulfilledPayments.Remove(payment.ProductId);
+        unfulfilledPayments.Remove(payment);
         SaveUnfulfilledPayments();
         PaidPurchases.Remove(payment.TransactionId);
         return true;

@@ -10,7 +10,8 @@ public delegate bool PurchaseResult(bool success, string productId, StoreProduct
 
 /// <summary>
 /// A purchase, one at a time. The server opens an order, the store takes the money, the goods and a note of them go into the
-/// save, and only when that is on the disk are store and server told. Whatever is cut in between goes on from there later.
+/// save, and only when that is on the disk and on the server is the order closed. Whatever is cut in between goes on from there
+/// later, while the same player plays.
 /// </summary>
 public sealed partial class IAPManager
 {
@@ -19,7 +20,8 @@ public sealed partial class IAPManager
 
     bool isPurchaseInProgress => purchasingProductId != null;
 
-    static StorageDictionary<string, bool> PaidPurchases => StorageManager.Instance.GetStorage<StorageHome>().ShopData.PaidPurchases;
+    static StorageShop Shop => StorageManager.Instance.GetStorage<StorageHome>().ShopData;
+    static StorageDictionary<string, bool> PaidPurchases => Shop.PaidPurchases;
 
     /// <summary>Buys a product. The callback comes once.</summary>
     /// <param name="userData">What the caller wants to know again when the goods are due, maybe after another start.</param>
@@ -50,8 +52,9 @@ public sealed partial class IAPManager
     {
         DebugUtil.Log("IAPManager: Purchase OK: {0}", product.Id);
         Tell(IapStep.Callback, product.Id, transactionId: product.TransactionId);
-        if (!unfulfilledPayments.TryGetValue(product.Id, out var payment))
-            unfulfilledPayments[product.Id] = payment = new() { ProductId = product.Id };
+        var payment = FindPayment(product.Id);
+        if (payment == null)
+            unfulfilledPayments.Add(payment = new() { ProductId = product.Id, PlayerId = Player });
         (payment.TransactionId, payment.Receipt) = (product.TransactionId, product.Receipt);
         payment.pending = purchasingProductId != product.Id;
         SaveUnfulfilledPayments();
@@ -77,7 +80,7 @@ public sealed partial class IAPManager
 
     async Task Purchase(StoreProduct product, PurchaseResult? cb, string userData)
     {
-        if (unfulfilledPayments.GetValueOrDefault(product.Id) is { TransactionId: not "" } earlier && !await IsOutOfTheWay(product, earlier, cb))
+        if (FindPayment(product.Id) is { TransactionId: not "" } earlier && !await IsOutOfTheWay(product, earlier, cb))
             return;
         if (!await PreparePayment(product, userData))
             cb?.Invoke(false, product.Id, product, PurchaseFailureReason.ProductUnavailable);
@@ -105,7 +108,7 @@ public sealed partial class IAPManager
     async Task<bool> Finish(StoreProduct product, PurchaseResult? deliver)
     {
         purchasingProductId = product.Id;
-        try { return await Settle(product, unfulfilledPayments[product.Id], deliver); }
+        try { return await Settle(product, FindPayment(product.Id)!, deliver); }
         finally { Release(); }
     }
 
@@ -116,7 +119,7 @@ public sealed partial class IAPManager
         await RefreshPaymentIds();
         // Meanwhile another one may have begun, or ended the same.
         foreach (var product in Store.Products)
-            if (!isPurchaseInProgress && unfulfilledPayments.GetValueOrDefault(product.Id) is { pending: true })
+            if (!isPurchaseInProgress && FindPayment(product.Id) is { pending: true })
                 await Finish(product, cb);
     }
 
@@ -126,13 +129,15 @@ public sealed partial class IAPManager
         if (!IsDelivered(payment) && !Deliver(product, payment, deliver))
             return Keep(payment);
         StorageManager.Instance.SaveToLocal();
-        if (!await Task.Run(Runtime.Current.Preferences.SaveNow))
+        // Until the server has the goods, too, the village may go on without them on another device; then they are given anew.
+        if (!await Task.Run(Runtime.Current.Preferences.SaveNow) || !await StorageManager.Instance.BringToServer() || payment.PlayerId != Player)
             return Keep(payment);
         Store.Confirm(product);
         return await FulfillPayment(payment);
     }
 
-    static bool IsDelivered(UnfulfilledPayment payment) => PaidPurchases.GetValueOrDefault(payment.TransactionId);
+    static bool IsDelivered(UnfulfilledPayment payment) =>
+        PaidPurchases.GetValueOrDefault(payment.TransactionId) || Shop.Bought.ContainsKey(payment.TransactionId) || Shop.Owed.ContainsKey(payment.TransactionId);
 
     /// <summary>Gives the goods. The note of them stands in the same save, so that neither is there without the other.</summary>
     static bool Deliver(StoreProduct product, UnfulfilledPayment payment, PurchaseResult? deliver)

@@ -18,6 +18,7 @@ public sealed partial class IAPManager
     {
         Store = new(this);
         TimerManager.Instance.AddDelegate(Update);
+        EventManager.Instance.Subscribe<LoginEvent>(_ => Store.Serve(Player));
     }
 
     /// <summary>Who takes the money.</summary>
@@ -35,7 +36,7 @@ public sealed partial class IAPManager
         LoadUnfulfilledPayments();
         // No store opens without anything that can be bought again and again.
         if (this.consumableProductIds.Count > 0)
-            Store.Start([.. Of(this.consumableProductIds, ProductKind.Consumable), .. Of(this.nonconsumableProductIds, ProductKind.NonConsumable),
+            Store.Start(Player, [.. Of(this.consumableProductIds, ProductKind.Consumable), .. Of(this.nonconsumableProductIds, ProductKind.NonConsumable),
                 .. Of(this.subProductIds, ProductKind.Subscription)]);
         Tell(IapStep.Initialize, data: $"consumableProductIdsCount = {this.consumableProductIds.Count} nonconsumableProductIdsCount = {this.nonconsumableProductIds.Count}");
 

@@ -2,7 +2,7 @@ namespace ZorvanSDK;
 
 /// <summary>
 /// The store that takes play money. It keeps the rules of those that take real money: it answers later, and what was paid
-/// stays open, also when the program ends, until the game has confirmed that the player got it.
+/// stays open, also when the program ends, until the game has confirmed that the player got it. Each player has an account.
 /// </summary>
 public sealed class PlayStore(IAPManager listener)
 {
@@ -10,8 +10,11 @@ public sealed class PlayStore(IAPManager listener)
 
     readonly List<StoreProduct> products = [];
 
-    /// <summary>The transactions that are paid and not confirmed, by their products.</summary>
+    /// <summary>The transactions that are paid and not confirmed, by their products and who paid.</summary>
     readonly OrderedDictionary<string, string> open = [];
+
+    /// <summary>Whose account it is.</summary>
+    ulong player;
 
     /// <summary>Asks the player whether to pay, and hands the answer on, once. Without it everything is paid.</summary>
     public Action<StoreProduct, Action<bool>> Till { get; set; } = (_, answer) => answer(true);
@@ -23,12 +26,17 @@ public sealed class PlayStore(IAPManager listener)
 
     public StoreProduct? Find(string id) => products.Find(product => product.Id == id);
 
-    /// <summary>Opens with these products, then tells of every purchase that was left open.</summary>
-    internal void Start(IEnumerable<(string Id, ProductKind Kind)> ids)
+    /// <summary>Opens with these products, then tells of every purchase that the player left open.</summary>
+    internal void Start(ulong player, IEnumerable<(string Id, ProductKind Kind)> ids)
     {
+        this.player = player;
         open.Clear();
         if (Runtime.Current.Preferences.GetText(OpenKey) is { Length: > 0 } saved)
             Json.ReadInto(saved, open);
+        // Older ones name no player; it is most likely the one whose save is here.
+        foreach (var product in open.Keys.Where(static paid => !paid.Contains(' ')).ToList())
+            if (open.Remove(product, out var transaction))
+                open[$"{product} {player}"] = transaction;
         products.Clear();
         products.AddRange(ids.Select(product => Describe(product.Id, product.Kind)));
         Later(() =>
@@ -39,49 +47,76 @@ public sealed class PlayStore(IAPManager listener)
                 return;
             }
             listener.OnInitialized();
-            foreach (var product in products)
-                if (product.TransactionId != "")
-                    listener.ProcessPurchase(product);
+            TellOpen();
         });
+    }
+
+    /// <summary>Goes on with another player's account.</summary>
+    internal void Serve(ulong player)
+    {
+        if (this.player == player)
+            return;
+        this.player = player;
+        products.ForEach(Sign);
+        if (listener.IsInitialized())
+            TellOpen();
+    }
+
+    /// <summary>Forgets what the player left open.</summary>
+    internal void CloseAccount()
+    {
+        foreach (var product in products)
+            open.Remove(KeyOf(product));
+        Save();
     }
 
     internal void Buy(StoreProduct product) => Later(() =>
     {
-        if (open.ContainsKey(product.Id))
+        var purchase = KeyOf(product);
+        if (open.ContainsKey(purchase))
             listener.OnPurchaseFailed(product, PurchaseFailureReason.ExistingPurchasePending);
         else
-            Till(product, isPaid => Later(() => Finish(product, isPaid)));
+            Till(product, isPaid => Later(() => Finish(product, purchase, isPaid)));
     });
 
     /// <summary>Ends a transaction for good: the player has what was paid for.</summary>
     internal void Confirm(StoreProduct product)
     {
         (product.TransactionId, product.Receipt) = ("", "");
-        if (open.Remove(product.Id))
+        if (open.Remove(KeyOf(product)))
             Save();
     }
 
-    void Finish(StoreProduct product, bool isPaid)
+    void Finish(StoreProduct product, string purchase, bool isPaid)
     {
         if (!isPaid)
         {
             listener.OnPurchaseFailed(product, PurchaseFailureReason.UserCancelled);
             return;
         }
-        open[product.Id] = Guid.NewGuid().ToString("N");
+        open[purchase] = Guid.NewGuid().ToString("N");
         Save();
         Sign(product);
-        if (!LeavesPurchasesOpen)
+        if (!LeavesPurchasesOpen && product.TransactionId != "")
             listener.ProcessPurchase(product);
     }
 
     void Save() => Runtime.Current.Preferences.Set(OpenKey, Json.Write(open));
 
+    void TellOpen()
+    {
+        foreach (var product in products)
+            if (product.TransactionId != "")
+                listener.ProcessPurchase(product);
+    }
+
     void Sign(StoreProduct product)
     {
-        if (open.TryGetValue(product.Id, out var transaction))
-            (product.TransactionId, product.Receipt) = (transaction, "Paid with play money: " + transaction);
+        var transaction = open.GetValueOrDefault(KeyOf(product)) ?? "";
+        (product.TransactionId, product.Receipt) = (transaction, transaction == "" ? "" : "Paid with play money: " + transaction);
     }
+
+    string KeyOf(StoreProduct product) => $"{product.Id} {player}";
 
     StoreProduct Describe(string id, ProductKind kind)
     {

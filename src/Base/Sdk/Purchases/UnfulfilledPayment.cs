@@ -12,6 +12,9 @@ public class UnfulfilledPayment
     public string Receipt = "";
     public string UserData = "";
 
+    /// <summary>Who pays, and gets the goods.</summary>
+    public ulong PlayerId;
+
     /// <summary>It was paid, and then cut short before its end.</summary>
     public bool pending;
 

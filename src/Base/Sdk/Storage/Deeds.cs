@@ -29,7 +29,7 @@ static class Deeds
 
     static void AddVillager(StorageHome home, StringBuilder facts)
     {
-        facts.Append($"{home.AvatarData.UserName} {home.AvatarData.AvatarIconId} {home.Level} {home.Exp} {home.TotalDecoCoin} {home.MasterCard.EndTime} {home.ShopData.GotNoAds}");
+        facts.Append($"{home.AvatarData.UserName} {home.AvatarData.AvatarIconId} {home.Level} {home.Exp} {home.TotalDecoCoin} {home.ShopData.Bought.Count}");
         foreach (var (name, amount) in home.Currency)
             facts.Append($" {name} {amount.GetValue()}");
         foreach (var (id, count) in home.Bag)

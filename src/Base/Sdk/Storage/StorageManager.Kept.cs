@@ -16,21 +16,32 @@ public partial class StorageManager
     /// <summary>Leaves nothing of the player on this device and ends the program. The next start begins a new game.</summary>
     public void ForgetPlayerAndQuit()
     {
+        var own = WaitingPath(GetStorage<StorageCommon>().PlayerId);
         // Many write something down at the end, so it has to come first.
         Runtime.Current.Quit();
         uploadEnable = false;
         Preferences.DeleteAll();
+        KeepOthers(own);
         // A disk that takes no new file may still let go of the old ones.
         var preferences = Preferences.SaveNow() ? "*.damaged-*" : "*";
         if (Runtime.Current.DataFolder is not { } folder)
             return;
-        foreach (var own in (ReadOnlySpan<string>)["saves", "ImageCache", "DownLoad/android/Share"])
-            if (Path.Combine(folder, own) is var path && Directory.Exists(path))
+        foreach (var kept in (ReadOnlySpan<string>)["ImageCache", "DownLoad/android/Share"])
+            if (Path.Combine(folder, kept) is var path && Directory.Exists(path))
                 Directory.Delete(path, recursive: true);
-        foreach (var (place, traces) in ((string, string)[])[("preferences", preferences), ("server", "*.damaged-*"), ("", "willowmend*.log")])
+        foreach (var (place, traces) in ((string, string)[])[("preferences", preferences), ("server", "*.damaged-*"), ("", "willowmend*.log"), ("saves", "*")])
             if (Path.Combine(folder, place) is var path && Directory.Exists(path))
-                foreach (var trace in Directory.GetFiles(path, traces))
+                foreach (var trace in Directory.GetFiles(path, traces).Where(trace => !Path.GetFileName(trace).StartsWith(WaitingFor) || trace == own))
                     File.Delete(trace);
+    }
+
+    /// <summary>Those whose villages wait here find them again, and what they have paid.</summary>
+    static void KeepOthers(string? own)
+    {
+        if (KeptFolder is not { } folder || !Directory.Exists(folder) || Directory.GetFiles(folder, WaitingFor + "*").All(path => path == own))
+            return;
+        Preferences.Set(Runtime.DeviceIdKey, Runtime.Current.Device.Id);
+        Prexel.SDK.GetInstance().iapManager?.ForgetPlayer();
     }
 
     /// <summary>Keeps a save that the player goes on without; false if the disk refuses.</summary>
@@ -41,16 +52,23 @@ public partial class StorageManager
     {
         if (KeptFolder is not { } folder)
             return true;
+        if (!Write(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Time.DeviceNow:yyyy-MM-dd HH-mm-ss-fff} {from}{(isChoice ? "" : Older)}.json")), save))
+            return false;
+        foreach (var old in Directory.GetFiles(folder, $"*{Older}.json").Order().SkipLast(MostOlder))
+            File.Delete(old);
+        return true;
+    }
+
+    static bool Write(string path, string save)
+    {
         try
         {
-            WholeFile.Write(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Time.DeviceNow:yyyy-MM-dd HH-mm-ss-fff} {from}{(isChoice ? "" : Older)}.json")), save);
-            foreach (var old in Directory.GetFiles(folder, $"*{Older}.json").Order().SkipLast(MostOlder))
-                File.Delete(old);
+            WholeFile.Write(path, save);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("The save that gives way cannot be kept in {0}, so it stays. {1}", folder, error.Message);
+            DebugUtil.LogError("The save that gives way cannot be kept in {0}, so it stays. {1}", path, error.Message);
             TellRefused(error as IOException ?? new IOException(error.Message, error));
             return false;
         }

@@ -195,12 +195,11 @@ public partial class StorageManager
     /// </summary>
     public void ResolveProfileConfict(Profile serverProfile, bool useServer)
     {
-        if (!KeepOther(serverProfile, useServer))
-        {
-            AnswerWaiting(false);
-            return;
-        }
-        if (useServer && !TakeServerProfile(serverProfile))
+        var (given, areOneVillage) = (useServer ? ToJson() : serverProfile.Json, RemoteVersionACK != 0);
+        var other = TryReadApart(given);
+        // A save with which nobody was ever home is not worth keeping.
+        var isKept = other != null && !Deeds.HasBegun(other) || Keep(given, useServer ? "device" : "server", isChoice: InConflict);
+        if (!isKept || (useServer && !TakeServerProfile(serverProfile)))
         {
             AnswerWaiting(false);
             return;
@@ -210,6 +209,8 @@ public partial class StorageManager
             BeAtServerVersion(serverProfile);
             LocalVersion = Math.Max(LocalVersion, serverProfile.Version + 1);
         }
+        if (areOneVillage && other != null)
+            CarryPurchases(other);
         (InConflict, IsCompared) = (false, true);
         SaveToLocal();
         EventManager.Instance.Trigger<ProfileResolvedEvent>().Data(useServer).Trigger();
@@ -285,13 +286,13 @@ public partial class StorageManager
 
     /// <summary>
     /// Whose save goes on where the server has one that this device has not seen: true for the server's, false for the device's. Null
-    /// if the player has done something in both, or if the server's cannot be read: then only he can tell.
+    /// if the player has done something in both, or if there is none here and the server's cannot be read: then only he can tell.
     /// </summary>
     bool? IsServerAhead(Profile serverProfile)
     {
-        if (ReadApart(serverProfile) is not { } there)
-            return null;
-        if (serverProfile.Force || isLost || !Deeds.HasBegun(storageMap) || (RemoteVersionACK == LocalVersion && LocalVersion > 0))
+        if (TryReadApart(serverProfile.Json) is not { } there)
+            return HasBegun ? false : null;
+        if (serverProfile.Force || isLost || !HasBegun || (RemoteVersionACK == LocalVersion && LocalVersion > 0))
             return true;
         if (!Deeds.HasBegun(there))
             return false;
@@ -299,20 +300,25 @@ public partial class StorageManager
         return elsewhere == here || elsewhere == before ? false : here == before ? true : null;
     }
 
-    /// <summary>Keeps the save that gives way, unless nobody was ever home with it.</summary>
-    bool KeepOther(Profile serverProfile, bool useServer)
+    /// <summary>What was paid for is the player's whichever save goes on: what only the other one holds is due again.</summary>
+    void CarryPurchases(Dictionary<string, StorageBase> other)
     {
-        var other = useServer ? storageMap : ReadApart(serverProfile);
-        return other != null && !Deeds.HasBegun(other)
-            || Keep(useServer ? ToJson() : serverProfile.Json, useServer ? "device" : "server", isChoice: InConflict);
+        var (mine, its) = (GetStorage<StorageHome>().ShopData, ((StorageHome)other[nameof(StorageHome)]).ShopData);
+        foreach (var (transaction, row) in its.Bought.Concat(its.Owed))
+            if (!mine.Bought.ContainsKey(transaction))
+                mine.Owed[transaction] = row;
+        var (common, paid) = (GetStorage<StorageCommon>(), (StorageCommon)other[nameof(StorageCommon)]);
+        common.RevenueCount = Math.Max(common.RevenueCount, paid.RevenueCount);
+        common.RevenueUSDCents = Math.Max(common.RevenueUSDCents, paid.RevenueUSDCents);
+        common.LastRevenueTime = Math.Max(common.LastRevenueTime, paid.LastRevenueTime);
     }
 
-    /// <summary>The server's save in records of its own; null if it cannot be read.</summary>
-    Dictionary<string, StorageBase>? ReadApart(Profile serverProfile)
+    /// <summary>A save in records of its own; null if it cannot be read.</summary>
+    Dictionary<string, StorageBase>? TryReadApart(string save)
     {
         try
         {
-            using var document = JsonDocument.Parse(serverProfile.Json);
+            using var document = JsonDocument.Parse(save);
             return ReadApart(document.RootElement);
         }
         catch (Exception error) when (IsDamage(error))
@@ -347,7 +353,7 @@ public partial class StorageManager
         if (!sentCopies.Confirm(copy))
         {
             sentCopies.Clear();
-            sentCopies.Add(copy, ReadApart(copy) is { } save ? Deeds.MarkOf(save) : "");
+            sentCopies.Add(copy, TryReadApart(copy.Json) is { } save ? Deeds.MarkOf(save) : "");
         }
         (_remoteVersionACK, _remoteVersionSYN) = (copy.Version, copy.Version);
     }

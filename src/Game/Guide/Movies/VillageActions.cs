@@ -18,7 +18,7 @@ public sealed class Action_EndPreView(TableStoryMovie row) : ActionBase(row)
     protected override void Start() => DecoManager.Instance.FindNode((int)FirstNumber)?.EndPreview(playAnim: false);
 }
 
-/// <summary>Lays a present into the reward box.</summary>
+/// <summary>Lays a present into the reward box, once, however often the scene begins.</summary>
 public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
 {
     /// <summary>Makes what the seal asks for.</summary>
@@ -28,6 +28,10 @@ public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
     {
         if (Numbers is not [var thing, var amount, ..])
             throw new InvalidDataException($"\"{Config.actionParam}\" is no present such as \"21102,1\".");
+        var given = StorageManager.Instance.GetStorage<StorageHome>().StoryMovieData.GivenPresents;
+        if (given.Contains(Config.id))
+            return;
+        given.Add(Config.id);
         var (id, count) = ((int)thing, (int)amount);
         FlyGameObjectManager.Instance.FlyObject([new(id, count)], static () => UIRoot.Instance.EnableEventSystem = true);
         GameBIManager.Instance.SendMergeEvent(new()

@@ -45,5 +45,5 @@ public partial class StorageCommon : StorageBase
     readonly StorageDictionary<string, uint> remoteGroupIdDatas = new(); // The player's segmentation groups.
     readonly StorageDictionary<string, StorageConfigHub> configHub = new(); // Cached remote configurations by the guid of their module.
     int campaignTypeCode;
-    readonly StorageDictionary<string, string> extensions = new(syncForce: true, syncForceRemote: true); // Free values, emptied when another player logs in.
+    readonly StorageDictionary<string, string> extensions = new(syncForce: true, syncForceRemote: true); // Free values.
 }

@@ -8,4 +8,6 @@ public partial class StorageShop : StorageBase
     bool gotNoAds; // The player owns the no-ads product.
     readonly StorageList<int> purchasedShopItemList = new(); // Not used.
     readonly StorageDictionary<string, bool> paidPurchases = new(syncForce: true); // By their transactions, until the server has closed the order: whether the goods were given.
+    readonly StorageDictionary<string, int> bought = new(syncForce: true); // The store rows that were paid and given, by their transactions.
+    readonly StorageDictionary<string, int> owed = new(syncForce: true); // Those that were given in a save that gave way to this one, and have to be given again.
 }
