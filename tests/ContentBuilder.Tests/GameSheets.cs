@@ -51,7 +51,7 @@ sealed class GameSheets : IDisposable
                 {
                     foreach (var key in new[] { cell, "item_" + cell, $"item_{cell}_text" })
                         output.AddName("text", key);
-                    foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell, "ShopAtlas/" + cell, "HeadAtlas/" + cell, "UIStoryAtlas/" + cell, "ThingsAtlas/" + cell, "TMatchAtlas/" + cell })
+                    foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell, "ShopAtlas/" + cell, "HeadAtlas/" + cell, "UIStoryAtlas/" + cell, "ThingsAtlas/" + cell, "TMatchAtlas/" + cell, "MakeOverAtlas/" + cell })
                         output.AddName("sprite", sprite);
                 }
                 foreach (var file in Directory.GetFiles(original, "*.sound", SearchOption.AllDirectories).Concat(Directory.GetFiles(original, "*.tune", SearchOption.AllDirectories)))

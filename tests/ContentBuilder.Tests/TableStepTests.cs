@@ -58,6 +58,10 @@ public sealed class TableStepTests : IDisposable
     [InlineData("tmatch/revive", "1,1,0,90,100101", "1,1,0,90,100015", "rewardID: 100015 would be taken from the player's own.")]
     [InlineData("tmatch/starchest", "50;50", "50;60", "randomRewardPro: 50;60 are more than 100 percent.")]
     [InlineData("tmatchshop/itemconfig", "1,1800,100001,20", "1,,100001,20", "autoClaim: What comes by itself needs autoClaimInterval and max.")]
+    [InlineData("makeover/asmrstepnew", "sponge;done", "spnoge;done", "There is no sound \"Makeover/Levels/Level1/Audio/spnoge\". Did you mean \"Makeover/Levels/Level1/Audio/sponge\"?")]
+    [InlineData("makeover/asmrstepnew", "104,3,1.6", "104,3,", "requireValue: This gesture needs a way or a time.")]
+    [InlineData("makeover/customertimeline", "5010,0,50001", "5010,0,50002", "excuteActionId: None of these actions tells that it has ended, so the timeline never ends.")]
+    [InlineData("makeover/molevel", "3.4;6.83", "3.4", "cameraSize_Enter: Write two numbers, \"0;1.5\".")]
     [InlineData("global/globalconfignumber", "id,key,value", "id,key,valeu", "TableGlobalConfigNumber has no field \"valeu\". Did you mean \"value\"?")]
     public void A_fault_in_a_sheet_is_named_with_its_line(string sheet, string right, string wrong, string message)
     {

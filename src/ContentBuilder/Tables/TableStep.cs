@@ -32,5 +32,6 @@ public sealed class TableStep : Step
         new MatchLevelRules(tables, output).Check();
         new MatchShopRules(tables, output).Check();
         new MatchGuideRules(tables, output).Check();
+        new MakeoverRules(tables, output).Check();
     }
 }

@@ -7,8 +7,9 @@ public enum AsmrHintType { None, Once, Loop }
 public sealed partial class AsmrLevel
 {
     const float WaySeconds = 1, RestSeconds = 0.5f;
+    const float WideRing = 2.2f;
 
-    SceneObject hint = null!, doubleHint = null!, otherHand = null!;
+    SceneObject hint = null!, doubleHint = null!, otherHand = null!, ring = null!;
     Puppet hand = null!;
 
     public bool TipShowing => hint.ActiveSelf;
@@ -63,11 +64,21 @@ public sealed partial class AsmrLevel
         otherHand.LocalScale = new(finger.X < camera.ToWorld(new(Runtime.Current.Input.Position, 0)).X ? -1 : 1, 1, 1);
     }
 
+    /// <summary>Shows how far something is held, from 0 to 1; null hides it.</summary>
+    public void ShowRing(float? progress, Vector2 at = default)
+    {
+        ring.ActiveSelf = progress != null;
+        ring.LocalPosition = new(at, 0);
+        ring.LocalScale = new(float.Lerp(WideRing, 1, progress ?? 0));
+        ring.LocalAngles = new(0, 0, -360 * (progress ?? 0));
+    }
+
     void InitTips()
     {
         hint = gameObject.Find("GuideHand")!;
         hand = hint.Find("GuideHand")!.Get<Puppet>()!;
         doubleHint = gameObject.Find("DoubleHand")!;
         otherHand = gameObject.Find("OtherHand")!;
+        ring = gameObject.Find("HoldRing")!;
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class AsmrLevel
 {
     const string AtRest = "Normal";
     const string HitArea = "collision";
-    const float ReturnSeconds = 0.35f;
+    const float ReturnSeconds = 0.35f, PopSeconds = 0.3f;
 
     /// <summary>Above all that the level has.</summary>
     const int OrderOfCopy = 1000;
@@ -20,8 +20,24 @@ public sealed partial class AsmrLevel
     public void Show(IEnumerable<string> paths, bool isShown)
     {
         foreach (var path in paths)
-            if (gameObject.Find(path) is { } part)
+            if (gameObject.Find(path) is not { } part)
+                continue;
+            else if (isShown && toolPlaces.ContainsKey(part))
+                ShowTool(part);
+            else
                 part.ActiveSelf = isShown;
+    }
+
+    /// <summary>A tool that was not there yet pops up.</summary>
+    public static void ShowTool(SceneObject tool)
+    {
+        if (tool.ActiveSelf)
+            return;
+        tool.ActiveSelf = true;
+        if (tool.HasTweens())
+            return;
+        tool.LocalScale = new(0.01f);
+        tool.ScaleTo(1, PopSeconds).Ease(Ease.BackOut);
     }
 
     /// <summary>Where a tool rests, or will when it has returned to the bench.</summary>
@@ -53,7 +69,7 @@ public sealed partial class AsmrLevel
         {
             if (kept.Contains(tool))
                 continue;
-            tool.KillTweens();
+            tool.CompleteTweens();
             tool.Rotation = place.Rotation;
             if (tool.IsActive && Vector3.Distance(tool.Position, place.Position) > 0.01f)
                 tool.MoveToWorld(place.Position, ReturnSeconds);

@@ -93,7 +93,7 @@ public sealed partial class AsmrLevel
     void Check()
     {
         Need(_asmrGroups.Count > 0, "it has no groups of steps");
-        foreach (var part in (string[])["Camera", "GuideHand/GuideHand", "GuideHand/vfx_hint", "GuideHand/vfx_batter", "DoubleHand", "OtherHand"])
+        foreach (var part in (string[])["Camera", "GuideHand/GuideHand", "GuideHand/vfx_hint", "GuideHand/vfx_batter", "DoubleHand", "OtherHand", "HoldRing"])
             Need(gameObject.Find(part) != null, $"its template has no \"{part}\"");
         Need(Config is { cameraInitPos: [_, _], cameraSize_Enter: [_, _], cameraSize_Finish: [_, _] }, "the table \"molevel\" needs two numbers for each of its cameras");
         foreach (var step in _asmrGroups.SelectMany(static group => group.Steps))

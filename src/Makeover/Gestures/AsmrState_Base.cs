@@ -103,7 +103,7 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
         level.ResetOrders(Tool);
         if (level.gameObject.Find(Row.toolAttachPath) is not { } place || Row.toolAttachPath == "")
             return;
-        Tool.KillTweens();
+        Tool.CompleteTweens();
         Tool.SetParent(place, Placing.KeepWorld);
         if (Row.toolResetRotation)
             Tool.LocalRotation = Quaternion.Identity;
@@ -130,7 +130,7 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
             DebugUtil.LogError("dragToolPath:{0}  not found", Row.toolPath);
             return;
         }
-        Tool.ActiveSelf = true;
+        AsmrLevel.ShowTool(Tool);
         level.ResetOrders(Tool);
         foreach (var drawable in Tool.GetAllBelow<Drawable>(hidden: true))
             drawable.OwnOrder += OrderInHand;

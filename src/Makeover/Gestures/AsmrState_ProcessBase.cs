@@ -13,6 +13,9 @@ public abstract class AsmrState_ProcessBase(AsmrLevel level, AsmrStep step, Asmr
     bool _audioStarting, _audioStarting2;
     float _progress;
 
+    /// <summary>From 0 to 1.</summary>
+    protected float Progress => _progress;
+
     /// <summary>Where the hand shows what to do.</summary>
     protected Vector2 HintPlace => Row.tipPos is [var x, var y] ? new(x, y) : new(0, -5);
 

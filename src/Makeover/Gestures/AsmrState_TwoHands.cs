@@ -37,10 +37,22 @@ public sealed class AsmrState_Swipe_Double(AsmrLevel level, AsmrStep step)
     }
 }
 
-/// <summary>Two fingers press and stay.</summary>
+/// <summary>Two fingers press and stay, while a ring closes around what they hold.</summary>
 public sealed class AsmrState_LongPress_Double(AsmrLevel level, AsmrStep step)
     : AsmrState_TwoHands(level, step, new AsmrInputHandler_LongPress(), step.Config.requireValue)
 {
+    public override void Update()
+    {
+        Level.ShowRing(AsmrInputHandler_Base.TouchEnd ? null : Progress, Targets[0].Collider.Object.Position.AsVector2());
+        base.Update();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        Level.ShowRing(null);
+    }
+
     protected override void ShowTip(bool show)
     {
         base.ShowTip(show);
