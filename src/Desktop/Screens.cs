@@ -48,6 +48,7 @@ static class Screens
     /// <summary>Those of this name, or whose name goes on after it and a dash. A name with a "/" is the path of a window or another template.</summary>
     public static IEnumerable<Screen> Named(string name) => name.Contains('/')
         ? [new Screen(name.Replace('/', '-'), () => (WindowSamples.Paths.Contains(name) ? ShowWindow : (Action<string>)ShowTemplate)(name))]
+        : TidyingScreen.Find(name) is { } step ? [step]
         : all.Where(screen => screen.Name == name || screen.Name.StartsWith($"{name}-", StringComparison.Ordinal));
 
     /// <summary>Draws screens into PNG files of their names; all of them if none is named. False when a name is unknown.</summary>

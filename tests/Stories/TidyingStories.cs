@@ -1,64 +1,162 @@
+using MiniGame;
+
 namespace Willowmend.Stories;
 
-/// <summary>The tidying game, played with the hand from the first touch of each level to the last.</summary>
+/// <summary>The tidying game, played with the hand from the first touch of a level to the last.</summary>
 public class TidyingStories
 {
-    const string Window = "UIGameMain/Root";
+    const string Finish = "UIGameMain/Root/Finish", Yes = "UIPopupNotice/Root/ButtonGroup/ButtonNew", No = "UIPopupNotice/Root/ButtonGroup/ButtonReturn";
+    const string Button = "UIHomeMain/Root/BottomGroup/Middle/Game", List = "UIPopupGameTabulation/Root/Scroll View/Viewport/Content";
+    const int Biscuit = 1, MusicBox = 3, Toolbox = 5;
 
-    static MakeoverConfigManager Tables => MakeoverConfigManager.Instance;
+    static MakeoverModel Progress => MakeoverModel.Instance;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    public void Gestures_take_a_level_from_its_first_step_to_its_last(int id)
+    [InlineData(Biscuit, 10)]
+    [InlineData(2, 6)]
+    [InlineData(MusicBox, 9)]
+    [InlineData(4, 9)]
+    public void Gestures_take_a_level_from_its_first_step_to_its_last(int id, int steps)
     {
         using var game = Story.AtHome();
-        var level = Enter(game, id);
-        foreach (var step in level.groupIds.SelectMany(group => Tables.groupList.Single(row => row.id == group).stepIds).Select(step => Tables.stepNewList.Single(row => row.id == step)))
-            Do(game, step);
+        var (hand, level) = (new LevelHand(game.Runtime), LevelHand.Enter(game.Runtime, id));
+        Assert.Equal(steps, level.Steps.Count());
 
-        game.Press($"{Window}/Finish");
+        // What it earns is the player's with the last step, whatever happens afterwards.
+        Story.Gives(level.Config.rewardID, level.Config.rewardCnt, () => Play(hand, level.Steps), "the level");
+        game.Press(Finish);
         game.WaitFor(() => game.Scene == StatusType.Home, "the village");
-        Assert.True(MakeoverModel.Instance.IsFinish(level));
+        Assert.True(Progress.IsFinish(level.Config));
     }
 
-    static TableMoLevel Enter(Story game, int id)
+    [Fact]
+    public void Taps_take_a_level_of_timelines_to_its_end()
     {
-        var level = Makeover.Utils.GetLevelCfg(id)!;
+        using var game = Story.AtHome();
+        var (level, hand, taps) = (Makeover.Utils.GetLevelCfg(Toolbox)!, new Hand(game.Runtime), 0);
         SceneFsm.mInstance.ChangeState(StatusType.Makeover, level);
-        game.WaitFor(() => game.See(Window) != null, "the level");
-        return level;
+        game.WaitFor(() => game.See("UIGameMain") != null, "the level");
+
+        Story.Gives(level.rewardID, level.rewardCnt, () =>
+        {
+            for (; !game.CanTouch(Finish); taps++)
+            {
+                game.WaitFor(() => game.CanTouch(Finish) || Target() != null, "something to tap");
+                if (Target() is { } target)
+                    hand.Tap(DecoSceneRoot.Instance.mSceneCamera.ToScreen(target.Position).AsVector2());
+                game.Wait(1);
+            }
+            return true;
+        }, "the level");
+        Assert.InRange(taps, 7, 10);
+
+        SceneObject? Target() => game.Runtime.Scene.Roots.Single(root => root.Name == "Makeover").GetBelow<OperateTarget>()?.Object;
     }
 
-    /// <summary>Does what a step asks for, and waits until it is done.</summary>
-    static void Do(Story game, TableAsmrStepNew step)
+    [Fact]
+    public void A_question_and_a_lost_focus_leave_a_level_as_it_is_and_who_goes_begins_anew()
     {
-        var hand = new Hand(game.Runtime);
-        var level = game.Runtime.Scene.Roots.Single(root => root.Name == "Makeover").Children[0];
-        var target = level.Find(step.target)!;
-        game.WaitFor(() => target.IsActive, $"the step {step.id}");
-        game.Wait(0.6);
-        var at = At(target);
-        switch (step.actionType)
-        {
-            case 1:
-                hand.Tap(at);
-                break;
-            case 2:
-                hand.Drag(At(level.Find(step.toolPath)!), at);
-                break;
-            default:
-                hand.Press(at + new Vector2(20, 0));
-                var (bar, side) = (game.See($"{Window}/Scrollbar")!.Get<ScrollBar>()!, 1);
-                while (bar.Size < 0.95f)
-                    hand.MoveTo(at + new Vector2(100 * (side = -side), 0));
-                hand.Release();
-                break;
-        }
-        game.WaitFor(() => !target.IsActive, $"the end of the step {step.id}");
+        using var first = Story.AtHome();
+        var (hand, level) = (new LevelHand(first.Runtime), LevelHand.Enter(first.Runtime, Biscuit));
+        Play(hand, level.Steps.Take(3));
+        var soap = level.Steps.ElementAt(3);
 
-        Vector2 At(SceneObject thing) => level.Find("Camera")!.Get<Camera>()!.ToScreen(thing.Position).AsVector2();
+        hand.Begin(soap, 0.5f);
+        first.Runtime.Focus(false);
+        first.Wait(2);
+        var done = UIGameMainController.Opened!.Progress;
+        Assert.InRange(done, 0.5f, 0.8f);
+        Assert.True(level.TipShowing);
+
+        first.PressBack();
+        first.Press(No);
+        first.WaitFor(() => first.See("UIPopupNotice") == null, "the answer");
+        Assert.Equal(done, UIGameMainController.Opened!.Progress);
+        hand.Do(soap);
+        Assert.Equal(1, Progress.GetBodyStep(level.Config));
+
+        // The program ends in the middle, and later the player leaves by himself.
+        first.Wait(6);
+        using var game = first.StartAgain();
+        game.EnterVillage();
+        Assert.Equal(1, Progress.GetBodyStep(level.Config));
+        Assert.False(LevelHand.Enter(game.Runtime, Biscuit).Steps.First().Finish);
+        game.PressBack();
+        game.Press(Yes);
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        Assert.True(game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/Play"));
+        Assert.False(Progress.IsFinish(level.Config));
+    }
+
+    [Fact]
+    public void A_level_is_left_before_it_has_begun()
+    {
+        using var game = Story.AtHome();
+        SceneFsm.mInstance.ChangeState(StatusType.Makeover, Makeover.Utils.GetLevelCfg(Biscuit));
+        game.WaitFor(() => game.Scene == StatusType.Makeover, "the level");
+        game.Wait(1);
+        game.PressBack();
+        game.Press(Yes);
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        game.Wait(4);
+        Assert.Null(UIGameMainController.Opened);
+    }
+
+    [Theory]
+    [InlineData("a template")]
+    [InlineData("a group of steps")]
+    [InlineData("a target")]
+    public void A_level_of_which_something_is_missing_says_so_and_leads_home(string missing)
+    {
+        using var game = Story.AtHome();
+        var level = Makeover.Utils.GetLevelCfg(Biscuit)!;
+        if (missing == "a template")
+            level.resName = "Nobody";
+        else if (missing == "a target")
+            MakeoverConfigManager.Instance.stepNewList[4].target = "Scene/Targets/tail";
+        else
+            level.groupIds = [11, 99];
+        UILoadingTransitionController.Show(() => SceneFsm.mInstance.ChangeState(StatusType.Makeover, level));
+
+        game.Press(Yes);
+        game.WaitFor(() => game.Scene == StatusType.Home && game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/Play"), "the village");
+        Assert.Contains(game.Complaints, complaint => complaint.Contains("The level 1 of the tidying game cannot be played"));
+        game.ForgetComplaints();
+    }
+
+    [Fact]
+    public void The_washing_line_leads_into_the_first_level_and_the_village_into_all_others()
+    {
+        using var first = Story.AtTheDoor(withServer: true);
+        SampleGame.RestoreVillage(areas: 2, look: 0);
+        first.EnterVillage();
+        first.Upload();
+        // Somebody has lost a level on the way.
+        using var game = first.StartAgain(folder => Directory.Delete(Directory.GetDirectories(folder, $"level{MusicBox}", SearchOption.AllDirectories).Single(), recursive: true));
+        game.EnterVillage();
+        Story.Save<StorageHome>().Guide.GuideFinished.Remove(10);
+        GuideSubSystem.Instance.CacheGuideFinished.Clear();
+        game.Wait(2);
+        UIManager.Instance.Back();
+
+        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId: 101008));
+        game.Press(Button);
+        game.WaitFor(() => UIGameMainController.Opened != null, "the first level");
+        game.PressBack();
+        game.Press(Yes);
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+
+        game.Press(Button);
+        var row = game.See(List)!.Children[MusicBox - 1];
+        game.Press(row.Find("Normal/Download/DownloadButton")!);
+        game.Press(row.Find("Normal/PlayButton")!);
+        game.WaitFor(() => ASMR.Model.Instance.Level?.Config.id == MusicBox, "the level that was fetched");
+    }
+
+    static bool Play(LevelHand hand, IEnumerable<AsmrStep> steps)
+    {
+        foreach (var step in steps.ToList())
+            hand.Do(step);
+        return true;
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class AsmrLevel
             figure.MovesByItself = false;
             figure.Play(AtRest, blendOver: 0);
         }
-        foreach (var row in _asmrGroups.SelectMany(static group => group.Steps).Select(static step => step.Config))
+        foreach (var row in Steps.Select(static step => step.Config))
         {
             root.Find(row.target)!.ActiveSelf = false;
             if (row.toolPath != "" && root.Find(row.toolPath) is { } tool)

@@ -33,8 +33,7 @@ public sealed partial class AsmrLevel
     public Camera camera { get; }
     public Animator? Animator => gameObject.Get<Animator>();
     public AsmrGroup CurrentGroup => _asmrGroups[_currentGroupIndex];
-
-    static UIGameMainController? Screen => UIManager.Instance.GetOpenedWindowByPath<UIGameMainController>(UINameConst.UIGameMain);
+    public IEnumerable<AsmrStep> Steps => _asmrGroups.SelectMany(static group => group.Steps);
 
     public void Update() => _fsm.Update();
     public void FixedUpdate(float deltaTime) => _fsm.FixedUpdate(deltaTime);
@@ -50,7 +49,7 @@ public sealed partial class AsmrLevel
             Show(last.Config.hidePaths_Exit, false);
             ReturnTools(last.Config.toolsKeepPos);
         }
-        Screen?.SetToNextStep(_currentGroupIndex);
+        UIGameMainController.Opened?.SetToNextStep(_currentGroupIndex);
         var next = CurrentGroup.Next!;
         _fsm.ChangeState(next.Action switch
         {
@@ -86,7 +85,7 @@ public sealed partial class AsmrLevel
     {
         _fsm.ChangeState(new AsmrState_Finish(this));
         ASMR.Model.Instance.FinishedLevel();
-        Screen?.SetAllStepFinish();
+        UIGameMainController.Opened?.SetAllStepFinish();
     }
 
     /// <summary>Finds what would leave the player without a way on.</summary>
@@ -96,7 +95,7 @@ public sealed partial class AsmrLevel
         foreach (var part in (string[])["Camera", "GuideHand/GuideHand", "GuideHand/vfx_hint", "GuideHand/vfx_batter", "DoubleHand", "OtherHand", "HoldRing"])
             Need(gameObject.Find(part) != null, $"its template has no \"{part}\"");
         Need(Config is { cameraInitPos: [_, _], cameraSize_Enter: [_, _], cameraSize_Finish: [_, _] }, "the table \"molevel\" needs two numbers for each of its cameras");
-        foreach (var step in _asmrGroups.SelectMany(static group => group.Steps))
+        foreach (var step in Steps)
         {
             var row = step.Config;
             Need(Enum.IsDefined(step.Action), $"the step {row.id} has the unknown gesture {row.actionType}");

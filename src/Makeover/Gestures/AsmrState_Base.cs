@@ -29,8 +29,6 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
     /// <summary>The figures have come to the end of their clips.</summary>
     protected bool HasPlayed => _spinePlayers.TrueForAll(static player => player.Finish);
 
-    static UIGameMainController? Screen => UIManager.Instance.GetOpenedWindowByPath<UIGameMainController>(UINameConst.UIGameMain);
-
     public override void OnEnter()
     {
         (_cameraInitPos, _cameraInitSize) = (level.camera.Object.Position, level.camera.HalfHeight);
@@ -48,7 +46,7 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
             AttackTool();
         level.Show(Row.hidePaths_Enter, false);
         level.Show(Row.showPaths_Enter, true);
-        Screen?.ShowGuideText(Row.textGuide);
+        UIGameMainController.Opened?.ShowGuideText(Row.textGuide);
     }
 
     public override void OnExit()
@@ -58,7 +56,7 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
             return;
         if (!Row.tiggerBi.IsEmptyString() && GameBIManager.TryParseGameEventType(Row.tiggerBi, out var type))
             GameBIManager.Instance.SendGameEvent(type);
-        Screen?.HideGuideText();
+        UIGameMainController.Opened?.HideGuideText();
         PutToolAway();
     }
 

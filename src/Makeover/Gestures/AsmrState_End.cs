@@ -71,6 +71,6 @@ public sealed class AsmrState_Win(AsmrLevel level) : AsmrState_Base(level)
     public override void OnEnter()
     {
         base.OnEnter();
-        UIManager.Instance.GetOpenedWindowByPath<UIGameMainController>(UINameConst.UIGameMain)?.SetFinishLevel();
+        UIGameMainController.Opened?.SetFinishLevel();
     }
 }

@@ -19,12 +19,10 @@ public abstract class AsmrState_ProcessBase(AsmrLevel level, AsmrStep step, Asmr
     /// <summary>Where the hand shows what to do.</summary>
     protected Vector2 HintPlace => Row.tipPos is [var x, var y] ? new(x, y) : new(0, -5);
 
-    static UIGameMainController? Screen => UIManager.Instance.GetOpenedWindowByPath<UIGameMainController>(UINameConst.UIGameMain);
-
     public override void OnEnter()
     {
         base.OnEnter();
-        Screen?.ShowProgressBar(true);
+        UIGameMainController.Opened?.ShowProgressBar(true);
     }
 
     public override void Update()
@@ -39,7 +37,7 @@ public abstract class AsmrState_ProcessBase(AsmrLevel level, AsmrStep step, Asmr
             _progress = Math.Min(1, _progress + RestPerSecond * Time.Delta);
         ShowTip(isUp && _progress < SpinePlayer.LastTenth);
         CheckAudio(isUp);
-        Screen?.OnProgressChanged(_progress);
+        UIGameMainController.Opened?.Progress = _progress;
         PlayTo(_progress);
         if (_progress >= 1 && HasPlayed && isUp)
             Level.FinishStep(RuningStep!);
@@ -50,7 +48,7 @@ public abstract class AsmrState_ProcessBase(AsmrLevel level, AsmrStep step, Asmr
         base.OnExit();
         ShowTip(false);
         ASMR.Model.Instance.StopSounds();
-        Screen?.ShowProgressBar(false);
+        UIGameMainController.Opened?.ShowProgressBar(false);
     }
 
     /// <summary>Shows what to aim at and how, or neither.</summary>

@@ -12,7 +12,8 @@ public partial class Model : Manager<Model>
     TableMoLevel? _currentLevelConfig;
     AsmrLevel? _asmrLevel;
 
-    static UIGameMainController? Screen => UIManager.Instance.GetOpenedWindowByPath<UIGameMainController>(UINameConst.UIGameMain);
+    /// <summary>The gesture level that is played, or null.</summary>
+    public AsmrLevel? Level => _asmrLevel;
 
     /// <summary>Begins a level at its first step. False, after a line in the log, when something of it is missing.</summary>
     public bool LoadLevel(TableMoLevel level)

@@ -46,7 +46,7 @@ public partial class Model
         if (_stepIndex >= _current_Level_Steps.Count)
         {
             FinishedLevel();
-            Screen?.SetFinishLevel();
+            UIGameMainController.Opened?.SetFinishLevel();
             return;
         }
         _currentStepCount = 0;
@@ -94,12 +94,12 @@ public partial class Model
         if (_stepIndex == _current_Level_Steps.Count)
         {
             FinishedLevel();
-            Screen?.SetFinishLevel();
+            UIGameMainController.Opened?.SetFinishLevel();
         }
         else if (step.finishedTrigger > 0)
-            ExcuteTimeLine(step.finishedTrigger, () => Screen?.GoToNextStep(_stepIndex));
+            ExcuteTimeLine(step.finishedTrigger, () => UIGameMainController.Opened?.GoToNextStep(_stepIndex));
         else
-            Screen?.GoToNextStep(_stepIndex);
+            UIGameMainController.Opened?.GoToNextStep(_stepIndex);
     }
 
     static TableAction? FindAction(int id) => Tables.actionList.FirstOrDefault(action => action.id == id);

@@ -13,6 +13,9 @@ public class UIGameMainController : UIWindowController, ISampled
     SceneObject finishGroup = null!, _guideObj = null!;
     TableMoLevel _curLevelConfig = null!;
 
+    /// <summary>The window while a level is played; null before and after.</summary>
+    public static UIGameMainController? Opened => UIManager.Instance.GetOpenedWindowByPath<UIGameMainController>(UINameConst.UIGameMain);
+
     public static void OpenSample()
     {
         var tables = MakeoverConfigManager.Instance;
@@ -76,8 +79,12 @@ public class UIGameMainController : UIWindowController, ISampled
         _progressBar.Size = 0;
     }
 
-    /// <summary>From 0 to 1.</summary>
-    public void OnProgressChanged(float value) => _progressBar.Size = value;
+    /// <summary>How much of the step is done, from 0 to 1.</summary>
+    public float Progress
+    {
+        get => _progressBar.Size;
+        set => _progressBar.Size = value;
+    }
 
     /// <summary>Says what to do; nothing for an empty key.</summary>
     public void ShowGuideText(string textKey)

@@ -124,6 +124,9 @@ public class PlayerManager : Manager<PlayerManager>
     void ShowAll(bool show)
     {
         foreach (var character in characters.Values)
+        {
             character.Puppet.IsShown = show;
+            character.Object.GetBelow<SpriteRenderer>(hidden: true)?.Enabled = show;
+        }
     }
 }
