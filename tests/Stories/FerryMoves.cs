@@ -25,5 +25,5 @@ static class FerryMoves
     internal static bool Sees(this Story game, TMatchBaseItem thing) =>
         TMatchItemSystem.Instance.FindItem(TMatchEnvSystem.Instance.Camera.RayThrough(PlaceOf(thing))) == thing;
 
-    static Vector2 PlaceOf(TMatchBaseItem thing) => TMatchEnvSystem.Instance.Camera.ToScreen(thing.Obj.Position).AsVector2();
+    internal static Vector2 PlaceOf(TMatchBaseItem thing) => TMatchEnvSystem.Instance.Camera.ToScreen(thing.Obj.Position).AsVector2();
 }

@@ -15,21 +15,46 @@ public class WindowSweep(ITestOutputHelper output)
         foreach (var path in WindowSamples.Paths)
         {
             WindowSamples.Open(path);
-            var window = UIManager.Instance.GetOpenedWindowByPath(path);
-            Assert.True(window != null, $"{path} did not open. {string.Join('\n', game.Complaints)}");
-            game.Wait(1.5);
-            foreach (var language in LocalizationManager.supportedLocale.Reverse())
-            {
-                LocalizationManager.Instance.SetCurrentLocale(language);
-                game.Wait(0.02);
-                foreach (var label in window.Object.GetAllBelow<Label>())
-                    Assert.True(label.Text == "" || HasRoom(label), $"{path} in {language}: \"{label.Text}\" has no room at {label.Object.Path}");
-            }
+            Read(game, path, UIManager.Instance.GetOpenedWindowByPath(path));
             UIManager.Instance.CloseWindow(path, destroy: true);
-            game.Wait(0.05);
-            Assert.True(game.Complaints.Count == 0, $"{path}: {string.Join('\n', game.Complaints)}");
+            AssertQuiet(game, path);
         }
         output.WriteLine($"To come: {string.Join(", ", WindowSamples.Missing)}");
+    }
+
+    [Fact]
+    public void Every_window_of_the_ferry_does_so_over_a_level()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(30);
+        Read(game, "the level", TMatch.UIViewSystem.Instance.Get<TMatch.UITMatchMainController>());
+        foreach (var path in TMatch.WindowSamples.Paths.ToArray())
+        {
+            TMatch.WindowSamples.Open(path);
+            Read(game, path, TMatch.WindowSamples.Find(path));
+            TMatch.WindowSamples.Close(path);
+            AssertQuiet(game, path);
+        }
+    }
+
+    /// <summary>Looks at an open window in each language.</summary>
+    static void Read(Story game, string path, Window? window)
+    {
+        Assert.True(window != null, $"{path} did not open. {string.Join('\n', game.Complaints)}");
+        game.Wait(1.5);
+        foreach (var language in LocalizationManager.supportedLocale.Reverse())
+        {
+            LocalizationManager.Instance.SetCurrentLocale(language);
+            game.Wait(0.02);
+            foreach (var label in window.Object.GetAllBelow<Label>())
+                Assert.True(label.Text == "" || HasRoom(label), $"{path} in {language}: \"{label.Text}\" has no room at {label.Object.Path}");
+        }
+    }
+
+    static void AssertQuiet(Story game, string path)
+    {
+        game.Wait(0.05);
+        Assert.True(game.Complaints.Count == 0, $"{path}: {string.Join('\n', game.Complaints)}");
     }
 
     static bool HasRoom(Label label)

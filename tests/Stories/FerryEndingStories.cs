@@ -1,0 +1,104 @@
+using TMatch;
+
+namespace Willowmend.Stories;
+
+/// <summary>How levels of find three alike end, whatever was flying at that moment.</summary>
+public sealed class FerryEndingStories
+{
+    const int Coin = (int)ResourceId.TMCoin, Life = (int)ResourceId.TMEnergy;
+
+    static TMatchLevelData Level => TMatchSystem.LevelController.LevelData;
+    static StorageTMatch Save => Story.Save<StorageTMatch>();
+
+    [Fact]
+    public void At_sunset_coins_buy_more_time_and_who_declines_twice_may_try_again()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(9);
+        Assert.Equal((4, 1), (ItemModel.Instance.GetNum(Life), Save.MainLevelFailCnt));
+
+        Level.LastTimes = 0.2f;
+        game.WaitFor(() => game.See("UISettlementTimeout") != null, "the offer");
+        game.Wait(0.5);
+        var coins = ItemModel.Instance.GetNum(Coin);
+        game.Press("UISettlementTimeout/Root/Root1/PlayButton");
+        game.Wait(1);
+        Assert.Equal(coins - 90, ItemModel.Instance.GetNum(Coin));
+        Assert.InRange(Level.LastTimes, 58, 60);
+
+        Level.LastTimes = 0.2f;
+        game.WaitFor(() => game.See("UISettlementTimeout") != null, "the second offer");
+        Assert.Equal("140", game.Read("UISettlementTimeout/Root/Root1/PlayButton/Coin/NumberText"));
+        game.Wait(0.5);
+        game.PressBack();
+        Assert.NotNull(game.See("UISettlementTimeout/Root/Root1/InsideGroup1"));
+        game.PressBack();
+        game.WaitFor(() => game.See("UISettlementFail") != null, "the loss");
+        Assert.True(Level is { isSettlement: true, win: false });
+
+        game.Press("UISettlementFail/Root/PlayButton");
+        game.WaitFor(() => !Level.isSettlement && game.See("UITMatchMain") != null, "the next try");
+        game.Wait(2);
+        Assert.Equal((3, 2, 9), (ItemModel.Instance.GetNum(Life), Save.MainLevelFailCnt, Level.level));
+        Assert.Equal(39, TMatchItemSystem.Instance.Items.Count);
+    }
+
+    [Fact]
+    public void A_full_bench_is_swept_for_coins_and_nothing_more_fits_before()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(30);
+        FillBench(game);
+        game.WaitFor(() => game.See("UISettlementInsufficientSpace") != null, "the offer");
+        Assert.Equal(7, TMatchCollectorSystem.Instance.CollectItems.Count(static item => item != null));
+
+        game.Wait(0.5);
+        game.Press("UISettlementInsufficientSpace/Root/Root1/PlayButton");
+        game.Wait(3);
+        var (stage, heap) = (TMatchEnvSystem.Instance, TMatchItemSystem.Instance.Items);
+        Assert.Equal(81, heap.Count(thing => thing.OperState == TMatchBaseItem.OperStateType.Scene));
+        Assert.All(heap, thing => Assert.Equal(thing.Obj.Position, Vector3.Clamp(thing.Obj.Position, stage.SceneBoundMin, stage.SceneBoundMax)));
+        Assert.All(TMatchCollectorSystem.Instance.CollectItems, Assert.Null);
+        Assert.All(Level.tripleItems.Values, count => Assert.Equal(0, count));
+    }
+
+    [Fact]
+    public void Whoever_leaves_has_lost_even_if_the_last_thing_was_still_flying()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(1);
+        var things = TMatchItemSystem.Instance.Items.ToArray();
+        foreach (var thing in things[..^1])
+            game.Take(thing);
+        game.Tap(FerryMoves.PlaceOf(things[^1]));
+        game.PressBack();
+        game.Wait(0.6);
+        if (game.See("UISuspend") != null)
+        {
+            game.Press("UISuspend/Root/ButtonGruop/QuitButton");
+            game.Press("UISettlementInterrupt/Root/QuitButton");
+        }
+        game.Wait(2);
+
+        // One of the two endings came, and only one.
+        Assert.True(Level.isSettlement);
+        Assert.Equal(Level.win, game.See("UISettlementSuccess") != null);
+        Assert.Equal(!Level.win, game.See("UISettlementFail") != null);
+        Assert.Equal(Level.win ? 2 : 1, Save.MainLevel);
+        game.PressBack();
+        game.WaitFor(() => game.Scene != StatusType.TripleMatch, "the way out");
+    }
+
+    /// <summary>Takes things of seven kinds.</summary>
+    static void FillBench(Story game)
+    {
+        var taken = new HashSet<int>();
+        foreach (var thing in TMatchItemSystem.Instance.Items.ToArray())
+            if (taken.Count < 7 && !taken.Contains(thing.Id) && game.Sees(thing))
+            {
+                game.Take(thing);
+                taken.Add(thing.Id);
+            }
+        Assert.Equal(7, taken.Count);
+    }
+}

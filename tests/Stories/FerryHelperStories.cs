@@ -1,0 +1,94 @@
+using TMatch;
+
+namespace Willowmend.Stories;
+
+/// <summary>The helpers of find three alike: none is spent without its effect, and none works twice.</summary>
+public sealed class FerryHelperStories
+{
+    const string Buttons = "UITMatchMain/Root/PropGroup/Prop/Viewport/Content/";
+
+    static TMatchLevelData Level => TMatchSystem.LevelController.LevelData;
+    static IReadOnlyList<TMatchBaseItem?> Bench => TMatchCollectorSystem.Instance.CollectItems;
+    static int InHeap => TMatchItemSystem.Instance.Items.Count(static thing => thing.OperState == TMatchBaseItem.OperStateType.Scene);
+
+    [Fact]
+    public void The_magnet_completes_a_set_and_the_broom_sweeps_the_rest_back()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        var wanted = Level.layoutCfg.targetItemId;
+        var heap = TMatchItemSystem.Instance.Items;
+        game.Take(heap.First(thing => thing.Id == wanted[1] && game.Sees(thing)));
+        game.Take(heap.First(thing => thing.Id == wanted[2] && game.Sees(thing)));
+        game.Take(heap.First(thing => thing.Id == wanted[2] && game.Sees(thing)));
+        Assert.Equal(3, Left(ResourceId.TMMagnet));
+
+        // The second touch comes before the magnet has pulled.
+        game.Press(Buttons + "Adsorb");
+        game.Press(Buttons + "Adsorb");
+        game.Wait(2);
+        Assert.Equal((2, 1), (Left(ResourceId.TMMagnet), Bench.Count(static thing => thing != null)));
+        Assert.Equal(3, Level.tripleItems[wanted[2]]);
+        Assert.Equal("2", game.Read(Buttons + "Adsorb/Normal/NumberText"));
+
+        var before = InHeap;
+        game.Press(Buttons + "Broom");
+        game.Press(Buttons + "Broom");
+        game.Wait(3.5);
+        Assert.Equal((2, before + 1), (Left(ResourceId.TMBroom), InHeap));
+        Assert.All(Bench, Assert.Null);
+
+        // There is nothing to sweep now.
+        game.Press(Buttons + "Broom");
+        game.Wait(0.5);
+        Assert.Equal(2, Left(ResourceId.TMBroom));
+    }
+
+    [Fact]
+    public void The_windmill_stirs_and_the_snowflake_holds_the_sun_while_the_level_is_played()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        var places = TMatchItemSystem.Instance.Items.Select(static thing => thing.Obj.Position).ToArray();
+        game.Press(Buttons + "Fan");
+        game.Wait(3);
+        Assert.True(TMatchItemSystem.Instance.Items.Where((thing, i) => Vector3.Distance(thing.Obj.Position, places[i]) > 0.3f).Count() > 40);
+        Assert.All(TMatchItemSystem.Instance.Items, static thing => Assert.True(thing.Obj.Get<Body>()!.IsAsleep));
+
+        var time = Level.LastTimes;
+        game.Press(Buttons + "Frozen");
+        game.Wait(10);
+        game.PressBack();
+        game.Wait(20);
+        game.PressBack();
+        game.Wait(4);
+        Assert.InRange(Level.LastTimes, time - 0.2f, time);
+        game.Wait(3);
+        Assert.InRange(Level.LastTimes, time - 3, time - 1);
+        Assert.Equal((2, 2), (Left(ResourceId.TMWindmill), Left(ResourceId.TMFrozen)));
+    }
+
+    [Fact]
+    public void What_was_taken_along_acts_first_and_a_row_of_wins_drops_more()
+    {
+        using var game = Story.AtHome();
+        var save = Story.Save<StorageTMatch>();
+        (save.LevelBoost.UseLighting, save.LevelBoost.UseClock, save.GlodenHatter.WinningStreakCnt) = (true, true, 2);
+        game.BeginLevel(26);
+        var (heap, time) = (60, Level.layoutCfg.levelTimes);
+        Assert.Equal(0, save.GlodenHatter.WinningStreakCnt);
+        game.Wait(6);
+        Assert.Equal(heap - 9 + 4, InHeap);
+        Assert.InRange(Level.LastTimes, time + 20, time + 25);
+        Assert.Equal((2, 2), (Left(ResourceId.TMLighting), Left(ResourceId.TMClock)));
+
+        // A helper that lay in the heap acts when it reaches the bench, and costs nothing.
+        game.Take(TMatchItemSystem.Instance.Items.First(thing => TMatchCollectorSystem.IsBoost(thing) && thing.Cfg.prefabName == "GoldenClock" && game.Sees(thing)));
+        game.Wait(3);
+        Assert.True(Level.LastTimes > time + 45);
+        Assert.Equal(2, Left(ResourceId.TMClock));
+        Assert.All(Bench, Assert.Null);
+    }
+
+    static int Left(ResourceId helper) => ItemModel.Instance.GetNum((int)helper);
+}
