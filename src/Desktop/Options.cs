@@ -8,7 +8,7 @@ sealed class Options
           --data DIR               keeps the player's data there instead of the user's data folder
           --screens DIR [NAME...]  draws screens into PNG files and quits
           --bench SCREEN           runs a screen for a few seconds and prints what a frame costs; "home", "board",
-                                   "store" and "village" are played from the start
+                                   "store", "village", "match" and "windmill" are played from the start
           --gallery                leafs through what the engine can do, instead of playing
           --server URL             uses a server that runs elsewhere instead of the one inside
           --link URL               the link by which the game was called: "willowmend://open?route=coupon&couponId=BRIDGE"

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Decoration;
 using Quelmar;
+using ZorvanSDK.Storage;
 
 namespace Willowmend.Desktop;
 
@@ -16,6 +17,8 @@ sealed class Trip
     readonly List<(double Whole, double Game)> frames = [];
     DateTime? arrival;
     PinchMapComponent? map;
+    bool isStirring;
+    double stirred;
 
     public Trip(GameWindow window, Runtime runtime)
     {
@@ -42,7 +45,7 @@ sealed class Trip
     /// <summary>Goes to a place; false for one that no way leads to.</summary>
     public bool GoTo(string place)
     {
-        if (place is not ("home" or "board" or "store" or "village"))
+        if (place is not ("home" or "board" or "store" or "village" or "match" or "windmill"))
             return false;
         Runtime.Current.Preferences.Set(PrivacyModel.GDPR, 1);
         Begin(runtime);
@@ -58,13 +61,22 @@ sealed class Trip
             Press(UINameConst.UIMainHome, "Root/BottomGroup/Middle/Play", StatusType.Game);
         if (place == "store")
             OpenStore();
+        if (place is "match" or "windmill")
+            EnterLevel();
+        isStirring = place == "windmill";
         return true;
     }
 
-    /// <summary>Turns the list of the shop as fast as a hand can, or flies over the restored village from end to end and back.</summary>
+    /// <summary>Turns the list of the shop as fast as a hand can, flies over the restored village from end to end and back, or keeps the heap of the ferry in motion.</summary>
     public void Scroll(double seconds)
     {
-        if (map != null)
+        if (isStirring && (seconds < stirred || seconds > stirred + 0.7))
+        {
+            stirred = seconds;
+            foreach (var thing in TMatch.TMatchItemSystem.Instance.Items)
+                thing.Shuffle();
+        }
+        else if (map != null)
         {
             var part = (float)(1 - Math.Cos(seconds * 1.5)) / 2;
             map.FocusTargetPosition(Vector2.Lerp(new(-5, -9), new(21, 28), part), map.MaxCameraSize / map.OriginCameraSize, clamp: true);
@@ -85,6 +97,21 @@ sealed class Trip
         WaitFor(() => UIStoreController.Instance != null, "the shop");
         Frame();
         OpenMilliseconds = ThreadClock.Milliseconds - start;
+    }
+
+    /// <summary>Goes to the ferry, whose deck is full, and takes a thing.</summary>
+    void EnterLevel()
+    {
+        const int Level = 60;
+        StorageManager.Instance.GetStorage<StorageTMatch>().MainLevel = Level;
+        TMatch.TMatchModel.HideVillage();
+        TMatch.UIViewSystem.Instance.Open<TMatch.UITMatchLevelPrepareView>();
+        hand.Wait(2);
+        hand.Tap(TMatch.UIViewSystem.Instance.Get<TMatch.UITMatchLevelPrepareView>()!.FindObj("Root/Root1/PlayButton")!);
+        WaitFor(() => TMatch.UIViewSystem.Instance.Get<TMatch.UITMatchMainController>() is { Tasks.Count: > 0 }, "the heap");
+        hand.Wait(2);
+        hand.Tap(TMatch.TMatchEnvSystem.Instance.Camera.ToScreen(TMatch.TMatchItemSystem.Instance.Items[^1].Obj.Position).AsVector2());
+        hand.Wait(2);
     }
 
     void Frame()

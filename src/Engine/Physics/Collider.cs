@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
@@ -111,9 +112,12 @@ public sealed class CapsuleCollider : Collider
 /// <summary>The smallest solid without hollows that holds some points. A few dozen are plenty.</summary>
 public sealed class HullCollider : Collider
 {
+    /// <summary>Shapes take a while to be made, and things of a kind share their points and their size.</summary>
+    static readonly ConditionalWeakTable<Vector3[], Dictionary<Vector3, PointCloudShape>> made = [];
+
     Vector3[] points = [];
 
-    /// <summary>Around the shape's middle. They must not all lie in one plane.</summary>
+    /// <summary>Around the shape's middle. They must not all lie in one plane. Many colliders may share them.</summary>
     [Field]
     public Vector3[] Points
     {
@@ -121,5 +125,19 @@ public sealed class HullCollider : Collider
         set { points = value; Reshape(); }
     }
 
-    internal override RigidBodyShape Make(Vector3 scale) => new PointCloudShape(points.Select(point => (point * scale).ToPhysics()));
+    /// <summary>Makes a shape before it is needed, from any thread.</summary>
+    public static void MakeAhead(Vector3[] points, Vector3 scale) => Make(points, scale);
+
+    internal override RigidBodyShape Make(Vector3 scale) => Make(points, scale);
+
+    static PointCloudShape Make(Vector3[] points, Vector3 scale)
+    {
+        var sizes = made.GetOrCreateValue(points);
+        lock (sizes)
+        {
+            if (!sizes.TryGetValue(scale, out var shape))
+                sizes[scale] = shape = new(points.Select(point => (point * scale).ToPhysics()));
+            return shape.Clone();
+        }
+    }
 }

@@ -16,8 +16,8 @@ public sealed partial class TMatchBaseItem
         Triple,
     }
 
-    const string Thing = "TMatch/TMatch/Item/Prefabs/Thing";
-    const string Things = "ThingsAtlas";
+    public const string Thing = "TMatch/TMatch/Item/Prefabs/Thing";
+    public const string Things = "ThingsAtlas";
 
     /// <summary>A thing in sight is taken from so many places: the one farthest from all others.</summary>
     const int Tries = 12;
@@ -45,16 +45,16 @@ public sealed partial class TMatchBaseItem
     {
         Id = id;
         Cfg = TMatchConfigManager.Instance.GetItem(id) ?? throw new InvalidOperationException($"There is no thing {id} in the table \"item\".");
-        var mesh = Runtime.Current.Assets.Load<Mesh>(Mesh.PathOf(Things, Cfg.prefabName)) ?? throw new InvalidOperationException($"can not find : {Cfg.prefabName} asset.");
+        var (mesh, picture) = Read(Cfg, Runtime.Current.Assets);
         Obj = ResourcesManager.Instance.LoadResource<Template>(Thing)!.Make(TMatchEnvSystem.Instance.ItemRoot);
         Obj.Name = Cfg.prefabName;
-        Obj.LocalScale = GetRealScale(1);
+        Obj.LocalScale = SizeOf(Cfg);
         look = Obj.Find("Look")!.Get<MeshRenderer>()!;
         look.Object.LocalAngles = new(90, 0, 0);
-        (look.Mesh, look.Sprite, look.Material) = (mesh, Runtime.Current.Assets.Sprite($"{Things}/{Cfg.prefabName}"), plain.Value);
+        (look.Mesh, look.Sprite, look.Material) = (mesh, picture, plain.Value);
         body = Obj.Get<Body>()!;
         var hull = Obj.Get<HullCollider>()!;
-        hull.Points = [.. ThingShape.CornersOf(mesh).Select(corner => Vector3.Transform(corner, look.Object.LocalRotation))];
+        hull.Points = ThingShape.Of(mesh);
         solid = hull;
         moves = new() { RanEmpty = Rest };
         AddEffect();
@@ -66,8 +66,11 @@ public sealed partial class TMatchBaseItem
     public Sprite? Picture => look.Sprite;
     public OperStateType OperState { get; set; }
 
+    /// <summary>Reads and makes what things of a kind share, from any thread.</summary>
+    public static void MakeAhead(ItemRow thing, AssetLibrary assets) => HullCollider.MakeAhead(ThingShape.Of(Read(thing, assets).Mesh), SizeOf(thing));
+
     /// <summary>Its own size, and that many times as large.</summary>
-    public Vector3 GetRealScale(float expectScale) => ThreeNumbers(Cfg.scalingRatio, Vector3.One) * expectScale;
+    public Vector3 GetRealScale(float expectScale) => SizeOf(Cfg) * expectScale;
 
     /// <summary>Puts it where there is room, lying flat, as high as its layer says.</summary>
     /// <param name="layer">0 for that of its own row.</param>
@@ -139,6 +142,12 @@ public sealed partial class TMatchBaseItem
 
     /// <summary>The angles at which it looks at the player from the bench.</summary>
     public Quaternion GetLayRot() => TMatchEnvSystem.Instance.Camera.Object.Rotation * Angles.ToRotation(ThreeNumbers(Cfg.layRot, Vector3.Zero));
+
+    static (Mesh Mesh, Sprite Picture) Read(ItemRow thing, AssetLibrary assets) =>
+        (assets.Load<Mesh>(Mesh.PathOf(Things, thing.prefabName)) ?? throw new InvalidOperationException($"can not find : {thing.prefabName} asset."),
+            assets.Sprite($"{Things}/{thing.prefabName}"));
+
+    static Vector3 SizeOf(ItemRow thing) => ThreeNumbers(thing.scalingRatio, Vector3.One);
 
     void AddEffect()
     {

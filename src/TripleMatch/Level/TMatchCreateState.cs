@@ -6,8 +6,8 @@ public sealed record TMatchCreateStateParam(FsmParamTMatch fsmParamTMatch, Order
 /// <summary>Pours the heap onto the deck.</summary>
 public sealed class TMatchCreateState : TMatchBaseState
 {
-    /// <summary>So many hidden steps in so many frames push apart what was made in one place.</summary>
-    const int SettleFrames = 10, StepsPerFrame = 10;
+    /// <summary>So many hidden steps push apart what was made in one place.</summary>
+    const int Steps = 100, StepsInAPiece = 5;
     const float StepSeconds = 0.016f;
 
     /// <summary>In the first level the things lie in rows, three alike beside each other.</summary>
@@ -20,45 +20,25 @@ public sealed class TMatchCreateState : TMatchBaseState
 
     public TMatchStateType Type => TMatchStateType.Create;
 
+    static IReadOnlyList<TMatchBaseItem> Heap => TMatchItemSystem.Instance.Items;
+
     public async Task Enter(TMatchStateParam param)
     {
         var (level, counts) = (TMatchCreateStateParam)param;
-        DebugUtil.Log("[PlayInfo] LevelID : {0}, LayoutID : {1}", level.level, level.layoutCfg.id);
-        foreach (var (id, count) in counts)
-            for (var i = 0; i < count; i++)
-                TMatchItemSystem.Instance.Create(id);
-        EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_GAME_CREATE);
-        if (level.level == 1)
-            PutInRows(TMatchItemSystem.Instance.Items);
-        if (await Settle())
-            EventDispatcher.Instance.DispatchEvent(new TMatchGameChangeStateEvent(TMatchStateType.Play, new TMatchPlayStateParam()));
-    }
-
-    static void PutInRows(IReadOnlyList<TMatchBaseItem> items)
-    {
-        if (items.Count != rows.Length)
-            return;
-        for (var i = 0; i < rows.Length; i++)
-            (items[i].Obj.Position, items[i].Obj.Rotation) = (rows[i], Quaternion.Identity);
-    }
-
-    /// <summary>Lets the things part, unseen and without falling. False if the level has been left meanwhile.</summary>
-    static async Task<bool> Settle()
-    {
         var (run, physics) = (TMatchStateSystem.Instance, Runtime.Current.Physics);
-        var items = TMatchItemSystem.Instance.Items;
-        Show(false);
+        DebugUtil.Log("[PlayInfo] LevelID : {0}, LayoutID : {1}", level.level, level.layoutCfg.id);
         physics.StepsItself = false;
         try
         {
-            for (var frame = 0; frame < SettleFrames; frame++)
-            {
-                for (var step = 0; step < StepsPerFrame; step++)
-                    physics.Step(StepSeconds);
-                await Wait.NextFrame;
-                if (run.destory)
-                    return false;
-            }
+            await Work(run, counts.SelectMany(static kind => Enumerable.Repeat(kind.Key, kind.Value)).Select(static id => (Action)(() => Hide(TMatchItemSystem.Instance.Create(id)))));
+            if (run.destory)
+                return;
+            EventDispatcher.Instance.DispatchEventImmediately(EventEnum.TMATCH_GAME_CREATE);
+            if (level.level == 1 && Heap.Count == rows.Length)
+                PutInRows();
+            foreach (var item in Heap)
+                Hide(item);
+            await Work(run, Enumerable.Repeat(Settle, Steps / StepsInAPiece));
         }
         finally
         {
@@ -66,16 +46,38 @@ public sealed class TMatchCreateState : TMatchBaseState
             if (!run.destory)
                 physics.StepsItself = true;
         }
-        Show(true);
-        return true;
+        if (run.destory)
+            return;
+        foreach (var item in Heap)
+            Show(item);
+        EventDispatcher.Instance.DispatchEvent(new TMatchGameChangeStateEvent(TMatchStateType.Play, new TMatchPlayStateParam()));
+    }
 
-        void Show(bool on)
-        {
-            foreach (var item in items)
-            {
-                item.SetVisible(on);
-                item.SetGravity(on);
-            }
-        }
+    /// <summary>Does some pieces in each frame, and none once the level has been left.</summary>
+    static async Task Work(TMatchStateSystem run, IEnumerable<Action> pieces) =>
+        await CoroutineManager.Instance.StartCoroutine(Pieces.Run(pieces.TakeWhile(_ => !run.destory)))!;
+
+    static void Settle()
+    {
+        for (var step = 0; step < StepsInAPiece; step++)
+            Runtime.Current.Physics.Step(StepSeconds);
+    }
+
+    static void PutInRows()
+    {
+        for (var i = 0; i < rows.Length; i++)
+            (Heap[i].Obj.Position, Heap[i].Obj.Rotation) = (rows[i], Quaternion.Identity);
+    }
+
+    static void Hide(TMatchBaseItem item)
+    {
+        item.SetVisible(false);
+        item.SetGravity(false);
+    }
+
+    static void Show(TMatchBaseItem item)
+    {
+        item.SetVisible(true);
+        item.SetGravity(true);
     }
 }

@@ -3,7 +3,7 @@ namespace TMatch;
 /// <summary>The ferry's deck: where things can lie, the bench below it, and the camera that sees both.</summary>
 public sealed class TMatchEnvSystem : GlobalSystem<TMatchEnvSystem>, IInitable
 {
-    const string Stage = "TMatch/TMatch/Mess/Match3DScene/Match3DScene";
+    public const string Stage = "TMatch/TMatch/Mess/Match3DScene/Match3DScene";
     const string Anchors = "TMatch/Prefabs/EnvGroup";
 
     /// <summary>The bench has so many places, and so far apart.</summary>

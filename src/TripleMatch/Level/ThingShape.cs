@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace TMatch;
 
 /// <summary>What is solid of a thing: the eight-sided outline of its body, with round edges.</summary>
@@ -8,8 +10,13 @@ static class ThingShape
     /// <summary>How far the faces lie within the outline.</summary>
     const float Rounding = 0.15f;
 
-    /// <summary>The corners of the solid in the space of the body's mesh.</summary>
-    public static IEnumerable<Vector3> CornersOf(Mesh mesh)
+    /// <summary>Things of a kind share their corners.</summary>
+    static readonly ConditionalWeakTable<Mesh, Vector3[]> known = [];
+
+    /// <summary>The corners of the solid, for a body that lies on its back.</summary>
+    public static Vector3[] Of(Mesh mesh) => known.GetValue(mesh, static mesh => [.. CornersOf(mesh).Select(static corner => new Vector3(corner.X, -corner.Z, corner.Y))]);
+
+    static IEnumerable<Vector3> CornersOf(Mesh mesh)
     {
         var (middle, half) = (mesh.Bounds.Centre.AsVector2(), mesh.Bounds.Size.Z / 2);
         foreach (var corner in Outline(mesh))

@@ -10,6 +10,7 @@ public sealed partial class UITMatchMainController
     Animator timeLook = null!;
     Tween? counting;
     bool timeEnable;
+    int shownSeconds = -1;
 
     /// <summary>The sun stands still for a while.</summary>
     public bool IsFrozen { get; private set; }
@@ -84,10 +85,10 @@ public sealed partial class UITMatchMainController
     /// <summary>The sun goes down as the clock does.</summary>
     void ShowTime(float seconds)
     {
-        var text = Utils.GetTimeString("%mm:%ss", (int)seconds);
-        if (text == timeText.Text)
+        if ((int)seconds == shownSeconds)
             return;
-        timeText.Text = text;
+        shownSeconds = (int)seconds;
+        timeText.Text = Utils.GetTimeString("%mm:%ss", shownSeconds);
         TMatchEnvSystem.Instance.ShowSun(1 - seconds / Level.layoutCfg.levelTimes);
     }
 
