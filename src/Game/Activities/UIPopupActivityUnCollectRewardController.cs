@@ -38,12 +38,19 @@ public class UIPopupActivityUnCollectRewardController : EventWindow, IPopsUp, IS
         if (isTaken)
             return;
         isTaken = true;
-        CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, reason, () => AnimCloseWindow(() =>
-        {
-            closed?.Invoke();
-            CanShowUI();
-        }));
+        CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, reason, Leave);
         taken?.Invoke();
+    }
+
+    /// <summary>The window may have gone while the rewards flew.</summary>
+    void Leave()
+    {
+        if (this.Exists())
+            AnimCloseWindow(() =>
+            {
+                closed?.Invoke();
+                CanShowUI();
+            });
     }
 
     public static void OpenSample() => CommonRewardManager.Instance.PopActivityUnCollectReward(

@@ -20,7 +20,7 @@ public class Aux_DailyRank : Aux_ItemBase
         });
     }
 
-    protected override void TellOfEnd() => Model.UpdateActivity();
+    protected override void TellOfEnd() => Model.ShowEnd();
 
     protected override void OnButtonClick()
     {

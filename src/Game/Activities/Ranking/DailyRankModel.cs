@@ -1,15 +1,103 @@
-/// <summary>The ranking of a few days against rivals. None is held yet.</summary>
-public class DailyRankModel : ActivityEntityBase<DailyRankModel>
+using static GameBIManager;
+
+/// <summary>
+/// The race of the paper boats. Every merge is a point for the player; his four rivals are made here, and catch up whenever
+/// somebody looks. How strong they are follows how he did in earlier races.
+/// </summary>
+public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRank>
 {
-    /// <summary>The ranking that the player is in.</summary>
-    public StorageDailyRank? _curDailyRank => null;
+    /// <summary>Places with a prize.</summary>
+    public const int Winners = 3;
+
+    /// <summary>Who won these medals shall not win more by merging them.</summary>
+    const int FirstMedal = 3000011, LastMedal = 3000014;
+
+    public DailyRankModel() => EventDispatcher.Instance.AddEventListener<ThingsMerged>(merged =>
+    {
+        if (AddScore(merged.Old) && MergeMainController.Instance is { IsActive: true } board)
+            MergePromptManager.Instance.ShowRankLevelTip(board.MergeBoard.IndexToPosition(merged.Cell));
+    });
+
+    /// <summary>The race that the player is in; null before the first one.</summary>
+    public StorageDailyRank? _curDailyRank => ActivityId == "" ? null : Record;
+
+    /// <summary>The player's points when he last looked at the race.</summary>
+    public int SeenScore { get; set; }
+
+    protected override EventConfigManager Config => Tables;
+    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.DailyRank;
+    protected override StorageDictionary<string, StorageDailyRank> Records => Group.DailyRanks;
+
+    static StorageDailyRankGroup Group => Home.DailyRankGroup;
+    static DailyRankConfigManager Tables => DailyRankConfigManager.Instance;
+    static ulong Now => APIManager.Instance.GetServerTime();
 
     public bool IsOpenActivity() => _curDailyRank != null && IsOpened();
-    public string GetActiveTime() => GetActivityLeftTimeString();
 
-    /// <summary>Tells how a ranking ended.</summary>
-    public void UpdateActivity() { }
+    /// <summary>Begins a race that is new, and follows its end if the server moves that.</summary>
+    public override void UpdateActivityState()
+    {
+        if (_curDailyRank is not { } race)
+            return;
+        if (race.Robots.Count == 0)
+        {
+            Begin(race);
+            SeenScore = 0;
+        }
+        race.ActiveEndTime = EndTime;
+        UpdateRobotInfo();
+    }
 
-    /// <summary>Lets the rivals go on.</summary>
-    public void UpdateRobotInfo() { }
+    /// <summary>A merge of two such things. Says whether it counts.</summary>
+    public bool AddScore(int id)
+    {
+        if (!IsOpenActivity() || id is >= FirstMedal and <= LastMedal)
+            return false;
+        Record.CurScore++;
+        return true;
+    }
+
+    public bool IsActiveTimeEnd(StorageDailyRank race) => UnlockManager.IsOpen(Unlock) && race.ActiveEndTime > 0 && race.ActiveEndTime < Now;
+
+    /// <summary>The race is on, and the player has not been told of it.</summary>
+    public bool CheckActivityStart() => IsOpenActivity() && !Record.IsShowStartView;
+
+    /// <summary>The latest race that is over and of which the player has not seen the end.</summary>
+    public StorageDailyRank? CheckActivityEnd() => AllRecords.FirstOrDefault(race => IsActiveTimeEnd(race) && !race.IsShowEndView);
+
+    public string GetActiveTime() => IsOpenActivity() ? GetActivityLeftTimeString() : "00:00";
+
+    /// <summary>What a place wins; nothing for one without a prize.</summary>
+    public static List<ResData> GetRankReward(int place, StorageDailyRank race) =>
+        [.. race.Rewards.ElementAtOrDefault(place - 1)?.Rewards.Select(static reward => new ResData(reward.Type, reward.Num)) ?? []];
+
+    /// <summary>Shows the end of a race, unless that of another one is on the screen.</summary>
+    public bool ShowEnd()
+    {
+        if (CheckActivityEnd() is not { } race || UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupLevelRankingMain) != null)
+            return false;
+        UpdateRobotInfo(isMandatory: true, race);
+        return UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingMain, race) != null;
+    }
+
+    /// <summary>Counts a race that is over, once, and pays what the player has won. Answers his place.</summary>
+    public int Settle(StorageDailyRank race)
+    {
+        var place = 1 + race.Robots.Count(robot => robot.CurScore > race.CurScore);
+        if (race.IsShowEndView)
+            return place;
+        race.IsShowEndView = true;
+        if (place == 1)
+            Group.WinCount++;
+        else if (place > Winners)
+            Group.LostCount++;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailyRankDesc, $"{race.CurScore}", $"{place}");
+        foreach (var reward in GetRankReward(place, race))
+        {
+            if (!UserData.Instance.IsResource(reward.id))
+                GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonDailyRank, itemAId = reward.id, ItemALevel = reward.count, isChange = true });
+            UserData.Instance.AddRes(reward, new(ItemChangeReason.DailyRank) { data1 = "rank" });
+        }
+        return place;
+    }
 }

@@ -1,2 +1,13 @@
 /// <summary>The race of the paper boats.</summary>
-public sealed class RankingFeature : Feature;
+public sealed class RankingFeature : Feature
+{
+    static DailyRankModel Race => DailyRankModel.Instance;
+
+    public override IEnumerable<Action> Loads => [Register];
+
+    static void Register()
+    {
+        ActivityManager.Instance.Register(Race);
+        GoalWays.Instance.Add(TaskStatisticsModel.CustomType.joinRank, Race.IsOpenActivity, static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingStart));
+    }
+}

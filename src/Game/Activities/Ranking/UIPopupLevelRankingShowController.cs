@@ -1,0 +1,56 @@
+/// <summary>The race as it stands.</summary>
+public class UIPopupLevelRankingShowController : RaceWindow, IPopsUp, ISampled
+{
+    const string constPlaceId = "LevelRankingShow", Wind = "sfx_event_boat";
+    const float LookSeconds = 0.6f, JumpSeconds = 0.16f, JumpHeight = 44;
+
+    bool hasLooked;
+
+    /// <summary>Shows the end of a race, or else, at most once a day, that another one is on.</summary>
+    public static bool CanShowUI()
+    {
+        var coolings = CoolingTimeManager.Instance;
+        if (Model.ShowEnd())
+            return true;
+        if (!Model.CheckActivityStart() || coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, constPlaceId))
+            return false;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingStart);
+        coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, constPlaceId, CommonUtils.GetTimeStamp());
+        return true;
+    }
+
+    protected override void PrivateAwake() =>
+        CountDown("Root/MainGroup/TimeGroup/TimeText", Model.GetActiveTime, static () => !Model.IsOpenActivity(), () => AnimCloseWindow(static () => CanShowUI()));
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        Model.Record.IsShowStartView = true;
+        ShowRace(Model.Record);
+        Model.UpdateRobotInfo();
+        After(LookSeconds, () =>
+        {
+            (hasLooked, Model.SeenScore) = (true, Model.Record.CurScore);
+            Refresh(isMoving: true);
+        });
+    }
+
+    /// <summary>First as the player saw it last, so that he sees what he has done since.</summary>
+    protected override int OwnScore => hasLooked ? base.OwnScore : Math.Min(Model.SeenScore, base.OwnScore);
+
+    /// <summary>A breath of wind, and the whole bank jumps.</summary>
+    protected override void OnOvertaken()
+    {
+        AudioManager.Instance.PlaySound(Wind, loop: false);
+        foreach (var person in GetItem("Root/MainGroup/Bank")!.Children)
+        {
+            var place = person.LocalPosition;
+            new Sequence().Then(person.MoveTo(place + new Vector3(0, JumpHeight, 0), JumpSeconds).Ease(Ease.QuadOut)).Then(person.MoveTo(place, JumpSeconds).Ease(Ease.QuadIn));
+        }
+    }
+
+    public static void OpenSample()
+    {
+        RaceSample.Begin();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingShow);
+    }
+}

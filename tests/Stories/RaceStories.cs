@@ -1,0 +1,81 @@
+namespace Willowmend.Stories;
+
+/// <summary>The paper boats, from the first breath of wind to the prize.</summary>
+public class RaceStories
+{
+    const int Seeds = 1001, From = 30, To = 32;
+    const string Start = "UIPopupLevelRankingStart", Show = "UIPopupLevelRankingShow", End = "UIPopupLevelRankingMain", Reward = "UIPopupReward/Root/getRward";
+
+    static DailyRankModel Race => DailyRankModel.Instance;
+    static DailyRankConfigManager Tables => DailyRankConfigManager.Instance;
+
+    [Fact]
+    public void Merges_move_the_boat_through_a_restart_and_its_place_pays_once()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "saturday", now, days: 1);
+        game.EnterVillage();
+        Visit.Meet(game, Start);
+        game.Press(Start + "/Root/MainGroup/PlayButton");
+        game.WaitFor(() => game.CanTouch(Show + "/Root/MainGroup/CloseButton"), "the river");
+        game.Press(Show + "/Root/MainGroup/CloseButton");
+        Visit.SendAway(game);
+
+        game.EnterBoard();
+        Visit.SendAway(game);
+        var board = MergeMainController.Instance!.MergeBoard;
+        foreach (var cell in new[] { From, To })
+            MergeManager.Instance.SetNewBoardItem(cell, Seeds, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        game.Wait(1);
+        game.Drag(Interface.ToScreen(board.IndexToPosition(From)), Interface.ToScreen(board.IndexToPosition(To)));
+        game.Wait(0.5);
+        Assert.Equal(1, Race.Record.CurScore);
+
+        Race.Record.CurScore = 300;
+        using var later = Visit.Again(game, now += TimeSpan.FromDays(2));
+        Visit.Announce(Tables, "tuesday", now, days: 1);
+        var race = Race.CheckActivityEnd()!;
+        Assert.Equal((300, 0), (race.CurScore, Race.Record.CurScore));
+        foreach (var (robot, score) in race.Robots.Zip([400, 300, 20, 10]))
+            robot.CurScore = score;
+        race.UpdateTime = race.ActiveEndTime;
+        var prizes = DailyRankModel.GetRankReward(2, race);
+        Story.Gives(prizes.Select(static prize => prize.id), prizes.Select(static prize => prize.count), () =>
+        {
+            later.EnterVillage();
+            Visit.Meet(later, End);
+            return later.Read(End + "/Root/MainGroup/ShowGroup") == "2";
+        }, "the second place");
+        later.Press(End + "/Root/MainGroup/PlayButton");
+        later.Wait(1);
+        later.Press(Reward);
+        later.WaitFor(() => later.CanTouch(Start + "/Root/MainGroup/PlayButton"), "the next race");
+        Assert.Null(Race.CheckActivityEnd());
+    }
+
+    [Fact]
+    public void Races_that_ended_while_nobody_looked_are_shown_one_after_the_other()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        foreach (var id in new[] { "saturday", "wednesday" })
+        {
+            Visit.Announce(Tables, id, now, days: 1);
+            (Race.Record.CurScore, Race.Record.UpdateTime) = (500, Race.Record.ActiveEndTime);
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
+            now += TimeSpan.FromDays(2);
+        }
+        var medals = Story.Owned(3000014);
+
+        game.EnterVillage();
+        Visit.Meet(game, End);
+        Assert.False(UIPopupLevelRankingShowController.CanShowUI());
+        Assert.Equal(medals + 1, Story.Owned(3000014));
+        game.PressBack();
+        game.Wait(1);
+        game.Press(Reward);
+        game.WaitFor(() => Story.Owned(3000014) == medals + 2, "the end of the other race");
+        Assert.Null(Race.CheckActivityEnd());
+    }
+}
