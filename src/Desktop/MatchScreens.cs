@@ -9,6 +9,8 @@ static class MatchScreens
     public static readonly Screen[] All =
     [
         .. new[] { 1, 12, 30 }.Select(level => new Screen($"match-{level:00}", () => Begin(level)) { Settles = 2.5 }),
+        .. new[] { (1, 10114), (4, 10117), (6, 10118) }.Select(lesson => new Screen($"match-lesson-{lesson.Item1:00}", () => Teach(lesson.Item1, lesson.Item2)) { Settles = 4 }),
+        new("match-bar", ShowBar) { Settles = 1.2 },
         .. TMatch.WindowSamples.Paths.Select(path => new Screen($"match-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
     ];
 
@@ -17,6 +19,25 @@ static class MatchScreens
         Begin(30);
         Screens.WaitFor(() => UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 });
         TMatch.WindowSamples.Open(path);
+    }
+
+    /// <summary>The bar over the windows, with coins on their way to it and others to the shop's counter.</summary>
+    static void ShowBar()
+    {
+        const int Coin = (int)ResourceId.TMCoin;
+        Begin(30);
+        Screens.WaitFor(() => UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 });
+        UIViewSystem.Instance.Open<ShopPartPopup>();
+        var shop = UIViewSystem.Instance.Get<ShopPartPopup>()!;
+        ItemBarModel.Instance.Show(shop, new(Coin), new((int)ResourceId.TMMagnet), new((int)ResourceId.TMEnergy));
+        ItemFlyModel.Instance.PlayItemAdd(Coin, 10, shop.Object);
+        FlySystem.Instance.FlyItem(Coin, 10, System.Numerics.Vector3.Zero, CoinNum.GetTopView);
+    }
+
+    static void Teach(int level, int lesson)
+    {
+        Begin(level);
+        OutsideGuide.DecoGuideManager.Instance.ClearGameGuide(lesson);
     }
 
     static void Begin(int level)

@@ -20,10 +20,16 @@ public sealed class TripleMatchFeature : Feature
         TMatch.ItemAutoClaimModel.Instance.InitCfg();
     }
 
-    public override IEnumerable<Action> Loads => [TMatch.ItemAutoClaimModel.Instance.Init];
+    public override IEnumerable<Action> Loads =>
+    [
+        TMatch.ItemAutoClaimModel.Instance.Init,
+        () => StoreModel.Instance.Deliver(StoreModel.eProductType.TMatchBundle, TMatch.TMatchModel.Instance.OnPurchase, "ferry"),
+    ];
 
     public override void Forget()
     {
+        TMatch.FlySystem.Instance.CompleteAll();
+        DecoGuideManager.Instance.Reset();
         TMatch.UIManager.Instance.ClearAllWindows();
         TMatch.ItemAutoClaimModel.Instance.Release();
     }

@@ -20,6 +20,9 @@ public static class SampleGame
         var finished = StorageManager.Instance.GetStorage<StorageHome>().Guide.GuideFinished;
         foreach (var step in GlobalConfigManager.Instance.GetGuides())
             finished[step.id] = step.id;
+        var ferry = StorageManager.Instance.GetStorage<StorageDecorationGuide>().GuideData;
+        foreach (var lesson in Quelmar.Config.OutsideGuide.OutsideGuideConfigManager.Instance.GuideGroupList)
+            ferry.GetOrAdd(lesson.id).IsFinish = true;
     }
 
     /// <summary>Makes the player one who has filled so many orders. None of them is one that the game knows.</summary>

@@ -29,6 +29,7 @@ public static class EventEnum
     public const string ItemDurationUpdate = nameof(ItemDurationUpdate);
     public const string ItemMaxUpdate = nameof(ItemMaxUpdate);
     public const string CurrencyFlyAniEnd = nameof(CurrencyFlyAniEnd);
+    public const string IAPSuccess = nameof(IAPSuccess);
     public const string CURRENCY_CHANGED = nameof(CURRENCY_CHANGED);
     public const string ENERGY_CHANGED = nameof(ENERGY_CHANGED);
     public const string BuyEnergyInOutLives = nameof(BuyEnergyInOutLives);

@@ -53,6 +53,6 @@ public sealed partial class TMatchModel
     public static void OfferCoins(Button? pressed = null)
     {
         pressed?.Rest(1);
-        global::CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_common_not_enough_coins" });
+        UIViewSystem.Instance.Open<ShopPartPopup>();
     }
 }

@@ -6,7 +6,7 @@ namespace TMatch;
 public static class WindowSamples
 {
     /// <summary>The paths of the templates of all pop-ups.</summary>
-    public static IEnumerable<string> Paths => All.Select(static window => UIViewSystem.AddressOf(window)!);
+    public static IEnumerable<string> Paths => All.Select(static window => UIViewSystem.AddressOf(window)!).Distinct();
 
     static IEnumerable<Type> All => ComponentKind.Names.Select(static name => ComponentKind.Named(name)!.Type)
         .Where(static type => type.IsSubclassOf(typeof(UIPopup)) && UIViewSystem.AddressOf(type) != null);

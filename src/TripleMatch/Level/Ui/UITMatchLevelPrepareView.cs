@@ -36,6 +36,7 @@ public sealed class UITMatchLevelPrepareView : UIPopup
         AddChildView<UITMatchLevelPrepareGlodenHatterView>(GetItem("Root/Root2")!);
         // The bottles of the week have no week yet.
         GetItem("Root/UIEntrance1")!.ActiveSelf = false;
+        TMatchModel.Instance.TryGuideBeforeLevel();
     }
 
     protected override void OnViewDestroy()

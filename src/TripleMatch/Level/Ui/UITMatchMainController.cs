@@ -56,6 +56,7 @@ public sealed partial class UITMatchMainController : UIView
         InitTime();
         InitBoost();
         InitLowSpace();
+        TMatchModel.Instance.TryGuideInLevel();
     }
 
     /// <summary>What is over cannot be paused.</summary>

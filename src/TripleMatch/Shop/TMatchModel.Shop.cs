@@ -1,0 +1,42 @@
+namespace TMatch;
+
+/// <summary>Selling.</summary>
+public sealed partial class TMatchModel
+{
+    const int Bought = 1;
+
+    public IAPModel IAP { get; } = new();
+
+    /// <summary>Begins to buy something.</summary>
+    /// <param name="sender">What sells it. The goods fly from there.</param>
+    public void Purchase(int id, UIView? sender = null)
+    {
+        if (APIManager.Instance.HasNetwork)
+            StoreModel.Instance.Purchase(id, param1: sender);
+        else
+            global::CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_store_common_offlineerr_text", HasCloseButton = false });
+    }
+
+    /// <summary>Gives what was paid, also above the most that there can be. False for what the tables do not know: the payment stays open.</summary>
+    public bool OnPurchase(TableShop tableShop)
+    {
+        if (IAPModel.ProductOf(tableShop.id) is not { } product || CommonUtils.GetShopConfig(product) is not { } config)
+        {
+            DebugUtil.LogError("Nobody knows what belongs to the ferry's product {0}.", tableShop.id);
+            return false;
+        }
+        IAP.AddPurchasedTimes(product.id, 1);
+        foreach (var (id, count) in config.itemId.Zip(config.itemCnt))
+            ItemModel.Instance.Add(id, count, new(ItemChangeReason.Iap), dispatchEvent: true, Bought, isPaid: true);
+        var seller = StoreModel.Instance.purchaseParam1 as UIView;
+        if (seller.Exists())
+            EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, seller));
+        else
+        {
+            // It was paid some time ago, and nobody else tells the player.
+            EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, null));
+            global::CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_match_paid" });
+        }
+        return true;
+    }
+}

@@ -1,0 +1,58 @@
+using OutsideGuide;
+using TMatch;
+
+namespace Willowmend.Stories;
+
+/// <summary>What a new player is shown on the ferry.</summary>
+public sealed class FerryLessonStories
+{
+    [Fact]
+    public void The_first_set_is_taken_where_the_finger_points()
+    {
+        using var game = Story.AtHome();
+        DecoGuideManager.Instance.ClearGameGuide(10114);
+        game.BeginLevel(1);
+        var heap = TMatchItemSystem.Instance.Items;
+
+        // Nothing else can be taken meanwhile.
+        game.Take(heap[5]);
+        Assert.Equal(TMatchBaseItem.OperStateType.Scene, heap[5].OperState);
+        foreach (var thing in heap.Take(3).ToArray())
+        {
+            game.Wait(0.5);
+            game.Take(thing);
+        }
+        game.WaitFor(() => heap.Count == 6, "the first set to go");
+        game.Take(heap[0]);
+        game.WaitFor(() => !DecoGuideManager.Instance.IsRunning, "the end of the lesson");
+        Assert.True(DecoGuideManager.Instance.GetGuideState(10114));
+
+        game.Take(heap[0]);
+        Assert.NotEqual(TMatchBaseItem.OperStateType.Scene, heap[0].OperState);
+    }
+
+    /// <summary>Each lesson of a level, as far as its last touch.</summary>
+    [Theory]
+    [InlineData(3, 10116)]
+    [InlineData(4, 10117)]
+    [InlineData(6, 10118)]
+    [InlineData(8, 10119)]
+    [InlineData(10, 10120)]
+    [InlineData(23, 10124)]
+    [InlineData(24, 10125)]
+    public void A_lesson_comes_with_its_level_and_ends(int level, int lesson)
+    {
+        using var game = Story.AtHome();
+        DecoGuideManager.Instance.ClearGameGuide(lesson);
+        game.BeginLevel(level);
+        Assert.Equal(lesson, DecoGuideManager.Instance.CurrentGuideId);
+
+        for (var touches = 0; DecoGuideManager.Instance.IsRunning && touches < 4; touches++)
+        {
+            var step = lesson * 100 + touches + 1;
+            game.Tap(Interface.ToScreen(TutorialMask.Middle(DecoGuideManager.Instance.FindUITarget(step)[0].Target!)));
+            game.Wait(1);
+        }
+        Assert.True(DecoGuideManager.Instance.GetGuideState(lesson));
+    }
+}
