@@ -5,5 +5,11 @@ public sealed class ActivitiesFeature : Feature
 
     public override void Welcome() => ActivityManager.Instance.RequestActivityInfosFromServer();
 
+    public override void ComeHome(bool isFirst)
+    {
+        if (!isFirst)
+            ActivityManager.Instance.RequestActivityInfosFromServer();
+    }
+
     public override void Forget() => ActivityManager.Instance.Forget();
 }

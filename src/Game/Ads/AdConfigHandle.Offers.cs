@@ -67,7 +67,7 @@ public partial class AdConfigHandle
 
     /// <summary>What the cinema gives for a row of the shop, whoever it is offered to now.</summary>
     public RVshopResource? GetRVshopResourceByShopID(int shopID) =>
-        Rows<RVshopResource>().FirstOrDefault(present => present.ConsumeType == (int)DailyRVModel.Price.Money && present.ConsumeAmount == shopID);
+        Rows<RVshopResource>().FirstOrDefault(present => present.ConsumeType == (int)Price.Money && present.ConsumeAmount == shopID);
 
     /// <summary>The price levels of the packs of a day.</summary>
     public DailyPackPrice? GetDailyPackPrice() => GetCommon() is { } mine ? Row<DailyPackPrice>(mine.DailyPackContain) : null;

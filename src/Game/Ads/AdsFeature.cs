@@ -5,6 +5,12 @@ public sealed class AdsFeature : Feature
 
     public override IEnumerable<Action> Loads => [UserGroupManager.Instance.Init, AdRemoteConfigLogic.Instance.Init];
 
+    public override void ComeHome(bool isFirst)
+    {
+        if (isFirst)
+            UserGroupManager.Instance.UpdateSubUserGroup();
+    }
+
     public override void Welcome()
     {
         UserGroupManager.Instance.Init();

@@ -1,6 +1,10 @@
+using static CoolingTimeManager.CDType;
+
 /// <summary>What the game tells its makers.</summary>
 public sealed class AnalyticsFeature : Feature
 {
+    const string EnterKey = "GAME_EVENT_ENTER_MAIN_UI";
+
     public override void Listen(EventDispatcher events) => events.AddEventListener<ThingsMerged>(static merged =>
         MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.Merge, merged.Made));
 
@@ -12,5 +16,23 @@ public sealed class AnalyticsFeature : Feature
             BIManager.Instance.AddThirdPartyTrackingConfig(row.name, new() { eventName = row.name, enableAdjust = true, enableFirebase = row.analytics, adjustEventToken = row.token });
     }
 
+    public override void ComeHome(bool isFirst)
+    {
+        if (!isFirst)
+            return;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueLobby, BoundAccount());
+        if (CoolingTimeManager.Instance.IsCooling(OtherDay, EnterKey))
+            return;
+        CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, EnterKey, CommonUtils.GetTimeStamp());
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnterMainUi);
+    }
+
     public override void Welcome() => PlayerPropertiesManager.Instance.Init();
+
+    /// <summary>How the analytics tell players apart: 3 with Apple, 2 with Facebook, 1 with neither.</summary>
+    static string BoundAccount()
+    {
+        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        return common.AppleAccountId != "" ? "3" : common.FacebookId != "" ? "2" : "1";
+    }
 }

@@ -49,6 +49,12 @@ public sealed class DecorationFeature : Feature
         ])));
     }
 
+    public override void ComeHome(bool isFirst)
+    {
+        if (isFirst)
+            PlayerManager.Instance.UpdatePlayersState(isAnim: false);
+    }
+
     public override void Forget()
     {
         PlayerManager.Instance.OnLoad();

@@ -10,6 +10,14 @@ public sealed class GuideFeature : Feature
         host.AddSubSystem<CGVideoManager>();
     }
 
+    public override bool HasAttention => GuideSubSystem.Instance.IsShowingGuide() || StoryMovieSubSystem.Instance.IsShowing;
+
+    public override void ComeHome(bool isFirst)
+    {
+        if (isFirst)
+            StoryMovieSubSystem.Instance.ShowTraces();
+    }
+
     public override void Forget()
     {
         GuideSubSystem.Instance.Forget();

@@ -52,6 +52,9 @@ public class MyGame
         foreach (var feature in Features.All)
             feature.AddSystems(_subSystemManager);
         foreach (var feature in Features.All)
+        {
             feature.Listen(EventDispatcher.Instance);
+            SceneFsm.mInstance.Add(feature);
+        }
     }
 }

@@ -1,8 +1,5 @@
 namespace Decoration;
 
-/// <summary>A bundle and the group of the version file that lists it.</summary>
-public readonly record struct AssetGroup(string groupName, string resPath);
-
 /// <summary>Knows which bundles an area needs, and fetches those that are missing. An area without missing bundles is ready.</summary>
 public partial class AssetCheckManager : GlobalSystem<AssetCheckManager>
 {

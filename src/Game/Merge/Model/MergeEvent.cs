@@ -58,15 +58,3 @@ public sealed record DroppedOn(SceneObject Area) : BaseEvent(Name), INamedEvent
 {
     public static string Name => MergeEvent.MERGE_BOARD_POINTERUP;
 }
-
-/// <summary>The player's experience or, with it, the level is another one.</summary>
-public sealed record ExperienceChanged(bool IsNewLevel) : BaseEvent(Name), INamedEvent
-{
-    public static string Name => MergeEvent.DO_REFRESH_EXPERENCE;
-}
-
-/// <summary>The player's energy is another one, or began or ceased to be endless.</summary>
-public sealed record EnergyChanged(bool IsUnlimited, int Energy, int Change) : BaseEvent(Name), INamedEvent
-{
-    public static string Name => EventEnum.EnergyChanged;
-}

@@ -6,9 +6,6 @@ using static CoolingTimeManager;
 /// </summary>
 public class DailyRVModel : Singleton<DailyRVModel>
 {
-    /// <summary>How a present is paid.</summary>
-    public enum Price { Film = 1, Gems, Free, Money, Coins }
-
     static StorageAdData Record => StorageManager.Instance.GetStorage<StorageHome>().AdData;
     static Common? Mine => AdConfigHandle.Instance.GetCommon();
     static AdConfigHandle Tables => AdConfigHandle.Instance;

@@ -5,6 +5,7 @@
 public class SceneFsm : Manager<SceneFsm>
 {
     readonly Dictionary<StatusType, IFsmState> mStateDictionary = [];
+    readonly List<Feature> features = [];
     IFsmState? currentState;
 
     public static SceneFsm mInstance => Instance;
@@ -17,6 +18,17 @@ public class SceneFsm : Manager<SceneFsm>
 
     /// <summary>The player has not gone in yet.</summary>
     public bool IsAtDoor => GetCurrSceneType() is StatusType.Login or StatusType.BackLogin;
+
+    /// <summary>Opens the ways to a feature's places.</summary>
+    public void Add(Feature feature)
+    {
+        features.Add(feature);
+        foreach (var place in feature.Places)
+            AddState(place.Request, place);
+    }
+
+    /// <summary>Tells all features that the player has come home.</summary>
+    public void TellHome(bool isFirst) => features.ForEach(feature => feature.ComeHome(isFirst));
 
     /// <summary>Registers the state for a type. An older one for it is forgotten.</summary>
     public void AddState(StatusType type, IFsmState state) => mStateDictionary[type] = state;
@@ -44,6 +56,9 @@ public class SceneFsm : Manager<SceneFsm>
     /// <summary>Whether the player is in the village.</summary>
     public bool IsHome => GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
 
+    /// <summary>The player stands in the village, and nothing has his attention.</summary>
+    public bool IsPlayerIdle => IsHome && Runtime.Current.Input.Switch.IsOn && UIManager.Instance.GetTopPopUp() == null && !features.Exists(static feature => feature.HasAttention);
+
     public bool ShowsVillage => currentState?.ShowsVillage ?? true;
 
     public bool OnBack() => currentState?.OnBack() ?? false;
@@ -55,14 +70,6 @@ public class SceneFsm : Manager<SceneFsm>
     {
         if (GetCurrSceneType() is StatusType.Non or StatusType.Login or StatusType.BackLogin)
             ChangeState(StatusType.LoadRoom, StatusType.Home, -1);
-    }
-
-    /// <summary>Takes the player to a board.</summary>
-    public void TransitionGame(MergeBoardEnum boardType = MergeBoardEnum.Main)
-    {
-        MergeManager.Instance.Refresh((int)boardType);
-        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.PlayButton);
-        ChangeState(StatusType.Transition, StatusType.Game);
     }
 
     /// <summary>Takes the player from the board home, maybe to do something there.</summary>
@@ -77,12 +84,6 @@ public class SceneFsm : Manager<SceneFsm>
 
     public void StartTMEntry() => ChangeState(StatusType.TripleMatchEntry);
     public void ExitTM() => ChangeState(StatusType.BackHome);
-
-    protected override void InitImmediately()
-    {
-        foreach (var place in Features.All.SelectMany(feature => feature.Places))
-            AddState(place.Request, place);
-    }
 
     protected override void Updated() => currentState?.Update(Time.Delta);
     protected override void LateUpdated() => currentState?.LateUpdate(Time.Delta);

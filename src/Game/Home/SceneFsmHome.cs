@@ -1,10 +1,6 @@
-using static CoolingTimeManager.CDType;
-
 /// <summary>The first arrival in the village after a login.</summary>
 public class SceneFsmHome : IFsmState
 {
-    const string EnterKey = "GAME_EVENT_ENTER_MAIN_UI";
-
     /// <summary>Is there while the opening film plays.</summary>
     const string OpeningKey = "OpeningFilm";
 
@@ -12,21 +8,12 @@ public class SceneFsmHome : IFsmState
 
     public void Enter(params object?[] objs)
     {
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueLobby, BoundAccount());
         AudioMusicLogic.Instance.PlayMusic(isRest: true);
-        if (!CoolingTimeManager.Instance.IsCooling(OtherDay, EnterKey))
-        {
-            CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, EnterKey, CommonUtils.GetTimeStamp());
-            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnterMainUi);
-        }
         SceneFsm.mInstance.ClientLogin = true;
         StorageManager.Instance.BeginPlay();
         UIHomeMainController.ShowUI();
         EventDispatcher.Instance.DispatchEvent(EventEnum.EnterHome);
-        MailDataModel.Instance.RequestMailList();
-        UserGroupManager.Instance.UpdateSubUserGroup();
-        PlayerManager.Instance.UpdatePlayersState(isAnim: false);
-        StoryMovieSubSystem.Instance.ShowTraces();
+        SceneFsm.mInstance.TellHome(isFirst: true);
         Runtime.Current.Input.TakesManyTouches = true;
         Greet();
         StorySubSystem.Instance.TriggerStoryEndGuide();
@@ -61,12 +48,5 @@ public class SceneFsmHome : IFsmState
             AudioManager.Instance.ResumeAllMusic();
         }
         yield return BackHomeControl.GuideLogic(isEnterHome: true);
-    }
-
-    /// <summary>How the analytics tell players apart: 3 with Apple, 2 with Facebook, 1 with neither.</summary>
-    static string BoundAccount()
-    {
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
-        return common.AppleAccountId != "" ? "3" : common.FacebookId != "" ? "2" : "1";
     }
 }

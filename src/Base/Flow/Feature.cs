@@ -1,6 +1,6 @@
 /// <summary>
 /// One part of the game, as the whole sees it: what it brings, what it loads, and what it forgets when the player leaves.
-/// Each feature's folder has one; <see cref="Features"/> lists them.
+/// Each feature's folder has one, and the game lists them all.
 /// </summary>
 public abstract class Feature
 {
@@ -33,6 +33,13 @@ public abstract class Feature
 
     /// <summary>Builds behind the loading screen what would stutter when it first shows, in pieces as well.</summary>
     public virtual IEnumerable<Action> Preloads => [];
+
+    /// <summary>The player is learning, watching or doing something here, and nothing else may come up by itself.</summary>
+    public virtual bool HasAttention => false;
+
+    /// <summary>The player comes into the village.</summary>
+    /// <param name="isFirst">For the first time since the last login.</param>
+    public virtual void ComeHome(bool isFirst) { }
 
     /// <summary>Runs when loading has ended, and again after each later login.</summary>
     public virtual void Welcome() { }

@@ -30,19 +30,10 @@ public abstract class Aux_ItemBase : Component
     /// <summary>Comes back by itself when the feature opens again; others wait until all buttons are looked after.</summary>
     protected virtual bool LooksWhileHidden => false;
 
-    /// <summary>The player has arrived, stands in the village, and is not learning, watching, restoring or reading anything.</summary>
-    static bool IsPlayerIdle => BackHomeControl.isFristPopUI
-        && SceneFsm.mInstance.IsHome
-        && Runtime.Current.Input.Switch.IsOn
-        && !GuideSubSystem.Instance.IsShowingGuide()
-        && !StoryMovieSubSystem.Instance.IsShowing
-        && MainDecorationController.mainController is { Status: not DecoUIStatus.Decoration }
-        && UIManager.Instance.GetTopPopUp() == null;
-
     /// <summary>Shows what there is to tell now.</summary>
     public void UpdateUI()
     {
-        if (IsPlayerIdle)
+        if (SceneFsm.mInstance.IsPlayerIdle)
             TellOfEnd();
         Object.ActiveSelf = !IsFolded && IsOpen;
         if (!Object.ActiveSelf)
