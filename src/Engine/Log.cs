@@ -7,7 +7,11 @@ public enum LogLevel { Debug, Info, Warning, Error }
 public static class Log
 {
     /// <summary>Receives every line. The desktop writes them to the console and to a file, tests collect them.</summary>
-    public static event Action<LogLevel, string>? Written;
+    public static event Action<LogLevel, string> Written
+    {
+        add => ProcessScope.Current.Written += value;
+        remove => ProcessScope.Current.Written -= value;
+    }
 
     /// <summary>Lines below this level are dropped.</summary>
     public static LogLevel Least { get; set; } = LogLevel.Info;
@@ -23,6 +27,6 @@ public static class Log
     static void Write(LogLevel level, string text)
     {
         if (level >= Least)
-            Written?.Invoke(level, text);
+            ProcessScope.Current.Write(level, text);
     }
 }

@@ -57,6 +57,12 @@ public sealed class ServerHost : IAsyncDisposable
             Serve(app, ContentPath, Content(options.ContentFolder, Path.Combine(dataFolder, "content")));
             Serve(app, Announcements.PicturePath, Files(Path.Combine(live, "pictures")));
             Serve(app, PagesPath, Files(Path.Combine(live, "pages")));
+            var process = ProcessScope.Current;
+            app.Use(next => http =>
+            {
+                process.Enter();
+                return next(http);
+            });
             app.UseWebSockets();
             app.Use(next => http => http.Request.Path.StartsWithSegments(PushChannel.Path) ? pushes.Accept(http) : next(http));
             app.Run(api.Answer);

@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Willowmend.ContentBuilder.Tests;
 
 /// <summary>What the game's own content costs the player.</summary>
+[Collection(nameof(Alone))]
 public sealed class LoadingTests : RuntimeTest
 {
     const string Window = "Prefabs/Samples/WellDone";

@@ -42,6 +42,7 @@ public sealed class VillageTests : IDisposable
     {
         content.Build(new VillageStep());
         var library = content.Load();
+        new ProcessScope().Enter();
         using var runtime = new Runtime(null);
         var look = library.Load<Template>($"{World}Building/101/1010011/1010011")!.Make(new SceneObject("Place"));
 

@@ -6,7 +6,7 @@ namespace Willowmend.Tests;
 /// </summary>
 public static class Garbage
 {
-    const int Tries = 40;
+    const int Tries = 200;
 
     public static void IsNotMadeBy(Action work)
     {

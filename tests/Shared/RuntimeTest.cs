@@ -5,6 +5,7 @@ public abstract class RuntimeTest : IDisposable
 {
     protected RuntimeTest(string? dataFolder = null)
     {
+        new ProcessScope().Enter();
         Log.Written += Collect;
         Runtime = new Runtime(dataFolder) { Random = new(1) };
     }

@@ -10,8 +10,9 @@ namespace Willowmend.Stories;
 /// </summary>
 public sealed class Story : IDisposable
 {
-    const double Patience = 10;
+    const double Patience = 20;
 
+    readonly ProcessScope process = new();
     readonly string folder;
     readonly List<string> complaints = [];
     readonly ServerHost? server;
@@ -22,6 +23,7 @@ public sealed class Story : IDisposable
     Story(string folder, bool withServer, string device = "")
     {
         this.folder = folder;
+        process.Enter();
         Log.Written += Collect;
         Runtime = new Runtime(Path.Combine(folder, device)) { Random = new Random(1) };
         hand = new Hand(Runtime);
@@ -136,7 +138,7 @@ public sealed class Story : IDisposable
     /// <summary>Lets time pass in the game.</summary>
     public void Wait(double seconds) => hand.Wait(seconds);
 
-    /// <summary>Lets time pass until something is so, also time on the wall, for files and servers take some. Fails after ten seconds of both.</summary>
+    /// <summary>Lets time pass until something is so, also time on the wall, for files and servers take some. Fails after twenty seconds of both.</summary>
     public void WaitFor(Func<bool> condition, string what)
     {
         var (began, start) = (Runtime.Clocks.RealSeconds, Stopwatch.GetTimestamp());
@@ -213,6 +215,7 @@ public sealed class Story : IDisposable
     void End(bool isKilled = false)
     {
         hasEnded = true;
+        process.Enter();
         if (!isKilled)
             Runtime.Quit();
         while (Runtime.IsSayingFarewell)

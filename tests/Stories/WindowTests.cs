@@ -1,6 +1,7 @@
 namespace Willowmend.Stories;
 
 /// <summary>The windows as the player sees them, with the real templates and texts.</summary>
+[Collection(nameof(Alone))]
 public class WindowTests : RuntimeTest
 {
     public WindowTests()

@@ -4,31 +4,34 @@
 /// </summary>
 public abstract class Manager<T> : Component where T : Manager<T>, new()
 {
-    static readonly Lock m_Lock = new();
-    static T? m_Instance;
+    static readonly PerRuntime<Home> home = new(static () => new());
 
     public static T Instance
     {
         get
         {
-            var instance = m_Instance;
-            return instance.Exists() ? instance : Make();
+            var known = home.Value;
+            return known.Manager is { } manager && manager.Exists() ? manager : Make(known);
         }
     }
 
     /// <summary>One-time set-up of a new manager. Whoever asks for <see cref="Instance"/> meanwhile gets this one.</summary>
     protected virtual void InitImmediately() { }
 
-    static T Make()
+    static T Make(Home home)
     {
-        lock (m_Lock)
+        lock (home)
         {
-            if (m_Instance.Exists())
-                return m_Instance;
-            var home = new SceneObject(typeof(T).FullName + " (Singleton)") { Survives = true };
-            m_Instance = home.Add<T>();
-            m_Instance.InitImmediately();
-            return m_Instance;
+            if (home.Manager.Exists())
+                return home.Manager;
+            home.Manager = new SceneObject(typeof(T).FullName + " (Singleton)") { Survives = true }.Add<T>();
+            home.Manager.InitImmediately();
+            return home.Manager;
         }
+    }
+
+    sealed class Home
+    {
+        internal volatile T? Manager;
     }
 }

@@ -6,8 +6,7 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class PerRuntime<T>(Func<T>? make = null) where T : class
 {
-    readonly Lock gate = new();
-    volatile Entry? entry;
+    readonly int place = Belongings.NewPlace();
 
     /// <summary>The value of the current runtime, made now if there is none.</summary>
     public T Value
@@ -16,17 +15,16 @@ public sealed class PerRuntime<T>(Func<T>? make = null) where T : class
         {
             if (Existing is { } found)
                 return found;
-            lock (gate)
-                return Existing ?? (Existing = make!());
+            var kept = Runtime.Current.Belongings[place];
+            lock (kept.Gate)
+                return (T)(kept.Thing ??= make!());
         }
     }
 
     /// <summary>The value of the current runtime, or null while there is none.</summary>
     public T? Existing
     {
-        get => entry is { } now && now.Owner == Runtime.CurrentOrNull ? now.Value : null;
-        set => entry = value == null ? null : new(Runtime.Current, value);
+        get => (T?)Runtime.CurrentOrNull?.Belongings[place].Thing;
+        set => Runtime.Current.Belongings[place].Thing = value;
     }
-
-    sealed record Entry(Runtime Owner, T Value);
 }

@@ -16,8 +16,6 @@ public sealed class Runtime : IDisposable
     /// <summary>How long the player's leaving is held up at most.</summary>
     static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(3);
 
-    static Runtime? current;
-
     readonly float fixedStep = Clocks.FixedStep;
     readonly List<(Task Work, long Began)> farewells = [];
     double fixedRest;
@@ -29,9 +27,10 @@ public sealed class Runtime : IDisposable
     /// </summary>
     public Runtime(string? dataFolder = null)
     {
-        if (current != null)
+        var process = ProcessScope.Current;
+        if (process.Runtime != null)
             throw new InvalidOperationException("A runtime is already running; dispose it before starting another.");
-        current = this;
+        process.Runtime = this;
         Assets = new AssetLibrary(Clocks);
         Mixer = new Mixer(Clocks);
         Scene = new Scene(this);
@@ -48,9 +47,9 @@ public sealed class Runtime : IDisposable
     }
 
     /// <summary>The one runtime of this process.</summary>
-    public static Runtime Current => current ?? throw new InvalidOperationException("No runtime is running.");
+    public static Runtime Current => CurrentOrNull ?? throw new InvalidOperationException("No runtime is running.");
 
-    internal static Runtime? CurrentOrNull => current;
+    internal static Runtime? CurrentOrNull => ProcessScope.Current.Runtime;
 
     public Clocks Clocks { get; } = new();
     public MainLoop MainLoop { get; } = new();
@@ -76,6 +75,7 @@ public sealed class Runtime : IDisposable
     public DeviceFacts Device { get; set; }
     public Shell Shell { get; set; } = new();
 
+    internal Belongings Belongings { get; } = new();
     internal LayoutQueue Layouts { get; } = new();
     internal MoverList Scrolling { get; } = new();
     internal MoverList Animators { get; } = new();
@@ -178,12 +178,12 @@ public sealed class Runtime : IDisposable
     /// <summary>Destroys the scene and ends the runtime.</summary>
     public void Dispose()
     {
-        if (current != this)
+        if (CurrentOrNull != this)
             return;
         Scene.Clear();
         Physics.Dispose();
         Preferences.Dispose();
-        current = null;
+        ProcessScope.Current.Runtime = null;
     }
 
     void RunFixedSteps()

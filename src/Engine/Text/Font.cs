@@ -26,12 +26,10 @@ public sealed record FontPart(AssetLink<FontFace> Face, int[] Ranges, int Weight
 /// <param name="bold">The heavier font that bold parts of a text use.</param>
 public sealed class Font(FontPart[] parts, AssetLink<Font>? bold = null)
 {
-    /// <summary>Shows every sign as a box: stands in for a font that is missing.</summary>
-    public static readonly Font Boxes = new([]);
-
     const string UsualPath = "Export/Fonts/Regular";
     const int Common = 0x250;
 
+    static readonly PerRuntime<Font> boxes = new(static () => new([]));
     static readonly PerRuntime<Font> usual = new(() =>
         Runtime.Current.Assets.IsEmpty ? Boxes : Runtime.Current.Assets.Load<Font>(UsualPath) ?? Boxes);
 
@@ -40,6 +38,9 @@ public sealed class Font(FontPart[] parts, AssetLink<Font>? bold = null)
 
     readonly Glyph?[] common = new Glyph?[Common];
     readonly Dictionary<int, Glyph> others = [];
+
+    /// <summary>Shows every sign as a box: stands in for a font that is missing.</summary>
+    public static Font Boxes => boxes.Value;
 
     /// <summary>What labels without a font of their own use.</summary>
     public static Font Usual => usual.Value;

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Willowmend.Engine.Tests;
 
+[Collection(nameof(Alone))]
 public sealed class AssetMemoryTests : RuntimeTest
 {
     const int Size = 8 << 20;

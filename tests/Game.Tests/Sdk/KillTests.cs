@@ -7,6 +7,8 @@ public sealed class KillTests
 {
     const int Kills = 40;
 
+    public KillTests() => new ProcessScope().Enter();
+
     /// <summary>What the killed process does: changes and saves as fast as it can, and says after each write what is safe.</summary>
     internal static void Save(string folder)
     {

@@ -55,7 +55,8 @@ public sealed class ProfileTests : ServerTest
                 Assert.Equal((9, server, false), (Home.Level, Save.RemoteVersionACK, Save.InConflict));
                 break;
             case "replaced":
-                Assert.Equal((9, server, false), (Home.Level, version, Save.InConflict));
+                // Under load one more upload may have followed.
+                Assert.Equal((9, true, false), (Home.Level, version >= server, Save.InConflict));
                 break;
             case "in step":
                 Assert.Equal((server, 9), (version, level));

@@ -4,6 +4,8 @@ public sealed class SaveFileTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("file").FullName;
 
+    public SaveFileTests() => new ProcessScope().Enter();
+
     string SaveFile => Assert.Single(Directory.GetFiles(folder, "StorageData.*.txt", SearchOption.AllDirectories));
 
     /// <summary>Damage that leaves a readable save must not be uploaded over the server's copy.</summary>

@@ -6,8 +6,14 @@ namespace ZorvanSDK.Asset;
 /// <summary>The cipher of protected texts among the assets: AES with a 16-letter key, block by block, framed in Base64.</summary>
 public static class EncryptDecrypt
 {
+    static readonly PerRuntime<string> key = new(static () => "");
+
     /// <summary>Comes from the secrets of this installation.</summary>
-    public static string Key { get; set; } = "";
+    public static string Key
+    {
+        get => key.Value;
+        set => key.Existing = value;
+    }
 
     public static string? Encrypt(string? text) => string.IsNullOrEmpty(text) ? null : Convert.ToBase64String(EncryptBytes(Encoding.UTF8.GetBytes(text))!);
 

@@ -1,0 +1,2 @@
+// There is one graphics card, and it serves one window at a time.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
