@@ -25,9 +25,10 @@ public sealed class AsmrGroup
 }
 
 /// <summary>One movement of the hand.</summary>
-public sealed record AsmrStep(TableAsmrStepNew Config)
+public sealed class AsmrStep(TableAsmrStepNew config)
 {
-    public AsmrActionType Action => (AsmrActionType)Config.actionType;
+    public TableAsmrStepNew Config => config;
+    public AsmrActionType Action => (AsmrActionType)config.actionType;
 
     public bool Finish { get; set; }
 }

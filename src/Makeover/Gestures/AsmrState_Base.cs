@@ -13,8 +13,6 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
 
     readonly List<(FlatCollider Collider, AsmrStep Step)> targets = [];
     readonly List<SpinePlayer> _spinePlayers = [];
-    Vector3 _cameraInitPos;
-    float _cameraInitSize;
 
     public AsmrStep? RuningStep => step;
 
@@ -26,12 +24,15 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
 
     protected SceneObject? Tool { get; private set; }
 
+    /// <summary>Where the camera was when the state began, and half the height that it saw.</summary>
+    (Vector3 Position, float Size) CameraBefore { get; set; }
+
     /// <summary>The figures have come to the end of their clips.</summary>
     protected bool HasPlayed => _spinePlayers.TrueForAll(static player => player.Finish);
 
     public override void OnEnter()
     {
-        (_cameraInitPos, _cameraInitSize) = (level.camera.Object.Position, level.camera.HalfHeight);
+        CameraBefore = (level.camera.Object.Position, level.camera.HalfHeight);
         if (step == null)
             return;
         foreach (var aim in level.CurrentGroup.Config.fixedOrder ? [step] : level.CurrentGroup.Steps.Where(static one => !one.Finish))
@@ -67,19 +68,17 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
         if (step == null)
             return;
         if (Row.cameraPos is [var x, var y])
-            MoveCamera(_cameraInitPos, new(x, y), ElapsedTime / CameraSeconds);
+            MoveCamera(new(x, y), ElapsedTime / CameraSeconds);
         if (Row.cameraSize > 0)
-            level.camera.HalfHeight = float.Lerp(_cameraInitSize, Row.cameraSize, Part(ElapsedTime / CameraSeconds));
+            level.camera.HalfHeight = float.Lerp(CameraBefore.Size, Row.cameraSize, Part(ElapsedTime / CameraSeconds));
     }
 
     /// <summary>How far the camera has come when this part of its time has passed.</summary>
     protected static float Part(float time) => Ease.Smooth.At(Math.Clamp(time, 0, 1));
 
-    protected void MoveCamera(Vector3 from, Vector2 to, float time) =>
-        level.camera.Object.Position = Vector3.Lerp(from, new(to, from.Z), Part(time));
-
-    /// <summary>Where the camera was when the state began, and half the height that it saw.</summary>
-    protected (Vector3 Position, float Size) CameraBefore => (_cameraInitPos, _cameraInitSize);
+    /// <summary>Brings the camera from where it was when the state began to another point, as this part of its time has passed.</summary>
+    protected void MoveCamera(Vector2 to, float time) =>
+        level.camera.Object.Position = Vector3.Lerp(CameraBefore.Position, new(to, CameraBefore.Position.Z), Part(time));
 
     protected void ShowTargets(bool show)
     {

@@ -11,17 +11,11 @@ public sealed class AsmrState_Click(AsmrLevel level, AsmrStep step) : AsmrState_
         _inputHandler = new(Level.camera, OnPointClick);
         // The hint's rings show where, and the light would only dim them.
         foreach (var (collider, _) in Targets)
-            SetVisible(collider, false);
+            collider.Object.Get<Drawable>()?.Enabled = false;
         Level.PlayHandAnim("", Targets[0].Collider.Object.Position.AsVector2(), AsmrHintType.Loop);
     }
 
     public override void Update() => _inputHandler.Update();
-
-    static void SetVisible(FlatCollider target, bool isVisible)
-    {
-        if (target.Object.Get<Drawable>() is { } light)
-            light.Enabled = isVisible;
-    }
 
     void OnPointClick(Vector2 position)
     {

@@ -25,7 +25,7 @@ public sealed class AsmrState_Finish(AsmrLevel level) : AsmrState_Base(level)
         base.FixedUpdate(deltaTime);
         var (size, moved) = (Level.Config.cameraSize_Finish, ElapsedTime / _cameraAnimTime);
         Level.camera.HalfHeight = float.Lerp(size[1], size[0], Part(moved));
-        MoveCamera(CameraBefore.Position, Vector2.Zero, moved);
+        MoveCamera(Vector2.Zero, moved);
         var passed = (ElapsedTime - _cameraAnimTime) / _uiAnimTime;
         if (passed > Covered && !_resetAll)
         {

@@ -18,7 +18,7 @@ public sealed class AsmrState_Intro(AsmrLevel level) : AsmrState_Base(level)
         base.FixedUpdate(deltaTime);
         var passed = (ElapsedTime - _startShowTime) / _cameraAnimTime;
         Level.camera.HalfHeight = float.Lerp(Size[0], Size[1], Part(passed));
-        MoveCamera(CameraBefore.Position, Vector2.Zero, passed);
+        MoveCamera(Vector2.Zero, passed);
         if (ElapsedTime >= _startShowTime + _cameraAnimTime + _stayTime)
             Level.ToNextStep();
     }

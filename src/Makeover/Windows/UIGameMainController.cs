@@ -41,7 +41,7 @@ public class UIGameMainController : UIWindowController, ISampled
     /// <summary>A finished level may be left without a question.</summary>
     public override bool OnBack()
     {
-        if (finishGroup.ActiveSelf)
+        if (marks.Count > 0 && IsDone(marks[^1]))
             OnFinish();
         else
             AskToLeave(_curLevelConfig);

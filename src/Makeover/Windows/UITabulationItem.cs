@@ -8,9 +8,12 @@ public class UITabulationItem : Component
     TableMoLevel? _levelConfig;
     SceneObject normal = null!;
 
+    /// <summary>Looked up again whenever a download may have changed it.</summary>
+    bool? isThere;
+
     public void Init(TableMoLevel? level, Action<TableMoLevel> play)
     {
-        _levelConfig = level;
+        (_levelConfig, isThere) = (level, null);
         normal = Object.Find("Normal")!;
         var isOpen = level != null && MakeoverModel.Instance.IsUnLock(level);
         (normal.ActiveSelf, Object.Find("Lock")!.ActiveSelf, Object.Find("comingsoon")!.ActiveSelf) = (isOpen, level != null && !isOpen, level == null);
@@ -39,18 +42,19 @@ public class UITabulationItem : Component
         if (_levelConfig is not { } level || !normal.ActiveSelf)
             return;
         var progress = ASMR.Model.Instance.ProgressOf(level);
-        var isThere = progress == null && ASMR.Model.IsThere(level);
+        isThere = progress == null ? isThere ?? ASMR.Model.IsThere(level) : null;
         var bar = normal.Find("Download/ProgressSlider")!;
-        normal.Find("PlayButton")!.ActiveSelf = isThere;
-        normal.Find("Download/DownloadButton")!.ActiveSelf = progress == null && !isThere;
+        normal.Find("PlayButton")!.ActiveSelf = isThere == true;
+        normal.Find("Download/DownloadButton")!.ActiveSelf = isThere == false;
         bar.ActiveSelf = progress != null;
         bar.Get<Slider>()!.Value = progress ?? 0;
         bar.Find("ProgressText")!.Get<Label>()!.Text = Percent(progress ?? 0);
     }
 
-    static void Download(TableMoLevel level) => ASMR.Model.Instance.DownloadFiles(level, static isThere =>
+    void Download(TableMoLevel level) => ASMR.Model.Instance.DownloadFiles(level, hasArrived =>
     {
-        if (!isThere)
+        isThere = null;
+        if (!hasArrived)
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_explain_fail", HasCloseButton = false });
     });
 
