@@ -1,5 +1,7 @@
+using System.Net;
 using System.Text;
 using Google.Protobuf;
+using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.FileProviders;
 using Willowmend.Engine;
 
@@ -50,10 +52,12 @@ public sealed class ServerHost : IAsyncDisposable
 
             var sessions = new Sessions(database, clock);
             var envelope = new Envelope(Encoding.UTF8.GetBytes(secret));
-            var api = new ApiServer(envelope, sessions, options.PublicAddress.TrimEnd('/'), clock);
-            Features.Map(api, options, secret, database, sessions, clock);
+            var paces = new Paces(clock);
+            var api = new ApiServer(envelope, sessions, paces, options.PublicAddress.TrimEnd('/'), clock);
+            Features.Map(api, options, secret, database, sessions, paces, clock);
             var pushes = new PushChannel(api, envelope, sessions);
             var app = Build(options.Address);
+            app.UseForwardedHeaders(Forwarding(options.Proxy));
             Serve(app, ContentPath, Content(options.ContentFolder, Path.Combine(dataFolder, "content")));
             Serve(app, Announcements.PicturePath, Files(Path.Combine(live, "pictures")));
             Serve(app, PagesPath, Files(Path.Combine(live, "pages")));
@@ -95,6 +99,15 @@ public sealed class ServerHost : IAsyncDisposable
         var app = builder.Build();
         app.Urls.Add(address);
         return app;
+    }
+
+    /// <summary>Takes a proxy's word for who asks; anybody else could name whom he likes.</summary>
+    static ForwardedHeadersOptions Forwarding(string proxy)
+    {
+        var forwarding = new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor };
+        if (proxy != "")
+            forwarding.KnownProxies.Add(IPAddress.TryParse(proxy, out var address) ? address : throw new InvalidDataException($"\"proxy\" is no address: {proxy}"));
+        return forwarding;
     }
 
     static void Serve(WebApplication app, string path, IFileProvider files) => app.UseStaticFiles(new StaticFileOptions

@@ -15,6 +15,9 @@ public sealed record ServerOptions
     /// <summary>The address by which players reach the server, such as "https://play.example.org". Empty takes the one they asked for.</summary>
     public string PublicAddress { get; init; } = "";
 
+    /// <summary>The address of a proxy on another machine. Empty stands for this one.</summary>
+    public string Proxy { get; init; } = "";
+
     /// <summary>The secret that server and clients share. Empty lets the server make one and keep it in its data folder.</summary>
     public string ApiSecret { get; init; } = "";
 

@@ -123,7 +123,8 @@ public class LiveFileTests
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1e12 }""", "days")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "resources": [null] }""", "resources")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "a": 1, "a": 2 } }""", "a")]
-    [InlineData("""{ "type": "OPS_EVENT_TYPE_BATTLEPASS", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "battlepassconfig": [{ "shopItemId": 7013, "buyReward": [101, 1] }], "battlepassreward": [{ "id": 1 }], "battlepasstask": [{ "id": 1 }] } }""", "shopItemId")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_BATTLEPASS", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "battlepassconfig": [{ "shopItemId": 1, "buyReward": [101, 1] }], "battlepassreward": [{ "id": 1 }], "battlepasstask": [{ "id": 1 }] } }""", "shopItemId")]
+    [InlineData("""{ "type": "OPS_EVENT_TYPE_BATTLEPASS", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "battlepassconfig": [{ "shopItemId": 7011, "buyReward": [101, 1] }], "battlepassreward": [{ "normalRewardId": [102], "normalRewardNum": [-500000] }], "battlepasstask": [{ "number": 1 }] } }""", "normalRewardNum")]
     [InlineData("""{ "type": "OPS_EVENT_TYPE_BATTLEPASS", "from": "2026-01-01T00:00:00Z", "days": 1, "config": { "battlepassconfig": [{ "shopItemId": 7011, "buyReward": [101, 1] }], "battlepassreward": [{ "exchangeItemNum": 5 }, { "exchangeItemNum": 5 }], "battlepasstask": [{ "number": 1 }] } }""", "exchangeItemNum")]
     public async Task Names_a_mistake_and_keeps_the_last_good_file(string text, string mistake)
     {

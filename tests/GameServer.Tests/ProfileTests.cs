@@ -37,6 +37,22 @@ public class ProfileTests
         Assert.Equal(save, (await Get(player, 0)).Body.Profile.Json);
     }
 
+    /// <summary>Little on the way must not become much on the server's disk.</summary>
+    [Fact]
+    public async Task A_save_takes_no_more_room_than_it_took_on_the_way()
+    {
+        await using var server = await TestServer.Start();
+        var empty = new CCreateProfile { Profile = new Profile { Json = new('0', 2_000_000), Version = 1 } };
+        for (var device = 0; device < 20; device++)
+            Assert.Equal(ErrorCode.Success, (await (await server.Join($"device {device}")).Send<SCreateProfile>("POST", "/api/profile", empty, gzip: true)).Code);
+        Assert.True(Directory.GetFiles(server.Folder, "server.db*").Sum(file => new FileInfo(file).Length) < 2_000_000);
+
+        var noise = new byte[1_400_000];
+        new Random(1).NextBytes(noise);
+        var player = await server.Join("phone");
+        Assert.Equal(ErrorCode.ParameterError, (await Create(player, Convert.ToBase64String(noise), 1)).Code);
+    }
+
     [Fact]
     public async Task Offers_a_replaced_save_until_the_player_goes_on_from_it()
     {

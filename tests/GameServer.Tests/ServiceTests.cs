@@ -18,6 +18,7 @@ public class ServiceTests
         server.Edit("mails/old.json", """{ "until": "2020-01-01T00:00:00Z", "texts": { "en": { "title": "Old", "message": "Gone." } } }""");
         server.Edit("mails/torn.json", """{ "texts": { "en": { "title": "Torn" } } }""");
         server.Edit("mails/blank.json", """{ "texts": { "en": null } }""");
+        server.Edit("mails/heap.json", """{ "texts": { "en": { "title": "Heap", "message": "Too much." } }, "rewards": [{ "id": 1001, "count": 200000 }] }""");
         server.Edit("mails/hollow.json", """{ "texts": { "en": { "title": "Hollow", "message": "Empty." } }, "rewards": [null] }""");
 
         var mail = Assert.Single((await List(ann)).Body.Mails, mail => mail.MailId != "welcome");

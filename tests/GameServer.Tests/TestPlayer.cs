@@ -14,6 +14,9 @@ sealed class TestPlayer(string address, string secret, string device)
     readonly byte[] key = Encoding.UTF8.GetBytes(secret);
 
     public string Token { get; set; } = "";
+
+    /// <summary>Where the player asks from, as a proxy on this machine says.</summary>
+    public string From { get; init; } = "";
     public SLogin Login { get; private set; } = new();
 
     public Task<Received<SLogin>> LogIn() => LogIn(new CLogin { Checksum = Checksum() });
@@ -38,6 +41,8 @@ sealed class TestPlayer(string address, string secret, string device)
         using var message = new HttpRequestMessage(HttpMethod.Post, address + path) { Content = new ByteArrayContent(body) };
         message.Headers.Add("x-method", method);
         message.Headers.Add("x-accept-gzip", "1");
+        if (From != "")
+            message.Headers.Add("X-Forwarded-For", From);
         if (Token != "")
             message.Headers.Add("x-token", Token);
         if (gzip)

@@ -20,9 +20,14 @@ public partial class AnalyticsStories
         game.Wait(40);
         game.Runtime.Device.Network = NetworkState.Local;
         Tell(300, 310);
-        game.WaitFor(() => { game.Wait(1); return Told().Count >= 310; }, "the events to arrive");
+        // The server will not have this one.
+        BIManager.Instance.SendDebugEvent(new Dictionary<string, string> { ["heap"] = new('x', 600_000) });
+        Tell(310, 320);
+        game.WaitFor(() => { game.Wait(1); return Told().Count >= 320; }, "the events to arrive");
 
-        Assert.Equal(Enumerable.Range(0, 310), Told());
+        Assert.Equal(Enumerable.Range(0, 320), Told());
+        Assert.Contains("The server does not take an event of 600", Assert.Single(game.Complaints));
+        game.ForgetComplaints();
         game.Dispose();
 
         static void Tell(int from, int to)

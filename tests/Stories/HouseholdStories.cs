@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Prexel;
 
 namespace Willowmend.Stories;
@@ -166,14 +165,7 @@ public class HouseholdStories
         using var house = new Household();
         house.Bind("biscuit");
         Household.Serve(5);
-        house.Use(Desk, meanwhile: folder =>
-        {
-            using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server", "server.db")};Pooling=False");
-            database.Open();
-            using var command = database.CreateCommand();
-            command.CommandText = "UPDATE profile SET version = version + 1000, json = json_remove(json, '$.StorageGame')";
-            Assert.Equal(1, command.ExecuteNonQuery());
-        });
+        house.Use(Desk, meanwhile: folder => ServerSave.Change(folder, save => save.AsObject().Remove("StorageGame")));
         house.GoIn();
         Assert.Equal((5, 0), (Orders, house.Questions));
         Assert.Contains(Directory.GetFiles(Path.Combine(house.Game.Runtime.DataFolder!, "saves")), file => !File.ReadAllText(file).Contains("StorageGame"));

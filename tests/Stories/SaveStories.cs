@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace Willowmend.Stories;
 
 /// <summary>What the player has reached lasts, whatever happens to the program, the disk or the server.</summary>
@@ -55,13 +53,7 @@ public class SaveStories
 
         using var later = game.StartAgain(folder =>
         {
-            using (var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server", "server.db")};Pooling=False"))
-            {
-                database.Open();
-                using var command = database.CreateCommand();
-                command.CommandText = "UPDATE profile SET version = version + 1000, json = json_set(json, '$.StorageHome.level', 9)";
-                command.ExecuteNonQuery();
-            }
+            ServerSave.Change(folder, save => save["StorageHome"]!["level"] = 9);
             var preferences = Path.Combine(folder, "preferences", "preferences.json");
             File.WriteAllText(preferences, File.ReadAllText(preferences).Replace("oken\"", "oken.old\""));
         });

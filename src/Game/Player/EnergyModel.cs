@@ -71,7 +71,8 @@ public class EnergyModel : Manager<EnergyModel>
     /// <summary>Makes energy endless for this long, after a time that still runs.</summary>
     public void AddEnergyUnlimitedTime(long milliseconds, ItemChangeReasonArgs reason)
     {
-        Home.UnlimitEnergyEndUTCTimeInSeconds = (CommonUtils.GetTimeStamp() + EnergyUnlimitedLeftTime() + milliseconds) / 1000;
+        Home.UnlimitEnergySeconds = (EnergyUnlimitedLeftTime() + milliseconds) / 1000;
+        Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Home.UnlimitEnergySeconds;
         GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Infinity_Energy, milliseconds, (ulong)EnergyUnlimitedLeftTime(), reason);
     }
 
@@ -81,6 +82,9 @@ public class EnergyModel : Manager<EnergyModel>
             return;
         if (!IsEnergyFull())
             AutoAddEnergy();
+        // More than was ever given comes from a clock that was ahead.
+        if (Home.UnlimitEnergySeconds > 0 && EnergyUnlimitedLeftTime() / 1000 > Home.UnlimitEnergySeconds)
+            Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Home.UnlimitEnergySeconds;
         if (wasUnlimited == IsEnergyUnlimited())
             return;
         wasUnlimited = !wasUnlimited;

@@ -4,9 +4,12 @@ using Willowmend.Engine;
 namespace Willowmend.GameServer;
 
 /// <summary>Finds the feature that a request is for, checks who asks, and sends the answer back.</summary>
-sealed class ApiServer(Envelope envelope, Sessions sessions, string publicAddress, TimeProvider clock)
+sealed class ApiServer(Envelope envelope, Sessions sessions, Paces paces, string publicAddress, TimeProvider clock)
 {
     const int UsualLimit = 64 << 10;
+
+    /// <summary>A game that is played asks for something every few seconds.</summary>
+    static readonly Pace usualPace = new(1000, 300);
 
     /// <summary>A small packed body may become a large one in memory: only a few of those are worked on at a time.</summary>
     readonly SemaphoreSlim large = new(4);
@@ -14,13 +17,13 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, string publicAddres
     readonly Dictionary<string, Route> routesByRequest = [];
 
     /// <summary>Registers a feature under the path and the method that the client names in a header.</summary>
-    public void Map<TRequest, TAnswer>(string method, string path, Func<Caller, TRequest, TAnswer> feature, bool open = false, int limit = UsualLimit)
+    public void Map<TRequest, TAnswer>(string method, string path, Func<Caller, TRequest, TAnswer> feature, bool open = false, int limit = UsualLimit, Pace? pace = null)
         where TRequest : IMessage<TRequest>, new()
         where TAnswer : IMessage
     {
-        var route = new Route(new MessageParser<TRequest>(() => new TRequest()), (caller, request) => feature(caller, (TRequest)request), open, limit);
+        var route = new Route(typeof(TRequest).Name, new MessageParser<TRequest>(() => new TRequest()), (caller, request) => feature(caller, (TRequest)request), open, limit, pace ?? usualPace);
         routes.Add((path, method), route);
-        routesByRequest.Add(typeof(TRequest).Name, route);
+        routesByRequest.Add(route.Name, route);
     }
 
     /// <summary>Answers one request, which is always a POST. The status is 200 whatever comes of it; the headers tell.</summary>
@@ -61,7 +64,8 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, string publicAddres
             var session = route.Open ? default : sessions.Find(token) ?? throw new ApiError(ErrorCode.TokenExpireError, "the token is not valid");
             var caller = new Caller(
                 session.Player, session.Device ?? "",
-                publicAddress != "" ? publicAddress : $"{http.Request.Scheme}://{http.Request.Host}", http.Connection.RemoteIpAddress?.ToString() ?? "");
+                publicAddress != "" ? publicAddress : $"{http.Request.Scheme}://{http.Request.Host}", http.Connection.RemoteIpAddress);
+            paces.Count(route.Name, session.Player, http.Connection.RemoteIpAddress, route.Pace);
             // Nobody gets to send a large body before the token is checked.
             var body = await read(route.Limit);
             if (route.Limit <= UsualLimit)

@@ -50,7 +50,10 @@ sealed class Envelope(byte[] secret)
         return count;
     }
 
-    static byte[] Zip(byte[] plain)
+    /// <summary>Whether this begins as all gzipped bytes do.</summary>
+    public static bool IsPacked(ReadOnlySpan<byte> bytes) => bytes.StartsWith((ReadOnlySpan<byte>)[0x1F, 0x8B]);
+
+    public static byte[] Zip(byte[] plain)
     {
         using var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
@@ -58,7 +61,8 @@ sealed class Envelope(byte[] secret)
         return packed.ToArray();
     }
 
-    static byte[] Unzip(byte[] packed, int limit)
+    /// <summary>Throws for more than the limit, however little it was packed into.</summary>
+    public static byte[] Unzip(byte[] packed, int limit = int.MaxValue)
     {
         using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
         using var plain = new MemoryStream();

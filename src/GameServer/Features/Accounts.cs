@@ -4,16 +4,19 @@ using System.Text;
 namespace Willowmend.GameServer;
 
 /// <summary>Players and the ways in which they log in.</summary>
-sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Support support, string apiSecret, string country, TimeProvider clock)
+sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Support support, Paces paces, string apiSecret, string country, TimeProvider clock)
 {
     const int LongestDevice = 128;
+
+    /// <summary>How many players an address may bring. Each takes room for good.</summary>
+    static readonly Pace newcomers = new(50, 0.2);
 
     public SLogin Login(Caller caller, CLogin request)
     {
         if (request.DeviceId.Length is 0 or > LongestDevice)
             throw new ApiError(ErrorCode.ParameterError, "the device id is missing or too long");
 
-        return database.Together(() => Begin(Find(request), request.DeviceId));
+        return database.Together(() => Begin(Find(request, caller), request.DeviceId));
     }
 
     public SBindFacebook BindFacebook(Caller caller, CBindFacebook request)
@@ -53,7 +56,7 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Suppo
         return new SDeleteAccount();
     }
 
-    long Find(CLogin request)
+    long Find(CLogin request, Caller caller)
     {
         if (request.RefreshToken != "")
             return sessions.FindRefresh(request.RefreshToken) switch
@@ -63,14 +66,14 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Suppo
                 var (player, _) => player,
             };
         if (request.FacebookToken != "")
-            return FindOrCreate(signIn.Facebook(request.FacebookToken));
+            return FindOrCreate(signIn.Facebook(request.FacebookToken), caller);
         if (request.AppleIdentityToken != "")
-            return FindOrCreate(signIn.Apple(request.AppleIdentityToken, request.AppleAuthorizationCode));
+            return FindOrCreate(signIn.Apple(request.AppleIdentityToken, request.AppleAuthorizationCode), caller);
         if (request.Checksum == "")
             throw new ApiError(ErrorCode.ParameterError, "the login names no account");
 
         CheckDevice(request.DeviceId, request.Checksum);
-        return FindOrCreate(new Identity(Identity.Device, request.DeviceId));
+        return FindOrCreate(new Identity(Identity.Device, request.DeviceId), caller);
     }
 
     void CheckDevice(string device, string checksum)
@@ -80,11 +83,12 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Suppo
             throw new ApiError(ErrorCode.ChecksumError, "the checksum does not fit the device id");
     }
 
-    long FindOrCreate(Identity identity)
+    long FindOrCreate(Identity identity, Caller caller)
     {
         if (Owner(identity) is var owner and not 0)
             return owner;
 
+        paces.Count("new player", 0, caller.Address, newcomers);
         var player = database.First(
             $"INSERT INTO player (created) VALUES ({clock.Milliseconds()}) RETURNING id", row => row.GetInt64(0));
         Add(player, identity);

@@ -7,16 +7,19 @@ static class Features
     const int ProfileLimit = 2 << 20;
     const int EventsLimit = 512 << 10;
 
-    public static void Map(ApiServer api, ServerOptions options, string secret, Database database, Sessions sessions, TimeProvider clock)
+    // Whoever guesses at coupons, or opens orders without paying, needs patience.
+    static readonly Pace guesses = new(20, 2), orders = new(40, 10), notes = new(20, 0.5), uploads = new(200, 30);
+
+    public static void Map(ApiServer api, ServerOptions options, string secret, Database database, Sessions sessions, Paces paces, TimeProvider clock)
     {
         var live = Path.Combine(options.DataFolder, "live");
 
         var support = new Support(database, live, clock);
-        api.Map<CSendUserComplainMessage, SSendUserComplainMessage>("POST", "/api/user_complain", support.Send);
+        api.Map<CSendUserComplainMessage, SSendUserComplainMessage>("POST", "/api/user_complain", support.Send, pace: notes);
         api.Map<CListUserComplainMessage, SListUserComplainMessage>("GET", "/api/user_complain", support.List);
         api.Map<CAutoSendUserComplainMessage, SAutoSendUserComplainMessage>("POST", "/api/user_complain/auto", support.Ask);
 
-        var accounts = new Accounts(database, sessions, new SignIn(options.TestServices), support, secret, options.Country, clock);
+        var accounts = new Accounts(database, sessions, new SignIn(options.TestServices), support, paces, secret, options.Country, clock);
         api.Map<CLogin, SLogin>("POST", "/api/account/login", accounts.Login, open: true);
         api.Map<CBindFacebook, SBindFacebook>("POST", "/api/account/facebook", accounts.BindFacebook);
         api.Map<CUnbindFacebook, SUnbindFacebook>("POST", "/api/account/facebook/logout", accounts.UnbindFacebook);
@@ -30,15 +33,15 @@ static class Features
 
         var profiles = new Profiles(database);
         api.Map<CGetProfile, SGetProfile>("GET", "/api/profile", profiles.Get);
-        api.Map<CCreateProfile, SCreateProfile>("POST", "/api/profile", profiles.Create, limit: ProfileLimit);
-        api.Map<CUpdateProfile, SUpdateProfile>("PUT", "/api/profile", profiles.Update, limit: ProfileLimit);
+        api.Map<CCreateProfile, SCreateProfile>("POST", "/api/profile", profiles.Create, limit: ProfileLimit, pace: uploads);
+        api.Map<CUpdateProfile, SUpdateProfile>("PUT", "/api/profile", profiles.Update, limit: ProfileLimit, pace: uploads);
 
         var facts = new PlayerFacts(database);
         api.Map<CGetPersonas, SGetPersonas>("GET", "/api/personas", facts.Get);
         api.Map<CUpdatePersonas, SUpdatePersonas>("POST", "/api/personas", facts.Update);
 
         var payments = new Payments(database, options.TestServices);
-        api.Map<CPreparePayment, SPreparePayment>("POST", "/api/payment/prepare", payments.Prepare);
+        api.Map<CPreparePayment, SPreparePayment>("POST", "/api/payment/prepare", payments.Prepare, pace: orders);
         api.Map<CFulfillPayment, SFulfillPayment>("POST", "/api/payment/fulfill", payments.Fulfill);
         api.Map<CListUnfulfilledPayments, SListUnfulfilledPayments>("GET", "/api/payment/unfulfilled", payments.List);
 
@@ -46,7 +49,7 @@ static class Features
         api.Map<CListMail, SListMail>("GET", "/api/mail", mails.List);
         api.Map<CClaimMail, SClaimMail>("POST", "/api/mail/claim", mails.Claim);
         api.Map<CCheckClaimMails, SCheckClaimMails>("POST", "/api/mail/mul_check_claim", mails.Check);
-        api.Map<CClaimCoupon, SClaimCoupon>("POST", "/api/coupon/claim", new Coupons(database, live, clock).Claim);
+        api.Map<CClaimCoupon, SClaimCoupon>("POST", "/api/coupon/claim", new Coupons(database, live, clock).Claim, pace: guesses);
 
         var configuration = new Configuration(live, clock);
         api.Map<CGetConfig, SGetConfig>("GET", "/client_config", configuration.Get, open: true);

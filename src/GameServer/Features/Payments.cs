@@ -24,13 +24,18 @@ sealed class Payments(Database database, bool areTests)
             DeviceId = caller.Device,
             ProductId = request.ProductId,
             PriceUS = $"{Price(request.ProductId)}",
-            Ip = caller.Ip,
+            Ip = caller.Address?.ToString() ?? "",
             Status = Payment.Types.PaymentStatus.Prepared,
             IsTest = areTests,
         };
         database.Run($"""
             INSERT INTO payment (id, player, fulfilled, data)
             VALUES ({payment.PaymentId}, {caller.Player}, {false}, {payment.ToByteArray()})
+            """);
+        // What the player did not buy after all leaves its order open.
+        database.Run($"""
+            DELETE FROM payment WHERE player = {caller.Player} AND fulfilled = {false} AND number NOT IN
+                (SELECT number FROM payment WHERE player = {caller.Player} AND fulfilled = {false} ORDER BY number DESC LIMIT {MostListed})
             """);
         return new SPreparePayment { Payment = payment };
     }

@@ -10,7 +10,12 @@ readonly record struct LiveText(string Title, string Message);
 [method: JsonConstructor]
 readonly record struct LiveReward(uint Id, uint Count)
 {
-    public uint Count { get; } = Count is > 0 and <= int.MaxValue ? Count : throw new FormatException($"A reward cannot have the count {Count}.");
+    /// <summary>Things of the board have higher ids than resources. Each lies in the player's save by itself.</summary>
+    const uint FirstThing = 1000, MostThings = 100;
+
+    public uint Count { get; } = Count is 0 or > int.MaxValue || (Id >= FirstThing && Count > MostThings)
+        ? throw new FormatException($"A reward cannot have the count {Count}; of a thing of the board {MostThings} are the most.")
+        : Count;
 }
 
 /// <summary>A file that counts for a while. An open end is for ever.</summary>

@@ -152,5 +152,10 @@ public sealed class ProducerTests : BoardTest
         energy.AddEnergyUnlimitedTime(60L * 24 * 3600 * 1000, default);
         Assert.True(energy.CostEnergy(131, default));
         Assert.Equal(130, energy.EnergyNumber());
+
+        // The clock was two months ahead when endless energy was taken.
+        Later(-120 * 24 * 60);
+        Frames(1);
+        Assert.InRange(energy.EnergyUnlimitedLeftTime(), 59L * 24 * 3600 * 1000, 60L * 24 * 3600 * 1000);
     }
 }

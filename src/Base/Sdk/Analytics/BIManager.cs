@@ -91,14 +91,29 @@ public partial class BIManager : Manager<BIManager>
     void SendState(BiEventCommon.Types.CommonGameEventType type, string key, bool value) =>
         SendCommonEvent(new BiEventCommon.Types.CommonGameEvent { CommonGameEventType = type, Extras = { [key] = value ? "True" : "False" } });
 
-    /// <summary>Sends the oldest events until the server has them. They keep their stamps through every try, by which the server knows one that it has already.</summary>
+    /// <summary>
+    /// Sends the oldest events until the server has them. They keep their stamps through every try, by which the server knows one that
+    /// it has already. Of those that it will not have, it gets ever fewer, until the one is alone that is to blame; that one goes.
+    /// </summary>
     async Task SendBatch()
     {
         isSending = true;
         var batch = Stamp();
         LocalBackupImmediately();
-        for (var tries = 0; !await Send(batch); tries = Math.Min(tries + 1, SEND_MAX_RETRY - 1))
-            await Wait.Seconds(2 << tries);
+        for (var tries = 0; await Send(batch) is { } error;)
+            if (error != ErrorCode.ParameterError)
+            {
+                await Wait.Seconds(2 << tries);
+                tries = Math.Min(tries + 1, SEND_MAX_RETRY - 1);
+            }
+            else if (batch.BiEvents.Count > 1)
+                for (var rest = batch.BiEvents.Count / 2; rest > 0; rest--)
+                    batch.BiEvents.RemoveAt(batch.BiEvents.Count - 1);
+            else
+            {
+                DebugUtil.LogWarning("The server does not take an event of {0} bytes, so it is left out.", batch.BiEvents[0].CalculateSize());
+                break;
+            }
         lock (queueLock)
             foreach (var sent in batch.BiEvents)
                 // A full queue may have dropped it meanwhile.
@@ -118,14 +133,14 @@ public partial class BIManager : Manager<BIManager>
         return batch;
     }
 
-    /// <summary>Waits for the line, then sends once. An answer that never comes counts as none.</summary>
-    static async Task<bool> Send(CSendEvents batch)
+    /// <summary>Waits for the line, then sends once. Answers what went wrong, or null.</summary>
+    static async Task<ErrorCode?> Send(CSendEvents batch)
     {
         while (!APIManager.Instance.HasNetwork)
             await Wait.Seconds(2);
-        var answer = new TaskCompletionSource<bool>();
+        var answer = new TaskCompletionSource<ErrorCode?>();
         batch.SentAt = (ulong)DeviceHelper.CurrentTimeMillis();
-        APIManager.Instance.Send<CSendEvents, SSendEvents>(batch, _ => answer.TrySetResult(true), (_, _, _) => answer.TrySetResult(false));
+        APIManager.Instance.Send<CSendEvents, SSendEvents>(batch, _ => answer.TrySetResult(null), (error, _, _) => answer.TrySetResult(error));
         return await answer.Task;
     }
 

@@ -4,8 +4,8 @@ namespace Activity.BattlePass.Model;
 public sealed class BattlePassConfigManager() : EventConfigManager("OPS_EVENT_TYPE_BATTLEPASS",
     new TableBook().Add<TableBattlePassConfig>("battlepassconfig").Add<TableBattlePassReward>("battlepassreward").Add<TableBattlePassTask>("battlepasstask"))
 {
-    /// <summary>The shop row that opens a season which is over already.</summary>
-    const int SoldAfterTheEnd = 7013;
+    /// <summary>The shop row that opens a season. Any other would give something else for the money.</summary>
+    const int Ticket = 7011;
 
     public static BattlePassConfigManager Instance => Singleton<BattlePassConfigManager>.Instance;
 
@@ -22,8 +22,8 @@ public sealed class BattlePassConfigManager() : EventConfigManager("OPS_EVENT_TY
     protected override IEnumerable<RowFault> Misfits(TableBook tables)
     {
         var settings = tables.Rows<TableBattlePassConfig>()!;
-        return settings.Where(static row => row.shopItemId is 0 or SoldAfterTheEnd).Select(static row => new RowFault(row, $"shopItemId: It must be the shop row of the ticket, not {row.shopItemId}."))
-            .Concat(settings.Where(static row => row.buyReward.Length != 2).Select(static row => new RowFault(row, "buyReward: It must be a thing and how many of it come with the ticket, such as [101, 30].")))
+        return settings.Where(static row => row.shopItemId != Ticket).Select(static row => new RowFault(row, $"shopItemId: It must be the ticket's row of the shop, {Ticket}, not {row.shopItemId}."))
+            .Concat(settings.Where(static row => row.buyReward is not [> 0, > 0]).Select(static row => new RowFault(row, "buyReward: It must be a thing and how many of it come with the ticket, such as [101, 30].")))
             .Concat(Falls(tables.Rows<TableBattlePassReward>()!, static row => row.exchangeItemNum, "exchangeItemNum"))
             .Concat(tables.Rows<TableBattlePassTask>()!.Where(static row => row.number < 1).Select(static row => new RowFault(row, "number: It must be above 0.")));
     }

@@ -2,10 +2,10 @@
 public class TableBattlePassReward : TableBase
 {
     public int id;
-    public int[] normalRewardId = [];
-    public int[] normalRewardNum = [];
-    public int[] keyRewardId = [];
-    public int[] keyRewardNum = [];
+    [Refers(typeof(TableItem), typeof(TableMergeItem))] public int[] normalRewardId = [];
+    [SameLengthAs(nameof(normalRewardId)), AtLeast(1)] public int[] normalRewardNum = [];
+    [Refers(typeof(TableItem), typeof(TableMergeItem))] public int[] keyRewardId = [];
+    [SameLengthAs(nameof(keyRewardId)), AtLeast(1)] public int[] keyRewardNum = [];
 
     /// <summary>The points of the whole season that lead here.</summary>
     public int exchangeItemNum;

@@ -97,4 +97,5 @@ public partial class StorageHome : StorageBase
     readonly StorageEnergyTorrent energyTorrent = new(); // The energy frenzy.
     readonly StorageDictionary<string, StorageMermaid> mermaid = new(); // Mermaid event records by activity storage key.
     readonly StorageEnergyPackage energyPackage = new(); // The energy package offer.
+    [Forced] long unlimitEnergySeconds; // How long unlimited energy was still to last when some was last added.
 }

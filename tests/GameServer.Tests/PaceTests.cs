@@ -1,0 +1,41 @@
+namespace Willowmend.GameServer.Tests;
+
+/// <summary>Nobody takes the server from the others.</summary>
+public class PaceTests
+{
+    [Fact]
+    public async Task Who_guesses_at_coupons_is_soon_answered_no_more_for_a_while()
+    {
+        await using var server = await TestServer.Start();
+        var (ann, ben) = (await server.Join("ann"), await server.Join("ben"));
+        var answered = 0;
+        while (await Guess(ann) == ErrorCode.CouponNotExistsError)
+            answered++;
+        Assert.Equal(20, answered);
+        Assert.Equal(ErrorCode.CouponNotExistsError, await Guess(ben));
+
+        server.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(
+            [ErrorCode.CouponNotExistsError, ErrorCode.CouponNotExistsError, ErrorCode.UnknownError],
+            [await Guess(ann), await Guess(ann), await Guess(ann)]);
+
+        static async Task<ErrorCode> Guess(TestPlayer player) =>
+            (await player.Send<SClaimCoupon>("POST", "/api/coupon/claim", new CClaimCoupon { CouponId = "GUESS" })).Code;
+    }
+
+    /// <summary>A household has many new addresses that begin the same.</summary>
+    [Fact]
+    public async Task An_address_brings_new_players_only_now_and_then_and_keeps_its_old_ones()
+    {
+        await using var server = await TestServer.Start();
+        for (var device = 0; device < 50; device++)
+            Assert.Equal(ErrorCode.Success, await Join($"device {device}", $"2001:db8:1:2::{device:x}"));
+
+        Assert.Equal(ErrorCode.UnknownError, await Join("one more", "2001:db8:1:2:aaaa::1"));
+        Assert.Equal(ErrorCode.Success, await Join("device 7", "2001:db8:1:2::1"));
+        Assert.Equal(ErrorCode.Success, await Join("one more", "203.0.113.9"));
+
+        async Task<ErrorCode> Join(string device, string from) =>
+            (await new TestPlayer(server.Host.Address, server.Host.ApiSecret, device) { From = from }.LogIn()).Code;
+    }
+}
