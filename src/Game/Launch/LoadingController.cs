@@ -121,7 +121,7 @@ public partial class LoadingController : Component
     {
         displayProgress = percent;
         slider.Value = percent / 100;
-        loadingText.SetText(LocalizationManager.Instance.GetLocalizedString("UI_loading_loading") + percent.ToString("0.0", CultureInfo.InvariantCulture) + "%");
+        loadingText.SetText(LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_loading_progress_text", MathF.Floor(percent)));
     }
 
     void OnPrivacyAccepted(BaseEvent e)

@@ -99,7 +99,7 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         var note = GetItem(kind, notes)!.Copy(notes);
         note.ActiveSelf = true;
         GetItem<LocalizeText>("Card/Text", note).SetText(text);
-        GetItem<LocalizeText>("Card/Time", note).SetText(Utils.GetTimeStampDateString(time, "yyyy-MM-dd HH:mm:ss"));
+        GetItem<LocalizeText>("Card/Time", note).SetText(Utils.FormatMoment(time));
         GetItem("Root/Empty")!.ActiveSelf = false;
         StartRoutine(ScrollToEnd());
         return note;

@@ -45,7 +45,7 @@ public class RewardData
 
     /// <summary>How many there are, or how long endless energy lasts.</summary>
     public static string AmountText(int id, int count) =>
-        id == (int)ResourceId.Infinity_Energy ? TimeUtils.GetTimeString(count, shortStr: true) : $"x{count}";
+        id == (int)ResourceId.Infinity_Energy ? TimeUtils.GetTimeString(count, shortStr: true) : Utils.FormatCount(count);
 
     public void PlayAnimation(string animName) => animator?.Play(animName);
 }

@@ -15,7 +15,7 @@ public abstract class SaveChoiceController : UIWindowController
             GetItem<Image>("Icon", row).Sprite = fact.Icon;
             GetItem<LocalizeText>("Count", row).SetText(() => Utils.FormatNumber(fact.Count));
         });
-        GetItem<LocalizeText>("Time", part).SetText(Utils.GetTimeStampDateString(time, "yyyy-MM-dd HH:mm:ss"));
+        GetItem<LocalizeText>("Time", part).SetText(Utils.FormatMoment(time));
         BindClick("Button", _ => take(), part);
         GetItem<Button>("Button", part).Interactable = save.IsWhole;
     }

@@ -22,6 +22,6 @@ public class UIPopupDeleteArchive1Controller : UIWindowController
             CancelRepeat(nameof(CountDown));
         }
         else
-            label.SetText(() => $"{LocalizationManager.Instance.GetLocalizedString("UI_button_yes")}({left}s)");
+            label.SetText(() => $"{LocalizationManager.Instance.GetLocalizedString("UI_button_yes")} ({left})");
     }
 }

@@ -100,7 +100,7 @@ public partial class StoreModel : Manager<StoreModel>
     public string GetPrice(int shopId) =>
         GetShopConfigById(shopId) is not { } row ? ""
         : GetProductInfo(shopId) is { PriceText: not "" } product ? product.PriceText
-        : "$" + row.price.ToString(CultureInfo.InvariantCulture);
+        : Utils.FormatMoney(row.price);
 
     /// <summary>A row as the store sells it; null while the store is closed.</summary>
     public StoreProduct? GetProductInfo(int shopItemId) =>

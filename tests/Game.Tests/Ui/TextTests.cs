@@ -87,14 +87,15 @@ public sealed class TextTests : RuntimeTest
     }
 
     [Theory]
-    [InlineData("zh", "12,480", "0.5")]
-    [InlineData("de", "12.480", "0,5")]
-    [InlineData("fr", "12\u00a0480", "0,5")]
-    public void Numbers_are_written_as_the_language_does(string locale, string large, string half)
+    [InlineData("zh", "12,480", "0.5", "1.99", "64%")]
+    [InlineData("de", "12.480", "0,5", "1,99", "64\u00a0%")]
+    [InlineData("fr", "12\u00a0480", "0,5", "1,99", "64\u00a0%")]
+    [InlineData("tr", "12.480", "0,5", "1,99", "%64")]
+    public void Numbers_are_written_as_the_language_does(string locale, string large, string half, string price, string part)
     {
         Secrets.Use(null, mayMake: true);
         new StorageSubSystem().Init();
         Texts.SetCurrentLocale(locale);
-        Assert.Equal((large, half), (Utils.FormatNumber(12480), LocalizationManager.FormatCSharp("{0}", 0.5)));
+        Assert.Equal((large, half, price, part), (Utils.FormatNumber(12480), LocalizationManager.FormatCSharp("{0}", 0.5), new StoreProduct { Id = "", Price = 1.99m }.PriceText, Utils.FormatPercent(0.64f)));
     }
 }

@@ -41,7 +41,7 @@ public static class IAPUtils
     }
 
     public static string GetLocalizedPriceString(double priceInUSD) =>
-        DeviceCurrencySymbol + Math.Round((decimal)GetLocalizedPrice(priceInUSD), 2, MidpointRounding.AwayFromZero).ToString("N2", CultureInfo.InvariantCulture);
+        DeviceCurrencySymbol + Utils.FormatPrice(Math.Round((decimal)GetLocalizedPrice(priceInUSD), 2, MidpointRounding.AwayFromZero));
 
     /// <summary>Learns the player's money from the first price that the store names.</summary>
     internal static void Learn(StoreProduct product)
@@ -54,7 +54,7 @@ public static class IAPUtils
             DebugUtil.LogError("IAPManager: Error the store names no price for {0}", product.Id);
             return;
         }
-        money.Value.Symbol = product.PriceText.Replace(product.Price.ToString("#0.00", CultureInfo.InvariantCulture), "").Trim();
+        money.Value.Symbol = product.Sign;
         money.Value.IsKnown = true;
     }
 }

@@ -129,7 +129,6 @@ public sealed class PlayStore(IAPManager listener)
             Title = row?.name ?? "",
             Description = row?.description ?? "",
             Price = price,
-            PriceText = price.ToString("#0.00", CultureInfo.InvariantCulture),
             Currency = "USD",
             IsAvailable = row != null,
         };

@@ -13,7 +13,16 @@ public static partial class Utils
     /// <summary>A whole number as the player's language writes it.</summary>
     public static string FormatNumber(long number) => number.ToString("N0", LocalizationManager.Instance.NumberFormat);
     public static string FormatNumber(float number) => number.ToString("N0", LocalizationManager.Instance.NumberFormat);
-    public static string FormatMoney(float money) => "$" + money.ToString("N2", CultureInfo.InvariantCulture);
+
+    /// <summary>A price without the sign of its money.</summary>
+    public static string FormatPrice(decimal price) => price.ToString("N2", LocalizationManager.Instance.NumberFormat);
+    public static string FormatMoney(float money) => "$" + FormatPrice((decimal)money);
+
+    /// <summary>How many of something there are: "x20".</summary>
+    public static string FormatCount(long count) => "x" + FormatNumber(count);
+
+    /// <summary>A part of 1: "64%".</summary>
+    public static string FormatPercent(float part) => part.ToString("P0", LocalizationManager.Instance.NumberFormat);
 
     public static string FormatSize(float bytes) => bytes switch
     {

@@ -39,6 +39,9 @@ public static partial class Utils
     public static string GetTimeStampDateString(double timeStamp, string format) =>
         TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddMilliseconds(timeStamp), Runtime.Current.Clocks.Zone).ToString(format, CultureInfo.InvariantCulture);
 
+    /// <summary>A stamp in milliseconds as the player's language writes date and time, in the device's zone.</summary>
+    public static string FormatMoment(double timeStamp) => GetTimeStampDateString(timeStamp, LocalizationManager.Instance.GetLocalizedString("UI_common_moment"));
+
     public static string GetDateString() => Time.DeviceNow.ToString("G", CultureInfo.InvariantCulture);
 
     /// <summary>

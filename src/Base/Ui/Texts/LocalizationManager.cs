@@ -6,6 +6,9 @@ public class LocalizationManager : Singleton<LocalizationManager>
     const string KeyMark = "&key";
     const string FirstLocale = "en";
 
+    /// <summary>Where the percent sign stands, as the framework numbers it.</summary>
+    const int PercentLast = 1, PercentFirst = 2;
+
     static readonly Dictionary<string, string> languages = new(StringComparer.OrdinalIgnoreCase)
     {
         ["English"] = "en", ["German"] = "de", ["French"] = "fr", ["Japanese"] = "jp", ["Chinese"] = "zh", ["ChineseSimplified"] = "zh",
@@ -15,9 +18,11 @@ public class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>How languages write numbers, if not as English does: what parts the thousands, and what the fraction.</summary>
     static readonly Dictionary<string, NumberFormatInfo> numbers = new()
     {
-        ["de"] = Numbers(".", ","), ["es"] = Numbers(".", ","), ["pt"] = Numbers(".", ","), ["tr"] = Numbers(".", ","),
-        ["fr"] = Numbers("\u00a0", ","), ["ru"] = Numbers("\u00a0", ","),
+        ["de"] = Numbers(".", ",", "\u00a0%"), ["es"] = Numbers(".", ",", "\u00a0%"), ["pt"] = Numbers(".", ","),
+        ["fr"] = Numbers("\u00a0", ",", "\u00a0%"), ["ru"] = Numbers("\u00a0", ",", "\u00a0%"),
+        ["tr"] = Numbers(".", ",", percentPattern: PercentFirst),
     };
+    static readonly NumberFormatInfo english = Numbers(",", ".");
 
     string current_locale = FirstLocale;
 
@@ -32,7 +37,7 @@ public class LocalizationManager : Singleton<LocalizationManager>
     public string GetCurrentLocale() => current_locale;
 
     /// <summary>How the player's language writes numbers.</summary>
-    public NumberFormatInfo NumberFormat => numbers.GetValueOrDefault(current_locale, NumberFormatInfo.InvariantInfo);
+    public NumberFormatInfo NumberFormat => numbers.GetValueOrDefault(current_locale, english);
 
     /// <summary>Takes the saved language, or the system's if there is none or the game does not speak it.</summary>
     public void MatchLanguage()
@@ -113,7 +118,11 @@ public class LocalizationManager : Singleton<LocalizationManager>
         return $"Export/Fonts/{suffix}/LocaleFont_{suffix} SDF";
     }
 
-    static NumberFormatInfo Numbers(string thousands, string fraction) => new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = fraction };
+    static NumberFormatInfo Numbers(string thousands, string fraction, string percent = "%", int percentPattern = PercentLast) => new()
+    {
+        NumberGroupSeparator = thousands, NumberDecimalSeparator = fraction,
+        PercentGroupSeparator = thousands, PercentDecimalSeparator = fraction, PercentSymbol = percent, PercentPositivePattern = percentPattern,
+    };
 
     static string KeyOf(string key)
     {

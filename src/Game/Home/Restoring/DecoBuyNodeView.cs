@@ -70,7 +70,7 @@ public class DecoBuyNodeView : Component
         var icon = cell.Find("Icon")!;
         icon.Get<Image>()!.Sprite = GetResourceIcon(reward.id, ResourceSubType.Big);
         icon.LocalScale = new(isThing ? LargeThing : 1);
-        cell.Find("Num")!.Get<Label>()!.Text = $"x{reward.count}";
+        cell.Find("Num")!.Get<Label>()!.Text = Utils.FormatCount(reward.count);
         var help = cell.Find("HelpButton")!;
         help.ActiveSelf = isThing;
         help.Get<Button>()!.RemoveListeners();

@@ -58,6 +58,6 @@ public class UIAreaLoadingComponent : FollowTargetBase
     void UpdateProgress(float part, string size)
     {
         progress.Value = part;
-        progressText.Text = $"<mspace=32>{MathF.Round(part * 100)}%</mspace>";
+        progressText.Text = $"<mspace=32>{Utils.FormatPercent(part)}</mspace>";
     }
 }

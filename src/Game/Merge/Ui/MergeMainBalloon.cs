@@ -20,7 +20,7 @@ public class MergeMainBalloon : Component
             return;
         reward = chosen;
         Object.Find("Cell/Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(chosen.id);
-        Object.Find("Cell/Num")!.Get<LocalizeText>()!.SetText(chosen.count > 1 ? $"x{chosen.count}" : "");
+        Object.Find("Cell/Num")!.Get<LocalizeText>()!.SetText(chosen.count > 1 ? Utils.FormatCount(chosen.count) : "");
         Object.LocalPosition = Object.LocalPosition with { Y = startPosY + Top };
         DoMove();
     }

@@ -46,7 +46,7 @@ public class MergePackageUnit : Component
         levelText.Object.ActiveSelf = type is bag or vipBag or increasItem;
         levelText.SetTerm("UI_common_level", itemConfig.level);
         numText.Object.ActiveSelf = type == taskRewards;
-        numText.SetText($"x{count}");
+        numText.SetText(Utils.FormatCount(count));
     }
 
     protected override void Created()

@@ -37,7 +37,7 @@ public class UIPopupLuckyBalloonController : UIWindowController, ISampled
     {
         (reward, callBack) = ((ResData)objs[0]!, (Action<bool>?)objs[1]);
         GetItem<Image>("Root/Reward/Icon").Sprite = UserData.GetResourceIcon(reward.id, UserData.ResourceSubType.Big);
-        GetItem<LocalizeText>("Root/Reward/Num").SetText($"x{reward.count}");
+        GetItem<LocalizeText>("Root/Reward/Num").SetText(Utils.FormatCount(reward.count));
     }
 
     protected override void OnCloseWindow(bool destroy) => Answer(isTaken: false);

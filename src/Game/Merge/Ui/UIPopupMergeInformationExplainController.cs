@@ -26,7 +26,7 @@ public class UIPopupMergeInformationExplainController : MergeInfoWindow, ISample
         GetItem<LocalizeText>("Root/Frame/Title/Text").SetTerm(config.name_key);
         GetItem<LocalizeText>("Root/Text").SetText(() => MergeItemText.Describe(config));
         GetItem("Root/Amount")!.ActiveSelf = isShowProbability;
-        GetItem<LocalizeText>("Root/Amount/Num").SetText($"x{config.output_amount}");
+        GetItem<LocalizeText>("Root/Amount/Num").SetText(Utils.FormatCount(config.output_amount));
         var content = GetItem("Root/Content")!;
         content.DestroyChildren();
         foreach (var (id, place) in config.output.Select((id, place) => (id, place)).OrderBy(output => output.id))

@@ -22,7 +22,7 @@ public class UIPopupOrderRewardController : UIWindowController, ISampled
             var cell = template.Copy(template.Parent);
             cell.ActiveSelf = true;
             GetItem<Image>("Icon", cell).Sprite = UserData.GetResourceIcon(id, UserData.ResourceSubType.Big);
-            GetItem<LocalizeText>("Num", cell).SetText(uncounted.Contains(id) ? "" : $"x{order.RewardNums[i]}");
+            GetItem<LocalizeText>("Num", cell).SetText(uncounted.Contains(id) ? "" : Utils.FormatCount(order.RewardNums[i]));
             var tips = GetItem<Button>("TipsBtn", cell);
             tips.Object.ActiveSelf = !UserData.Instance.IsResource(id);
             tips.Clicked += () => MergeInfoView.Instance.OpenMergeInfo(id);

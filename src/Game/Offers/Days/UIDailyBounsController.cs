@@ -65,7 +65,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
             cell.Find("Reward")!.ShowRows([.. present.ItemId.Zip(present.ItemNum)], (find, thing) =>
             {
                 find.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(thing.First, UserData.ResourceSubType.Reward);
-                find.Find("Card/Num")!.Get<Label>()!.Text = $"x{thing.Second}";
+                find.Find("Card/Num")!.Get<Label>()!.Text = Utils.FormatCount(thing.Second);
                 find.Find("Earth")!.ActiveSelf = !isNow;
             });
     }

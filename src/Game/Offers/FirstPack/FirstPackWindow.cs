@@ -10,7 +10,7 @@ public abstract class FirstPackWindow<T> : UIStallController where T : FirstPack
     protected override void PrivateAwake()
     {
         base.PrivateAwake();
-        GetItem<Label>("Root/TagGroup/Text1").Text = $"−{Model.Pack?.Discount}%";
+        GetItem<Label>("Root/TagGroup/Text1").Text = GoodsPrice.SavingText(Model.Pack?.Discount ?? 0);
         events.Add(EventEnum.IceBreak_Pack_Finish, _ => AnimCloseWindow());
     }
 

@@ -34,7 +34,7 @@ public class UIBuyResourcesController : UIWindowController, ISampled
         if (step is not { } offer)
             return;
         GetItem<Image>("Root/Icon").Sprite = UserData.GetResourceIcon(offer.Icon);
-        GetItem<Label>("Root/NumText").Text = Utils.FormatNumber(offer.Amount);
+        GetItem<Label>("Root/NumText").Text = Utils.FormatCount(offer.Amount);
         GetItem<Label>("Root/BuyButton/Text").Text = StoreModel.Instance.GetPrice(offer.ShopId);
         BindClick("Root/BuyButton", _ => StoreModel.Instance.Purchase(offer.ShopId));
     }

@@ -37,5 +37,5 @@ public sealed class GoodsPrice(SceneObject button)
     /// <summary>Whole percent by which something costs less than it used to; 0 or less if it does not.</summary>
     public static int Saving(int price, int before) => before < 1 ? 0 : (int)MathF.Floor((1 - (float)price / before) * 100);
 
-    public static string SavingText(int percent) => $"−{percent}%";
+    public static string SavingText(int percent) => "−" + Utils.FormatPercent(percent / 100f);
 }

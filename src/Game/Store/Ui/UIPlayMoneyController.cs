@@ -35,5 +35,5 @@ public class UIPlayMoneyController : UIWindowController, ISampled
         return waiting;
     }
 
-    public static void OpenSample() => Ask(new() { Id = "", Title = "UI_shop_start_pack", PriceText = "1.99" }, static _ => { });
+    public static void OpenSample() => Ask(new() { Id = "", Title = "UI_shop_start_pack", Price = 1.99m }, static _ => { });
 }

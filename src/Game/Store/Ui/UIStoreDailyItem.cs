@@ -32,7 +32,7 @@ public class UIStoreDailyItem : UIStoreBaseItem
         var isResource = UserData.Instance.IsResource(daily.ItemId);
         help.ActiveSelf = !isResource;
         if (isResource)
-            content.SetText(Utils.FormatNumber(Cfg!.amount));
+            content.SetText(Utils.FormatCount(Cfg!.amount));
         else
             content.SetTerm(GameConfigManager.Instance.GetItemConfig(daily.ItemId)?.name_key ?? "");
         ShowPrice();

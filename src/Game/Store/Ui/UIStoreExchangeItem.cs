@@ -17,7 +17,7 @@ public class UIStoreExchangeItem : UIStoreBaseItem
             return;
         daily = AdConfigHandle.Instance.GetDailyShops().FirstOrDefault(offer => offer.ShopItemId == row.id);
         icon.Sprite = UserData.GetResourceIcon(row.image);
-        content.Text = Utils.FormatNumber(row.amount);
+        content.Text = Utils.FormatCount(row.amount);
         var today = daily == null ? int.MaxValue : daily.Amount - StoreModel.Instance.GetTodayBuyCount(ID);
         left.Text = daily == null ? "" : LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_info_text11", Math.Max(0, today));
         if (today > 0)

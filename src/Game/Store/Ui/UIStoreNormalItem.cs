@@ -16,8 +16,8 @@ public class UIStoreNormalItem : UIStoreBaseItem
         var more = card.IsBuyMasterCard && card.GetPayDouble() > 0 ? row.amount * card.GetPayDoublePre() / 100 : 0;
         icon.Sprite = UserData.GetResourceIcon(row.image);
         price.Text = StoreModel.Instance.GetPrice(row.id);
-        content.Text = Utils.FormatNumber(row.amount + more);
-        (usual.Text, extra.Text, bonus.ActiveSelf) = (Utils.FormatNumber(row.amount), $"+{more}", more > 0);
+        content.Text = Utils.FormatCount(row.amount + more);
+        (usual.Text, extra.Text, bonus.ActiveSelf) = (Utils.FormatCount(row.amount), $"+{more}", more > 0);
         best.ActiveSelf = bestBack.ActiveSelf = row.best_deal == 2;
     }
 

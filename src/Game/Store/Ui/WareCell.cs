@@ -9,7 +9,7 @@ public static class WareCell
     public static void Show(SceneObject cell, int id, int count)
     {
         cell.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(id, UserData.ResourceSubType.Reward);
-        cell.Find("Text")!.Get<Label>()!.Text = id == (int)UserData.ResourceId.Infinity_Energy ? TimeUtils.GetTimeString(count, shortStr: true) : Utils.FormatNumber(count);
+        cell.Find("Text")!.Get<Label>()!.Text = id == (int)UserData.ResourceId.Infinity_Energy ? TimeUtils.GetTimeString(count, shortStr: true) : Utils.FormatCount(count);
         if (cell.Find("HelpButton") is not { } help)
             return;
         help.ActiveSelf = !UserData.Instance.IsResource(id);
