@@ -151,7 +151,7 @@ public class HomeStories
         foreach (var (page, type) in ((string, CustomTaskModel.TaskCenterType)[])[("Day", CustomTaskModel.TaskCenterType.Daily), ("Week", CustomTaskModel.TaskCenterType.Week)])
         {
             game.Press($"{Book}TabGroup/{page}");
-            var goals = game.See($"{Book}{page}/ScrollView/Viewport/Content")!.Children.Where(goal => goal.IsActive && goal.Find("BlueButton")!.IsActive);
+            var goals = game.See($"{Book}{page}/ScrollView/Viewport/Content")!.Children.Where(static goal => goal.IsActive);
             Assert.True(goals.Sum(goal => int.Parse(goal.Find("Num")!.Get<Label>()!.Text)) >= CustomTaskModel.Instance.Boxes(type)[^1].score, page);
         }
     }

@@ -38,7 +38,8 @@ public sealed class LessonStories : IDisposable
 
         PlayUntil(() => Place(101001).IsFinish, atMost: 30);
         PlayUntil(() => Place(101002).IsFinish, atMost: 150);
-        Assert.Superset(new HashSet<int> { 300, 301, 101, 110, 111 }, met);
+        // Who has sent the first one away buys the mailbox in the list, where one press is enough.
+        Assert.Superset(new HashSet<int> { 300, interruption == "the back key" ? 300 : 301, 101, 110, 111 }, met);
 
         void PlayUntil(Func<bool> isDone, double atMost)
         {

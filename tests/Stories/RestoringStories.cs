@@ -89,6 +89,27 @@ public sealed class RestoringStories
         Assert.InRange(foot, panel + 20, Layout.Height);
     }
 
+    /// <summary>He has seen what it costs.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_presses_a_price_in_the_list_has_bought_the_place(bool isAtTheBoard)
+    {
+        using var game = BeforeThePond();
+        var purse = Purse;
+        if (isAtTheBoard)
+            game.EnterBoard();
+        Visit.SendAway(game);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask);
+        game.Wait(1);
+        game.Press(game.See("UIPopupTask/Root/Scroll View/Viewport/Content")!.GetAllBelow<Button>().First(button => button.Object.Name == "Button").Object);
+
+        game.Press(Keep);
+        Assert.Equal(purse - 280, Purse);
+        GoOn(game, []);
+        Assert.True(Place(Pond).IsFinish);
+    }
+
     [Fact]
     public void A_look_can_be_changed_later_for_nothing()
     {

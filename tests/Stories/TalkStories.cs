@@ -22,8 +22,10 @@ public sealed class TalkStories
         game.Drag(new(384, 300), new(384, 300));
         Assert.Equal(3, Lines(game));
         Assert.Null(game.See(Window + "BottomGroup/ContinueButton"));
+        // After the last line the player may read all of it again, until he touches something.
+        game.Wait(3.5);
+        Assert.NotNull(game.See(Window + "BottomGroup/ContinueButton"));
         game.Drag(new(384, 300), new(384, 300));
-        game.Press(Window + "BottomGroup/ContinueButton");
         game.Wait(1.5);
 
         Assert.Equal(["talk True"], heard);

@@ -11,6 +11,13 @@ public sealed record BuildBubblesShown(bool AreShown, bool IsRefresh = false) : 
     public static string Name => EventEnum.SHOW_BUILD_BUBBLE;
 }
 
+/// <summary>The selected place of the world is for sale.</summary>
+/// <param name="IsWanted">The player has already said that he buys it.</param>
+public sealed record NodeOffered(bool IsWanted) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => EventEnum.SHOW_NODE_BUY;
+}
+
 /// <summary>The selected place of the world offers its looks.</summary>
 /// <param name="IsFirstBuy">It was just bought and has none yet.</param>
 public sealed record NodeSelected(int ItemId, bool IsFirstBuy) : BaseEvent(Name), INamedEvent

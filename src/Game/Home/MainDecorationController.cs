@@ -111,7 +111,7 @@ public class MainDecorationController : SuperMainController
         events.Add<NodeLeft>(left => OnHideNodeBuy(left.NodeId));
         events.Add<SuggestedNodeSought>(sought => DecoManager.Instance.CurrentWorld?.LookAtSuggestNodeCurrentCameraSize(animate: true, FocusSeconds, sought.From));
         events.Add<LongPressArrowShown>(pressed => OnLongPressArrow(pressed.Screen));
-        events.Add(EventEnum.SHOW_NODE_BUY, _ => OnShowNodeBuy());
+        events.Add<NodeOffered>(offered => OnShowNodeBuy(offered.IsWanted));
     }
 
     protected override void Started() => ShowBubbles(true);
@@ -142,7 +142,7 @@ public class MainDecorationController : SuperMainController
     }
 
     /// <summary>A place was picked that the player does not own yet.</summary>
-    void OnShowNodeBuy()
+    void OnShowNodeBuy(bool isWanted)
     {
         if (DecoManager.Instance.CurrentWorld?.SelectedNode is not { } node)
             return;
@@ -162,6 +162,8 @@ public class MainDecorationController : SuperMainController
         {
             Parts.AnimShow(AnimKey.Der_BuyNode, true);
             buyView.SetNodeData(node);
+            if (isWanted)
+                Play(PayAtOnce());
         }
         else
         {
@@ -169,6 +171,12 @@ public class MainDecorationController : SuperMainController
             lockView.SetNodeData(node.Area);
             NodeBubbleManager.Instance.SetBubbleActive(NodeBubbleManager.BubbleType.Lock, node);
         }
+    }
+
+    IEnumerator PayAtOnce()
+    {
+        yield return Wait.Seconds(BuySeconds);
+        buyView.OnBuyNode();
     }
 
     /// <summary>A place of the player was picked, to choose its look.</summary>

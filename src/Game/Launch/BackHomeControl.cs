@@ -179,6 +179,9 @@ public static partial class BackHomeControl
                 EventDispatcher.Instance.DispatchEventImmediately(new LooksPreviewed(looks));
                 break;
             case (DecoOperationType.Buy, DecoNode node):
+                DecoManager.Instance.SelectNode(node, isWanted: true);
+                break;
+            case (DecoOperationType.Visit, DecoNode node):
                 DecoManager.Instance.SelectNode(node);
                 break;
         }

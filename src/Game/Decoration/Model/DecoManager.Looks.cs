@@ -30,7 +30,8 @@ public partial class DecoManager : IInitable
     public void Release() => events.Clear();
 
     /// <summary>Takes the player to a place. There its looks are offered if it is bought, else its price.</summary>
-    public void SelectNode(DecoNode node)
+    /// <param name="isWanted">The player has seen the price and pays it on arrival.</param>
+    public void SelectNode(DecoNode node, bool isWanted = false)
     {
         if (CurrentWorld is not { } world)
             return;
@@ -47,7 +48,7 @@ public partial class DecoManager : IInitable
             if (node.IsOwned && PlaceSales.Instance.Of(node) == null)
                 world.Select(node, 0, fromFirstBuy: !node.IsFinish);
             else
-                EventDispatcher.Instance.DispatchEvent(EventEnum.SHOW_NODE_BUY);
+                EventDispatcher.Instance.DispatchEvent(new NodeOffered(isWanted));
         });
     }
 

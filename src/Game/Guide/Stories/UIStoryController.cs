@@ -21,6 +21,8 @@ public class UIStoryController : UIWindowController, ISampled
     float _dialogHeight;
     TableStory? _currentStoryConfig, _firstStepConfig;
 
+    TableStory? NextLine => _currentStoryConfig is { next_id: > 0 and var id } ? GlobalConfigManager.Instance.GetTableStory(id) : null;
+
     /// <summary>Opens the window with the first line of a talk; false when there is none.</summary>
     public static bool StartStory(TableStory row)
     {
@@ -56,7 +58,7 @@ public class UIStoryController : UIWindowController, ISampled
         (_scrollRect, _dialog) = (GetItem<ScrollArea>(scroll), GetItem(scroll + "/Viewport/Content")!);
         (_dynamicBg, _dynamicImage) = (GetItem<Image>("Dialog/dynamicBg"), GetItem<Image>("Dialog/dynamic"));
         m_MaskButton = Object.Get<Button>()!;
-        m_MaskButton.Clicked += Advance;
+        m_MaskButton.Clicked += GoOn;
         m_skip = BindClick("Dialog/TopGroup/Play", _ => Skip(), playAudio: false)!;
         _continueButton = BindClick("Dialog/BottomGroup/ContinueButton", _ => Continue())!;
     }
@@ -135,12 +137,24 @@ public class UIStoryController : UIWindowController, ISampled
         _dynamicImage.FadeTo(0, FadeSeconds);
     }
 
+    /// <summary>A touch brings the next line, and after the last one the end.</summary>
+    void GoOn()
+    {
+        if (IsClosing)
+            return;
+        if (NextLine != null)
+            Advance();
+        else
+            Continue();
+    }
+
+    /// <summary>Who does not touch anything can read all of it again.</summary>
     void Advance()
     {
         if (IsClosing)
             return;
         AudioManager.Instance.PlaySound(NextSound);
-        if (_currentStoryConfig is { next_id: > 0 and var id } && GlobalConfigManager.Instance.GetTableStory(id) is { } row)
+        if (NextLine is { } row)
             Show(row);
         else
             (_scrollRect.Vertical, _continueButton.ActiveSelf) = (true, true);

@@ -4,13 +4,9 @@ public class MainAux_TopController : MainAuxController
     const string Top = Group + "/RightGroup/TopGroup";
 
     SceneObject openButton = null!;
-    bool _isShowMore;
+    bool _isShowMore = true;
 
-    public override void Show()
-    {
-        base.Show();
-        UpdateUI();
-    }
+    public override void Show() => UpdateUI();
 
     protected override void Created()
     {
@@ -38,17 +34,17 @@ public class MainAux_TopController : MainAuxController
     {
         openButton.Find("Open")!.ActiveSelf = !_isShowMore;
         openButton.Find("Close")!.ActiveSelf = _isShowMore;
-        foreach (var item in Buttons)
-            item.IsFolded = !_isShowMore;
         Show();
     }
 
-    /// <summary>What opens while the others are unfolded joins them, and what is new behind the button shows on it.</summary>
+    /// <summary>What opens while the others are unfolded joins them, and what is new behind the button shows on it. One alone needs no button before it.</summary>
     void UpdateUI()
     {
-        if (_isShowMore)
-            base.Show();
-        openButton.ActiveSelf = Buttons.Any(static item => item.IsOpen);
+        var isDrawer = Buttons.Count(static item => item.IsOpen) > 1;
+        foreach (var item in Buttons)
+            item.IsFolded = isDrawer && !_isShowMore;
+        base.Show();
+        openButton.ActiveSelf = isDrawer;
         openButton.Find("RedPoint")!.ActiveSelf = Buttons.Any(static item => item.HasNews);
     }
 }

@@ -1,8 +1,8 @@
 /// <summary>Keeps the camera over what is open. Clouds are seen at the edges and no more, wherever the player or the game leaves it.</summary>
 public partial class PinchMapComponent
 {
-    /// <summary>So far the view reaches over open land into the clouds, in world units.</summary>
-    const float IntoClouds = 1.2f;
+    /// <summary>So far the view reaches over open land, in world units: into the clouds beside it, and over the trees behind it.</summary>
+    static readonly Vector2 margin = new(1.2f, 2);
 
     /// <summary>The part of its way back that the camera makes in a second, and the way that is none.</summary>
     const float ReturnSpeed = 5;
@@ -17,7 +17,7 @@ public partial class PinchMapComponent
             foreach (var area in Areas)
                 if (area is { IsUnlock: true, Graphic.Extent: { } extent })
                     top = Math.Max(top, extent.Max.Y);
-            return Math.Clamp((top + IntoClouds - min.Y) / 2, OriginCameraSize, MaxCameraSize);
+            return Math.Clamp((top + margin.Y - min.Y) / 2, OriginCameraSize, MaxCameraSize);
         }
     }
 
@@ -26,7 +26,7 @@ public partial class PinchMapComponent
     /// <summary>The nearest point from which the player sees open land at this distance.</summary>
     public Vector2 OverOpenLand(Vector2 position, float scale)
     {
-        var half = HalfView(scale) - new Vector2(IntoClouds);
+        var half = HalfView(scale) - margin;
         var (nearest, least) = (position, float.MaxValue);
         foreach (var area in Areas)
             foreach (var other in Areas)

@@ -162,6 +162,8 @@ public class MergeTaskTipsItem : Component
     public void Complete()
     {
         (StorageTaskItem, IsComplteTask, IsComplteSubTask, CanTouchComplete) = (null, false, false, false);
+        // The slots show other things next.
+        GuideSubSystem.Instance.ClearTarget(GuideTargetType.ClickTaskNeedItem);
         SetArrowActive(false);
         PlayCompleteEf(playBomEf: false);
         if (portrait.Exists())
@@ -176,8 +178,9 @@ public class MergeTaskTipsItem : Component
         if (!GuideSubSystem.Instance.isFinished(GuideTriggerPosition.ClickTaskNeedItem))
             After(GuideDelay, () =>
             {
-                GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskNeedItem, m_itemList[0].Object);
-                GuideSubSystem.Instance.Trigger(GuideTriggerPosition.ClickTaskNeedItem, $"{GetFirstNeedItemId()}");
+                var wanted = $"{GetFirstNeedItemId()}";
+                GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskNeedItem, m_itemList[0].Object, targetParam: wanted);
+                GuideSubSystem.Instance.Trigger(GuideTriggerPosition.ClickTaskNeedItem, wanted, wanted);
             });
     }
 

@@ -10,6 +10,7 @@ public class Aux_TaskCenter : Aux_ItemBase
             if (!Model.IsOpen() || !FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.DailyTask))
                 return false;
             Model.CheckEnd();
+            Model.LoginGame();
             return true;
         }
     }

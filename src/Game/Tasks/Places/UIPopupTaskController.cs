@@ -83,16 +83,17 @@ public class UIPopupTaskController : UIWindowController, ISampled
         }
         button.Get<Button>()!.Interactable = false;
         Guide.FinishCurrent(GuideTargetType.GoDeco, "");
-        AnimCloseWindow(() => WayTo(node));
+        AnimCloseWindow(() => WayTo(node, isWanted: true));
     }
 
     /// <summary>Takes the player to a place, from the board by way of the village's gate.</summary>
-    internal static void WayTo(DecoNode node)
+    /// <param name="isWanted">The player pays its price on arrival.</param>
+    internal static void WayTo(DecoNode node, bool isWanted = false)
     {
         if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
-            SceneFsm.mInstance.ChangeState(StatusType.Transition, StatusType.BackHome, DecoOperationType.Buy, node);
+            SceneFsm.mInstance.ChangeState(StatusType.Transition, StatusType.BackHome, isWanted ? DecoOperationType.Buy : DecoOperationType.Visit, node);
         else
-            DecoManager.Instance.SelectNode(node);
+            DecoManager.Instance.SelectNode(node, isWanted);
     }
 
     internal static void ShowPicture(SceneObject icon, Sprite? picture)
