@@ -96,6 +96,9 @@ public class UIClimbTreeMainController : EventWindow, ISampled
                 return;
             hasJumped = true;
             PutMonkey();
+            var leaves = GetItem<Particles>(Tree + "/Leaves");
+            leaves.Object.Position = monkey.Object.Position;
+            leaves.Play();
         }
     }
 
@@ -134,7 +137,7 @@ public class UIClimbTreeMainController : EventWindow, ISampled
         SetFree(false);
         content.Rect!.AnchoredPosition = PlaceOf(Model.MaxLevel);
         yield return Wait.Seconds(TopSeconds);
-        yield return content.MoveAnchoredTo(PlaceOf(ClimbTreeConfigManager.MinLevel), TourSeconds).Ease(Ease.Linear);
+        yield return content.MoveAnchoredTo(PlaceOf(Model.CurLevel), TourSeconds).Ease(Ease.Linear);
         yield return Wait.Seconds(ScrollSeconds);
         SetFree(true);
         Guide.FinishCurrent(GuideTargetType.ClimbTreePreview);
