@@ -57,7 +57,10 @@ public class SceneFsm : Manager<SceneFsm>
     public bool IsHome => GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
 
     /// <summary>The player stands in the village, and nothing has his attention.</summary>
-    public bool IsPlayerIdle => IsHome && Runtime.Current.Input.Switch.IsOn && UIManager.Instance.GetTopPopUp() == null && !features.Exists(static feature => feature.HasAttention);
+    public bool IsPlayerIdle => IsHome
+        && Runtime.Current.Input.Switch.IsOn
+        && UIManager.Instance.GetTopPopUp() == null
+        && !features.Exists(static feature => feature.HasAttention);
 
     public bool ShowsVillage => currentState?.ShowsVillage ?? true;
 

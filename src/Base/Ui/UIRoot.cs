@@ -51,7 +51,10 @@ public class UIRoot : Manager<UIRoot>
         var least = new Vector2(marginLeft, marginBottom) - room;
         var most = Vector2.Max(least, room - new Vector2(marginRight, marginTop));
         ui.Position = Interface.Root.PointToWorld(new(Math.Clamp(place.X, least.X, most.X), Math.Clamp(place.Y, least.Y, most.Y), place.Z));
-        return place.X <= least.X || place.Y <= least.Y || place.X >= most.X || place.Y >= most.Y;
+        return place.X <= least.X
+            || place.Y <= least.Y
+            || place.X >= most.X
+            || place.Y >= most.Y;
     }
 
     /// <summary>Makes a window from its template, with the controller that is named after it. Null, after a log line, when either is missing.</summary>

@@ -63,7 +63,10 @@ public sealed partial class SimulatedPlayer
             var open = group.Where(static cell => cell.Item.State == (int)MergeItemStatus.open).ToList();
             var caught = group.FirstOrDefault(static cell => cell.Item.State == (int)MergeItemStatus.locked);
             var spare = open.Count - asked.GetValueOrDefault(group.Key.id);
-            if (group.Key.next_level < 1 || open.Count == 0 || spare < (caught.Item == null ? 2 : 1) || Overlooks())
+            if (group.Key.next_level < 1
+                || open.Count == 0
+                || spare < (caught.Item == null ? 2 : 1)
+                || Overlooks())
                 continue;
             Unite(open[0], caught.Item == null ? open[1] : caught, group.Key);
             return 1.5;
@@ -173,7 +176,10 @@ public sealed partial class SimulatedPlayer
     static bool CanGive(Cell cell)
     {
         Board.RefreshMaxStoreCount(cell.Index);
-        return Rules.IsCanProductItem(cell.Row) && Board.GetLeftActiveTime(cell.Index) == 0 && Board.GetLeftProductCount(cell.Index) > 0 && MergeManager.CanPayProduct(cell.Row);
+        return Rules.IsCanProductItem(cell.Row)
+            && Board.GetLeftActiveTime(cell.Index) == 0
+            && Board.GetLeftProductCount(cell.Index) > 0
+            && MergeManager.CanPayProduct(cell.Row);
     }
 
     bool Overlooks() => chance.NextDouble() < kind.Missed;

@@ -82,7 +82,10 @@ public sealed partial class SimulatedPlayer : IDisposable
     public void PlayDay()
     {
         const double Night = 680, Pause = 200;
-        (taps, served, earned, thrown) = (0, 0, 0, 0);
+        taps = 0;
+        served = 0;
+        earned = 0;
+        thrown = 0;
         for (var visit = 1; visit <= kind.Visits; visit++)
         {
             Play(kind.Minutes);

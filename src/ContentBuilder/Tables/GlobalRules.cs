@@ -88,7 +88,9 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
             foreach (var row in rows[key])
                 foreach (var reward in ((TableGlobalConfigNumber)row.Data).value.Split(sign))
                     if (reward.Split(',') is not [var id, var count] || !int.TryParse(id, CultureInfo.InvariantCulture, out var known)
-                        || !ids.Contains(known) || !int.TryParse(count, CultureInfo.InvariantCulture, out var amount) || amount < 1)
+                        || !ids.Contains(known)
+                        || !int.TryParse(count, CultureInfo.InvariantCulture, out var amount)
+                        || amount < 1)
                         output.Error(row.File, row.Line, $"value: \"{reward}\" is no reward such as \"101,5\".");
     }
 

@@ -36,7 +36,8 @@ sealed class MatchGuideRules(TableSet tables, JobOutput output)
             yield return $"targetType: Write {Named} for each target, and the step's own number in targetParam.";
         if (step.finishType is not (0 or 1) || step.finishType == 1 && step.targetType.Length == 0)
             yield return "finishType: Write 0 for a touch anywhere, or 1 for one on a target, which the step then needs.";
-        if (step.hasMask && (step.holeType.Length < step.targetType.Length || step.radius.Length < step.targetType.Length || step.holeType.Length > Holes))
+        if (step.hasMask
+            && (step.holeType.Length < step.targetType.Length || step.radius.Length < step.targetType.Length || step.holeType.Length > Holes))
             yield return $"holeType: Each target needs a hole and its radius, and there are {Holes} at most.";
         if (step.dialogKey != "" && step.dialogPos.Length != 2 || step.characteroffset.Length is not (0 or 2))
             yield return "dialogPos: Write x and y, \"40;90\".";

@@ -70,7 +70,9 @@ static class MergeChains
     static Dictionary<int, int[]> SourcesOfLines(Dictionary<int, TableMergeItem> items) => (
         from source in items.Values
         from id in source.output.Concat(source.timeOutput)
-        where items.TryGetValue(id, out var item) && item.in_line != source.in_line && (source.onelife == 0 || item.level == 1)
+        where items.TryGetValue(id, out var item)
+            && item.in_line != source.in_line
+            && (source.onelife == 0 || item.level == 1)
         group source by items[id].in_line into drops
         select (drops.Key, drops.OrderBy(source => source.level).DistinctBy(source => source.in_line).Select(source => source.id).Order().ToArray())
     ).ToDictionary();

@@ -54,7 +54,10 @@ sealed class MergeRules(TableSet tables, JobOutput output)
 
         if (item.onelife > 0 && item.out_death == 0)
             yield return "out_death: Say what is left when the item is used up.";
-        if (item.sold_gold > 0 && items.TryGetValue(item.next_level, out var next) && next.sold_gold >= 0 && next.sold_gold < 2 * item.sold_gold)
+        if (item.sold_gold > 0
+            && items.TryGetValue(item.next_level, out var next)
+            && next.sold_gold >= 0
+            && next.sold_gold < 2 * item.sold_gold)
             yield return $"sold_gold: Two of these sell for more than the {next.id} that they merge into.";
         if (item.gallery_award.Length is not (0 or 2))
             yield return "gallery_award: Write a resource and its amount, \"101;1\".";

@@ -57,7 +57,10 @@ sealed class OrderRules(TableSet tables, JobOutput output)
         if (day.mergeLineLevel.Length != 1 && day.mergeLineLevel.Length != day.mergeLine.Length)
             output.Error(row.File, row.Line, "mergeLineLevel: Write one range for all lines, or one for each.");
         foreach (var range in day.mergeLineLevel)
-            if (range.Split(';') is not [var least, var most] || !int.TryParse(least, out var min) || !int.TryParse(most, out var max) || min > max)
+            if (range.Split(';') is not [var least, var most]
+                || !int.TryParse(least, out var min)
+                || !int.TryParse(most, out var max)
+                || min > max)
                 output.Error(row.File, row.Line, $"mergeLineLevel: \"{range}\" is no range such as \"2;4\".");
     }
 

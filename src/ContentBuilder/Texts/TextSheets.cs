@@ -56,7 +56,8 @@ sealed partial class TextSheets
     }
 
     bool LeadsTo(string key, Text text, HashSet<string> visited) => Inner(text).Any(inner =>
-        inner == key || visited.Add(inner) && texts.TryGetValue(inner, out var next) && LeadsTo(key, next, visited));
+        inner == key
+            || visited.Add(inner) && texts.TryGetValue(inner, out var next) && LeadsTo(key, next, visited));
 
     static HashSet<string> Numbers(string text) => [.. NumberInBraces().Matches(text).Select(match => match.Value)];
 

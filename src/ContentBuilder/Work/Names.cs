@@ -37,7 +37,10 @@ public sealed class Names(IEnumerable<string> names)
                 }
                 var same = Same(a[i - 1], b[j - 1]);
                 rows[i, j] = Math.Min(rows[i - 1, j - 1] + (same ? 0 : 1), Math.Min(rows[i - 1, j], rows[i, j - 1]) + 1);
-                if (i > 1 && j > 1 && Same(a[i - 1], b[j - 2]) && Same(a[i - 2], b[j - 1]))
+                if (i > 1
+                    && j > 1
+                    && Same(a[i - 1], b[j - 2])
+                    && Same(a[i - 2], b[j - 1]))
                     rows[i, j] = Math.Min(rows[i, j], rows[i - 2, j - 2] + 1);
             }
         return rows[a.Length, b.Length];

@@ -29,7 +29,10 @@ sealed class StrictReader(SourceFile file, XElement element)
     internal int[] Ranges(string name) => [.. Words(name).SelectMany(word =>
     {
         var edges = word.Split('-');
-        return edges.Length <= 2 && Sign(edges[0]) is { } first && Sign(edges[^1]) is { } last && first <= last
+        return edges.Length <= 2
+            && Sign(edges[0]) is { } first
+            && Sign(edges[^1]) is { } last
+            && first <= last
             ? new[] { first, last }
             : throw Wrong($"\"{word}\" is no range of signs.");
     })];

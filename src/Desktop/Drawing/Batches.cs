@@ -81,7 +81,8 @@ sealed class Batches(int patience = Batches.UsualPatience)
             if (IsAlike(batches[index], run))
                 return index;
             for (var other = lastOfBatch[index]; other != None; other = all[other].Before)
-                if (left-- == 0 || !(run.Mesh != null && all[other].IsSolid) && Vector128.LessThanAll(low.AsVector128(), all[other].High.AsVector128()) && Vector128.LessThanAll(all[other].Low.AsVector128(), high.AsVector128()))
+                if (left-- == 0
+                    || !(run.Mesh != null && all[other].IsSolid) && Vector128.LessThanAll(low.AsVector128(), all[other].High.AsVector128()) && Vector128.LessThanAll(all[other].Low.AsVector128(), high.AsVector128()))
                     return None;
         }
         return None;
@@ -89,7 +90,10 @@ sealed class Batches(int patience = Batches.UsualPatience)
 
     static bool IsAlike(in DrawRun one, in DrawRun other) =>
         ReferenceEquals(one.Texture, other.Texture) && ReferenceEquals(one.Material, other.Material)
-        && ReferenceEquals(one.Mesh, other.Mesh) && one.IsRim == other.IsRim && one.Clip == other.Clip && one.Shape == other.Shape;
+        && ReferenceEquals(one.Mesh, other.Mesh)
+        && one.IsRim == other.IsRim
+        && one.Clip == other.Clip
+        && one.Shape == other.Shape;
 
     /// <summary>The lower left and the upper right corner around the run's quads, in the first two numbers of each; everything where the view is not a plain one.</summary>
     static (Vector4 Low, Vector4 High) BoxOf(in DrawRun run, DrawList list)

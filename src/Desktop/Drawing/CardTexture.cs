@@ -190,7 +190,10 @@ sealed unsafe class CardTexture : IDisposable
         {
             (texture, target) = (id, frame);
             Interlocked.Add(ref all, -pixels);
-            (id, frame, pixels, isFreed) = (0, 0, 0, true);
+            id = 0;
+            frame = 0;
+            pixels = 0;
+            isFreed = true;
             ready?.Dispose();
             ready = null;
         }

@@ -24,7 +24,10 @@ sealed unsafe partial class SecondContext : IDisposable
         try
         {
             var (screen, first) = (CurrentScreen(), CurrentContext());
-            if (screen == 0 || first == 0 || Ask(screen, first, ConfigId, out var config) != 0 || Ask(screen, first, ScreenNumber, out var number) != 0)
+            if (screen == 0
+                || first == 0
+                || Ask(screen, first, ConfigId, out var config) != 0
+                || Ask(screen, first, ScreenNumber, out var number) != 0)
                 return null;
             return () => Begin(screen, number, config, first);
         }

@@ -204,7 +204,8 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
     void Use(Material? material, QuadKind kind, in Matrix4x4 view, Picture? picture = null, ClipShape? shape = null)
     {
         var effect = (material == null ? null : Find(material.Shader, kind, shape != null)) ?? Find(Plain, kind, shape != null);
-        if (effect == null || effect == used && material == usedMaterial && shape == usedShape)
+        if (effect == null
+            || effect == used && material == usedMaterial && shape == usedShape)
             return;
         if (effect != used)
             effect.Use(view);

@@ -42,6 +42,9 @@ static class SamplePictures
         var shine = Math.Clamp(1 - (place - new Vector2(-0.3f, -0.4f)).Length() * 4, 0, 1) * 0.7f;
         var body = Color.Mix(color * new Color(0.55f, 0.55f, 0.55f), Color.Mix(color * new Color(light, light, light), Color.White, shine), Math.Clamp((depth - 0.07f) * 20, 0, 1));
         var parts = Vector4.Clamp(body.WithAlpha(Math.Clamp(depth * Pixels / 2, 0, 1)).Vector, Vector4.Zero, Vector4.One) * 255;
-        (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)parts.X, (byte)parts.Y, (byte)parts.Z, (byte)parts.W);
+        pixel[0] = (byte)parts.X;
+        pixel[1] = (byte)parts.Y;
+        pixel[2] = (byte)parts.Z;
+        pixel[3] = (byte)parts.W;
     }
 }

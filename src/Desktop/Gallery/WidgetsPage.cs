@@ -121,7 +121,10 @@ sealed class WidgetsPage : GalleryPage
         var view = Put("View", area.Object, 0, 0, 540, 540);
         view.Add<ClipArea>();
         var grid = Put("Content", view, 0, 0, 540, 0).Add<GridLayout>();
-        (grid.Cell, grid.Gap, grid.Columns, grid.Padding) = (new(120), new(10), 4, new(0, 10, 0, 10));
+        grid.Cell = new(120);
+        grid.Gap = new(10);
+        grid.Columns = 4;
+        grid.Padding = new(0, 10, 0, 10);
         grid.Object.Add<SizeFitter>().Height = true;
         (grid.Object.Rect!.AnchorMin, grid.Object.Rect.AnchorMax, grid.Object.Rect.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
         grid.Object.Rect.AnchoredPosition = new(0, 60);

@@ -15,7 +15,10 @@ sealed class StreamVoice : ISoundVoice
 
     public StreamVoice(SoundClip clip, bool loop, float volume, float pitch, StreamFeeder feeder)
     {
-        (reader, channels, loops, this.feeder) = (new(clip), clip.Channels, loop, feeder);
+        reader = new(clip);
+        channels = clip.Channels;
+        loops = loop;
+        this.feeder = feeder;
         var partLength = clip.SampleRate / 4;
         part = new short[partLength * channels];
         Raylib.SetAudioStreamBufferSizeDefault(partLength);

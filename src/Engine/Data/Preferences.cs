@@ -243,7 +243,9 @@ public sealed class Preferences : IDisposable
     {
         var (path, spare) = (Path.Combine(folder!, IndexName), Path.Combine(folder!, SpareName));
         var index = ReadIndex(path);
-        if ((index == null || !IsWhole(index)) && ReadIndex(spare) is { } other && (index == null || IsWhole(other)))
+        if ((index == null || !IsWhole(index))
+            && ReadIndex(spare) is { } other
+            && (index == null || IsWhole(other)))
         {
             index = other;
             Log.Warning($"The preferences were read from {spare}.");

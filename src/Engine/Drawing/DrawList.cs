@@ -120,7 +120,13 @@ public sealed class DrawList
     {
         runs.Clear();
         materials.Clear();
-        (quads, runStart, texture, material, clip, shape, placeCount) = (0, 0, null, null, null, null, 0);
+        quads = 0;
+        runStart = 0;
+        texture = null;
+        material = null;
+        clip = null;
+        shape = null;
+        placeCount = 0;
         (Alpha, View) = (1, null);
     }
 
@@ -128,7 +134,8 @@ public sealed class DrawList
     public bool Shows(Vector3 min, Vector3 max) => Meets(View, min, max) && Meets(clip, min, max);
 
     static bool Meets(Vector4? frame, Vector3 min, Vector3 max) =>
-        frame is not { } box || min.X < box.Z && min.Y < box.W && max.X > box.X && max.Y > box.Y;
+        frame is not { } box
+            || min.X < box.Z && min.Y < box.W && max.X > box.X && max.Y > box.Y;
 
     /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
     public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)

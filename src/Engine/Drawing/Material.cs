@@ -72,7 +72,10 @@ public sealed class Material(string shader)
     {
         if (ReferenceEquals(one, other))
             return true;
-        if (one == null || other == null || one.shader != other.shader || one.values.Count != other.values.Count)
+        if (one == null
+            || other == null
+            || one.shader != other.shader
+            || one.values.Count != other.values.Count)
             return false;
         for (var i = 0; i < one.values.Count; i++)
             if (one.values[i].Name != other.values[i].Name || !one.values[i].Parts.AsSpan().SequenceEqual(other.values[i].Parts))

@@ -35,6 +35,9 @@ public static class MeshHits
         var turned = Vector3.Cross(toFrom, ab);
         var v = Vector3.Dot(way, turned) / area;
         var distance = Vector3.Dot(ac, turned) / area;
-        return u < 0 || v < 0 || u + v > 1 || distance < 0 ? float.MaxValue : distance;
+        return u < 0
+            || v < 0
+            || u + v > 1
+            || distance < 0 ? float.MaxValue : distance;
     }
 }

@@ -15,7 +15,10 @@ public class Texture : IDisposable
     {
         if (pixels != null && pixels.Length != width * height * 4)
             throw new ArgumentException($"The texture \"{name}\" needs {width * height * 4} bytes, but {pixels.Length} were given.");
-        (Name, Width, Height, this.pixels) = (name, width, height, pixels);
+        Name = name;
+        Width = width;
+        Height = height;
+        this.pixels = pixels;
     }
 
     public string Name { get; }

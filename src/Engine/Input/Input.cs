@@ -146,7 +146,8 @@ public sealed class Input
         }
         var id = report.Id;
         var index = touches.FindIndex(touch => touch.Id == id);
-        if (index >= 0 && (!touches[index].IsDown || report.Act == Act.Lift && touches[index].Phase == TouchPhase.Began))
+        if (index >= 0
+            && (!touches[index].IsDown || report.Act == Act.Lift && touches[index].Phase == TouchPhase.Began))
             return false;
         if (report.Act != Act.Lift && (index == 0 || touches.Count == 0))
             Position = report.Position;

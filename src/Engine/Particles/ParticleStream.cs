@@ -26,7 +26,13 @@ sealed class ParticleStream(Emitter emitter)
     /// <summary>How far the outermost particle reaches from the effect.</summary>
     internal float Reach { get; private set; }
 
-    internal void Begin() => (age, owed, walked, hasBurst) = (0, 0, 0, false);
+    internal void Begin()
+    {
+        age = 0;
+        owed = 0;
+        walked = 0;
+        hasBurst = false;
+    }
 
     internal void Clear() => Count = 0;
 
@@ -81,7 +87,10 @@ sealed class ParticleStream(Emitter emitter)
             var (sin, cos) = MathF.SinCos(emitter.FollowsWay ? MathF.Atan2(particle.Speed.Y, particle.Speed.X) : particle.Angle * Degree);
             var (along, across) = (new Vector2(cos, sin) * half.X, new Vector2(-sin, cos) * half.Y);
             var at = particle.Place;
-            (corners[0], corners[1], corners[2], corners[3]) = (at - along - across, at + across - along, at + along + across, at + along - across);
+            corners[0] = at - along - across;
+            corners[1] = at + across - along;
+            corners[2] = at + along + across;
+            corners[3] = at + along - across;
             place.Draw(list, sprite, corners, color, emitter.IsLight ? light : null);
         }
     }

@@ -45,7 +45,10 @@ public sealed class Particles : Renderer, IMover
     /// <summary>Begins to emit from the start. What is in the air stays there.</summary>
     public void Play()
     {
-        (IsEmitting, IsAlive, startFrame, lastPlace) = (effect != null, effect != null, Time.Frame, Object.Position);
+        IsEmitting = effect != null;
+        IsAlive = effect != null;
+        startFrame = Time.Frame;
+        lastPlace = Object.Position;
         foreach (var stream in streams)
             stream.Begin();
     }

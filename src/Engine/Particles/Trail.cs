@@ -92,7 +92,10 @@ public sealed class Trail : Renderer, IMover
                 to[index * 4 + 2] = Corner(step.Place + side, part, isUpper: true);
                 to[index * 4 + 3] = Corner(step.Place - side, part, isUpper: false);
             }
-            (index, before, beforeSide, beforePart) = (index + 1, step.Place, side, part);
+            index = index + 1;
+            before = step.Place;
+            beforeSide = side;
+            beforePart = part;
         }
 
         Vertex Corner(Vector3 at, float part, bool isUpper) => new()

@@ -149,7 +149,10 @@ public sealed class Body : Component
     {
         if (Solid == null)
             return;
-        (Velocity, Spin, force, torque) = (default, default, default, default);
+        Velocity = default;
+        Spin = default;
+        force = default;
+        torque = default;
         Solid.Rigid.SetActivationState(false);
     }
 

@@ -113,7 +113,8 @@ sealed class CopyMap(int count = 0)
 
     /// <summary>False where every value of a class stays as it is in copies: numbers, texts, assets.</summary>
     internal static bool MayChange(Type type) =>
-        !type.IsValueType && (!type.IsSealed || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(IList)) || FieldSet.Of(type).IsRecord);
+        !type.IsValueType
+            && (!type.IsSealed || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(IList)) || FieldSet.Of(type).IsRecord);
 
     internal void Add(object original, object copy) => copies[original] = copy;
 

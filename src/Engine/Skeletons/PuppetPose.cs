@@ -96,7 +96,10 @@ sealed class PuppetPose
             if (color.W <= 0)
                 continue;
             var (min, max) = (slot.Place - slot.Sprite.Size / 2, slot.Place + slot.Sprite.Size / 2);
-            (corners[0], corners[1], corners[2], corners[3]) = (min, new(min.X, max.Y), max, new(max.X, min.Y));
+            corners[0] = min;
+            corners[1] = new(min.X, max.Y);
+            corners[2] = max;
+            corners[3] = new(max.X, min.Y);
             foreach (ref var corner in corners)
                 corner = Vector2.Transform(corner, places[slot.Bone]);
             place.Draw(list, slot.Sprite, corners, color);

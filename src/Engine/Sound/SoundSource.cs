@@ -49,7 +49,10 @@ public sealed class SoundSource : Component
         Stop();
         if (Clip == null || !IsActive)
             return;
-        (current, loops, position, phase) = (Clip, Loop, 0, Phase.Playing);
+        current = Clip;
+        loops = Loop;
+        position = 0;
+        phase = Phase.Playing;
         var mixer = Runtime.Current.Mixer;
         (sentVolume, sentPitch) = (Heard(mixer), Pitch);
         voice = mixer.Output.Play(current, loops, sentVolume, sentPitch);

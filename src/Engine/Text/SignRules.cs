@@ -45,7 +45,9 @@ static class SignRules
             return after is not ('!' or '?' or ':' or ';');
         if (neverFirst.Contains(after) || neverLast.Contains(before))
             return false;
-        return IsWide(before) || IsWide(after) || (before is '-' or 0x2010 or '—' or '–' && IsLetter(after));
+        return IsWide(before)
+            || IsWide(after)
+            || (before is '-' or 0x2010 or '—' or '–' && IsLetter(after));
     }
 
     /// <summary>
@@ -64,7 +66,8 @@ static class SignRules
             return last == 'を' || (beforeLast, last) is ('か', 'ら') or ('ま', 'で') && next is not ('い' or 'な' or 'に' or 'の' or 'は' or 'も' or 'す')
                 || IsWide(beforeLast) && !IsHiragana(beforeLast) && EndsInParticle(last, next);
         // "お店" is one word, and so are "食べ物" and "組み立て".
-        return last is not ('お' or 'ご') && !(IsHan(beforeLast) && IsHan(next) && Stems.Contains((char)last));
+        return last is not ('お' or 'ご')
+            && !(IsHan(beforeLast) && IsHan(next) && Stems.Contains((char)last));
     }
 
     /// <summary>What marks tell: a sentence ends, a clause, or nothing.</summary>

@@ -54,7 +54,11 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
         Size = options.Size;
         if (!Fits(room) && options.LeastSize > 0 && options.LeastSize < options.Size)
             Shrink(room);
-        if (options.Wraps && lines.Count > 1 && !hasCutWords && Height * Size <= room.Y + Slack && float.IsFinite(room.X))
+        if (options.Wraps
+            && lines.Count > 1
+            && !hasCutWords
+            && Height * Size <= room.Y + Slack
+            && float.IsFinite(room.X))
             Arrange(room);
     }
 
@@ -312,7 +316,10 @@ public sealed class TextLayout(Func<string, Sprite?>? findPicture = null)
             var length = 0f;
             do
                 length += pieces[i++].Advance * Size;
-            while (i < line.End && pieces[i].Is(mark) == first.Is(mark) && pieces[i].Color == first.Color && pieces[i].Scale == first.Scale);
+            while (i < line.End
+                && pieces[i].Is(mark) == first.Is(mark)
+                && pieces[i].Color == first.Color
+                && pieces[i].Scale == first.Scale);
             if (first.Is(mark))
                 signs.Add(new()
                 {

@@ -54,7 +54,14 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
         links.Clear();
         colors.Clear();
         scales.Clear();
-        (bold, slanted, underlined, struck, cell, link, last, ended) = (0, 0, 0, 0, 0, NoLink, 0, LineEnd.Never);
+        bold = 0;
+        slanted = 0;
+        underlined = 0;
+        struck = 0;
+        cell = 0;
+        link = NoLink;
+        last = 0;
+        ended = LineEnd.Never;
         hasKana = text.IndexOfAnyInRange('ぁ', 'ヿ') >= 0;
         for (at = 0; at < text.Length;)
         {
@@ -88,7 +95,10 @@ sealed class TextMarkup(Func<string, Sprite?> findPicture)
         var glyph = (bold > 0 ? options.Font.Bold : options.Font)[sign];
         var isBlank = SignRules.IsBreakingBlank(sign);
         var advance = (glyph.Advance + options.CharacterSpacing / 100 + (SignRules.IsBlank(sign) ? options.WordSpacing / 100 : 0)) * Scale;
-        if (cell == 0 && pieces.Count > 0 && Pieces[^1] is { Glyph: { } before } && Pieces[^1].Scale == Scale)
+        if (cell == 0
+            && pieces.Count > 0
+            && Pieces[^1] is { Glyph: { } before }
+            && Pieces[^1].Scale == Scale)
             Pieces[^1].Advance += before.Kern(glyph) * Scale;
         Add(new TextPiece
         {

@@ -105,7 +105,8 @@ public sealed class Canvas : Drawable
                 items.Add(new(component, scope));
         foreach (var child in thing.ChildList)
         {
-            if (!child.IsActive || child.Get<Canvas>() is { } canvas && (canvas.StandsAlone || !canvas.IsActive))
+            if (!child.IsActive
+                || child.Get<Canvas>() is { } canvas && (canvas.StandsAlone || !canvas.IsActive))
                 continue;
             var inner = scope;
             if (child.Get<ScopeMaker>() != null)

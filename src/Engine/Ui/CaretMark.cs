@@ -30,7 +30,10 @@ sealed class CaretMark : Graphic
 
     internal void Show(int caretAt, int anchorAt, bool on)
     {
-        (caret, anchor, isOn, blink) = (caretAt, anchorAt, on, 0);
+        caret = caretAt;
+        anchor = anchorAt;
+        isOn = on;
+        blink = 0;
         Changed();
     }
 

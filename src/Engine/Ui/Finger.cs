@@ -53,7 +53,10 @@ sealed class Finger(Interface ui)
             Tell(clickable, UiEventKind.Click);
         Tell(now.Dragged, UiEventKind.DragEnd);
         Hover(null);
-        (now.Pressed, now.Dragged, clickable, draggable) = (null, null, null, null);
+        now.Pressed = null;
+        now.Dragged = null;
+        clickable = null;
+        draggable = null;
     }
 
     /// <summary>A drag takes the press from any other element, which then gets no click.</summary>

@@ -7,10 +7,12 @@ readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bo
 {
     internal static readonly Scope Open = new(1, null, true, true);
 
-    internal bool IsHidden => Alpha <= 0 || Clip is { } clip && (clip.X >= clip.Z || clip.Y >= clip.W);
+    internal bool IsHidden => Alpha <= 0
+        || Clip is { } clip && (clip.X >= clip.Z || clip.Y >= clip.W);
 
     internal bool Catches(Vector3 point) =>
-        BlocksTouches && (Clip is not { } clip || point.X >= clip.X && point.Y >= clip.Y && point.X < clip.Z && point.Y < clip.W);
+        BlocksTouches
+            && (Clip is not { } clip || point.X >= clip.X && point.Y >= clip.Y && point.X < clip.Z && point.Y < clip.W);
 
     /// <summary>The scope that the objects above this one make for it.</summary>
     internal static Scope Around(SceneObject thing) => thing.Parent == null ? Open : Around(thing.Parent).Inside(thing.Parent);

@@ -152,13 +152,21 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
     {
         Runtime.Current.Scrolling.Add(this);
         if (Inside is { } rect)
-            (knownPlace, knownSize, framePlace, toldPosition) = (Place, rect.Size, Place, Position);
+        {
+            knownPlace = Place;
+            knownSize = rect.Size;
+            framePlace = Place;
+            toldPosition = Position;
+        }
     }
 
     protected override void Deactivated()
     {
         Runtime.Current.Scrolling.Remove(this);
-        (velocity, wheelRest, finger, passedTo) = (Vector2.Zero, Vector2.Zero, null, null);
+        velocity = Vector2.Zero;
+        wheelRest = Vector2.Zero;
+        finger = null;
+        passedTo = null;
     }
 
     /// <summary>The content's rectangle, or null while there is nothing in the view.</summary>

@@ -172,7 +172,8 @@ public sealed class TextField : Widget, IKeyTaker
             var sign = rune.ToString();
             if (allowed.Length + sign.Length > room)
                 break;
-            if ((HasLines && rune.Value == '\n' || !System.Text.Rune.IsControl(rune)) && (Accepts == null || sign.All(Accepts)))
+            if ((HasLines && rune.Value == '\n' || !System.Text.Rune.IsControl(rune))
+                && (Accepts == null || sign.All(Accepts)))
                 allowed.Append(sign);
         }
         if (allowed.Length == 0)

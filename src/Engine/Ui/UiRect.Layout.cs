@@ -93,7 +93,10 @@ public sealed partial class UiRect
     internal void Span(int axis, float from, float to)
     {
         var (min, max, at, delta) = (anchorMin, anchorMax, anchoredPosition, sizeDelta);
-        (min[axis], max[axis], at[axis], delta[axis]) = (from, to, 0, 0);
+        min[axis] = from;
+        max[axis] = to;
+        at[axis] = 0;
+        delta[axis] = 0;
         Take(min, max, at, delta);
     }
 
@@ -101,7 +104,10 @@ public sealed partial class UiRect
     internal void Pin(int axis, float part)
     {
         var (min, max, at, delta) = (anchorMin, anchorMax, anchoredPosition, sizeDelta);
-        (min[axis], max[axis], at[axis], delta[axis]) = (part, part, 0, size[axis]);
+        min[axis] = part;
+        max[axis] = part;
+        at[axis] = 0;
+        delta[axis] = size[axis];
         Take(min, max, at, delta);
     }
 
@@ -121,7 +127,10 @@ public sealed partial class UiRect
     {
         if ((min, max, at, delta) == (anchorMin, anchorMax, anchoredPosition, sizeDelta))
             return;
-        (anchorMin, anchorMax, anchoredPosition, sizeDelta) = (min, max, at, delta);
+        anchorMin = min;
+        anchorMax = max;
+        anchoredPosition = at;
+        sizeDelta = delta;
         Derive();
     }
 }

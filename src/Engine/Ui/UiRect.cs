@@ -9,7 +9,10 @@ public readonly record struct Box(Vector2 Min, Vector2 Size)
     public Vector2 Centre => Min + Size / 2;
 
     public bool Contains(Vector2 point) =>
-        point.X >= Min.X && point.Y >= Min.Y && point.X < Min.X + Size.X && point.Y < Min.Y + Size.Y;
+        point.X >= Min.X
+            && point.Y >= Min.Y
+            && point.X < Min.X + Size.X
+            && point.Y < Min.Y + Size.Y;
 }
 
 /// <summary>

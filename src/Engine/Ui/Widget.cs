@@ -49,7 +49,10 @@ public abstract class Widget : Component, IUiHandler
     [Field] public float PressedScale { get; set; } = 1;
 
     /// <summary>True when neither the widget, nor a group around it, nor a moment's rest keeps the player from using it.</summary>
-    public bool IsUsable => IsActive && interactable && Time.RealSeconds >= deafUntil && Scope.Of(Object).IsInteractable;
+    public bool IsUsable => IsActive
+        && interactable
+        && Time.RealSeconds >= deafUntil
+        && Scope.Of(Object).IsInteractable;
 
     /// <summary>Ignores the player for a while of real seconds, without looking different.</summary>
     public void Rest(float seconds) => deafUntil = Time.RealSeconds + seconds;

@@ -23,7 +23,10 @@ sealed class VideoClipKind() : AssetKind<VideoClip>("video")
         var (width, height, rate) = (from.ReadInt32(), from.ReadInt32(), from.ReadInt32());
         var sound = from.ReadBoolean() ? from.ReadString() : "";
         var count = from.ReadInt32();
-        if (width is < 1 or > 4096 || height is < 1 or > 4096 || rate is < 1 or > 120 || count is < 1 or > 1 << 20)
+        if (width is < 1 or > 4096
+            || height is < 1 or > 4096
+            || rate is < 1 or > 120
+            || count is < 1 or > 1 << 20)
             throw new InvalidDataException($"The video \"{from.Path}\" is damaged.");
         var frames = new byte[count][];
         for (var i = 0; i < count; i++)

@@ -157,7 +157,10 @@ public sealed class VideoPlayer : Component
 
     void Rewind()
     {
-        (film, next, isPrepared, Frame) = (null, null, false, -1);
+        film = null;
+        next = null;
+        isPrepared = false;
+        Frame = -1;
         sound?.Stop();
     }
 

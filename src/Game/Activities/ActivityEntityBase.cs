@@ -23,7 +23,11 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
         var (hasFiles, hasBegun, goesOn) = (ActivityResHotUpdate.Instance.IsActivityResourcesDownloaded(ActivityId), StartTime < Now, Now < EndTime);
         if (hasLog)
             DebugUtil.LogError("IsOpened: resOk={0}, !ManualEnd={1}, startTimeOk={2}, endTimeOk={3}, ActivityId={4}", hasFiles, !ManualEnd, hasBegun, goesOn, ActivityId);
-        return ActivityId != "" && hasFiles && !ManualEnd && hasBegun && goesOn;
+        return ActivityId != ""
+            && hasFiles
+            && !ManualEnd
+            && hasBegun
+            && goesOn;
     }
 
     /// <summary>Takes an event that is new or has changed.</summary>

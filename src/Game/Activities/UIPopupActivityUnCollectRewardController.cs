@@ -28,7 +28,11 @@ public class UIPopupActivityUnCollectRewardController : EventWindow, IPopsUp, IS
     {
         if (objs is not [List<ResData> owed, ItemChangeReasonArgs why, var whenClosed, var whenTaken])
             return;
-        (rewards, reason, closed, taken, isTaken) = (owed, why, (Action?)whenClosed, (Action?)whenTaken, false);
+        rewards = owed;
+        reason = why;
+        closed = (Action?)whenClosed;
+        taken = (Action?)whenTaken;
+        isTaken = false;
         GetItem("Root/Scroll View/Viewport/Content")!.ShowRows(rewards, Show);
     }
 

@@ -32,6 +32,9 @@ public class AdPlacementMonitor : Component
     bool IsOnScreen()
     {
         var place = Interface.ToScreen(Object.Position);
-        return place.X > 0 && place.Y > 0 && place.X < Layout.Width && place.Y < Layout.Height;
+        return place.X > 0
+            && place.Y > 0
+            && place.X < Layout.Width
+            && place.Y < Layout.Height;
     }
 }

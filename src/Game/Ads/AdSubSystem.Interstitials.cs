@@ -66,7 +66,10 @@ public partial class AdSubSystem
             isPlayRv = false;
             return;
         }
-        if (!SceneFsm.mInstance.ClientInited || !SceneFsm.mInstance.ClientLogin || !CanPlayInterstitial(ADConstDefine.IN_BackGround) || SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+        if (!SceneFsm.mInstance.ClientInited
+            || !SceneFsm.mInstance.ClientLogin
+            || !CanPlayInterstitial(ADConstDefine.IN_BackGround)
+            || SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
             return;
         if (m_SkipPauseInt)
             m_SkipPauseInt = false;

@@ -42,7 +42,10 @@ public partial class AdSubSystem : GlobalSystem<AdSubSystem>, IOnApplicationPaus
 
     /// <summary>The same, but for whether a video is loaded.</summary>
     public bool CanPlayRVFilterFill(string placement) =>
-        !IsFailedByRVCDOK(placement) && !IsFailedByRVWithinLimit(placement) && !IsFailedByRvReached(placement) && !IsFailedByRvConfiged(placement);
+        !IsFailedByRVCDOK(placement)
+            && !IsFailedByRVWithinLimit(placement)
+            && !IsFailedByRvReached(placement)
+            && !IsFailedByRvConfiged(placement);
 
     public bool IsRVPlacementEnable(string placement) => RowOf(placement) is { LimitPerDay: > 0 };
     public bool IsRVReady() => AdsManager.Instance.IsRewardReady();

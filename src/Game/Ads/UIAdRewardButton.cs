@@ -32,7 +32,11 @@ public class UIAdRewardButton : Component
 
     void Init(string pos, ButtonStyle style, Action<bool>? cb, bool isOutReward, Func<bool>? check, Action? onBtnClick)
     {
-        (Pos, Style, Cb, IsOutReward, customCheck) = (pos, style, cb, isOutReward, check);
+        Pos = pos;
+        Style = style;
+        Cb = cb;
+        IsOutReward = isOutReward;
+        customCheck = check;
         Bt = Object.Get<Button>() ?? throw new InvalidOperationException($"AdReward button not exist in:{Object.Name}");
         Bt.RemoveListeners();
         Bt.Clicked += () =>

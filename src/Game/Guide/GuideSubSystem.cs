@@ -23,7 +23,9 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     /// <returns>Whether a step of this position is under way.</returns>
     public bool Trigger(GuideTriggerPosition position, string? param = null, string? triggerParam = null)
     {
-        if (CurrentConfig is not { } current || current.triggerPosition != (int)position || !string.IsNullOrEmpty(param) && param != current.triggerParam)
+        if (CurrentConfig is not { } current
+            || current.triggerPosition != (int)position
+            || !string.IsNullOrEmpty(param) && param != current.triggerParam)
             return Trigger(FindMatchConfig(position, param), triggerParam);
         if (IsAway(current))
             return false;
@@ -121,7 +123,11 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     }
 
     TableGuide? FindMatchConfig(GuideTriggerPosition position, string? param) => RowsOf(position, param).FirstOrDefault(row =>
-        row.triggerParam.IsEmptyString() == param.IsEmptyString() && !isFinished(row.id) && !IsAway(row) && IsAfter(row) && IsAfterRowAbove(row)
+        row.triggerParam.IsEmptyString() == param.IsEmptyString()
+            && !isFinished(row.id)
+            && !IsAway(row)
+            && IsAfter(row)
+            && IsAfterRowAbove(row)
         && (row.targetType != (int)GuideTargetType.Asmr || Makeover.Utils.isOpen));
 
     bool IsAfter(TableGuide row) => row.preGuideId <= 0 || isFinished(row.preGuideId);
@@ -153,7 +159,9 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
         if (row.saveFlag)
             IterationSave(row);
         Trigger(GuideTriggerPosition.GuideEnd, $"{row.id}");
-        if (row.nextGuideid > 0 && FindRow(row.nextGuideid) is { } next && (!next.checkEmptyGrid || MergeManager.Instance.FindEmptyGrid(1) >= 0))
+        if (row.nextGuideid > 0
+            && FindRow(row.nextGuideid) is { } next
+            && (!next.checkEmptyGrid || MergeManager.Instance.FindEmptyGrid(1) >= 0))
             Trigger(next);
     }
 

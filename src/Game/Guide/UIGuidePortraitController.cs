@@ -60,7 +60,9 @@ public class UIGuidePortraitController : UIWindowController, ISampled
     /// <summary>What was pointed at may go away. The wait that a step teaches to skip may simply be over.</summary>
     protected override void Updated()
     {
-        if (_config == null || target == null || target.Exists() && target.IsActive)
+        if (_config == null
+            || target == null
+            || target.Exists() && target.IsActive)
             return;
         target = null;
         if ((GuideTargetType)_config.targetType is GuideTargetType.CdProductSpeedUp or GuideTargetType.BoxSpeedUp)

@@ -15,7 +15,10 @@ public class GameMain : Component
     /// </summary>
     static void OnBackKey()
     {
-        if (CGVideoManager.Instance.Skip() || StoryMovieSubSystem.Instance.Skip() || SceneFsm.mInstance.OnBack() || UIManager.Instance.Back())
+        if (CGVideoManager.Instance.Skip()
+            || StoryMovieSubSystem.Instance.Skip()
+            || SceneFsm.mInstance.OnBack()
+            || UIManager.Instance.Back())
             return;
         switch (SceneFsm.mInstance.GetCurrSceneType())
         {

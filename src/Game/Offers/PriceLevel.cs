@@ -25,5 +25,6 @@ public static class PriceLevel
 
     static bool Fits(PriceRules rule, IPriceLevel player, bool hasBought) =>
         rule.Last_price_change == player.LastPriceChange && rule.Is_pay_last_show == (hasBought ? 1 : 0)
-        && (rule.Pay_times <= 0 || rule.Pay_times == player.PayTime) && rule.Unpay_show_days == player.UnPayDays;
+        && (rule.Pay_times <= 0 || rule.Pay_times == player.PayTime)
+        && rule.Unpay_show_days == player.UnPayDays;
 }

@@ -24,7 +24,8 @@ abstract record LiveRecord
     public DateTimeOffset? From { get; init; }
     public DateTimeOffset? Until { get; init; }
 
-    public bool Counts(DateTimeOffset now) => (From is null || From <= now) && (Until is null || now < Until);
+    public bool Counts(DateTimeOffset now) => (From is null || From <= now)
+        && (Until is null || now < Until);
 }
 
 /// <summary>A file whose title and message are written in several languages, "en" always among them.</summary>

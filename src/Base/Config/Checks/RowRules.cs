@@ -43,7 +43,9 @@ public static class RowRules
         return rule switch
         {
             NeededAttribute when value is "" || value is Array && count == 0 => [new(row, "The cell must not be empty.")],
-            SameLengthAsAttribute same when !(same.OrEmpty && count == 0) && LengthOf(row, same.List) is var other && other != count =>
+            SameLengthAsAttribute same when !(same.OrEmpty && count == 0)
+                && LengthOf(row, same.List) is var other
+                && other != count =>
                 [new(row, $"There are {count} values, but {other} in {same.List}.")],
             AtLeastAttribute least => Each(value).Where(number => Convert.ToDouble(number, CultureInfo.InvariantCulture) < least.Least)
                 .Select(number => new RowFault(row, FormattableString.Invariant($"{number} is below {least.Least}."))),

@@ -45,7 +45,9 @@ sealed class ConfigHubCache
     public bool Put(ConfigManagerBase module, MetaData metaData, string document, bool isOwnGroup)
     {
         var version = module.CurrentVersion(metaData);
-        if (document == "" || version < module.LeastVersion || Get(module, metaData.GroupId) is { } known && module.CurrentVersion(known.MetaData) > version)
+        if (document == ""
+            || version < module.LeastVersion
+            || Get(module, metaData.GroupId) is { } known && module.CurrentVersion(known.MetaData) > version)
             return false;
         if (module.Read(document) == null)
             return false;

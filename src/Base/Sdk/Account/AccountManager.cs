@@ -315,7 +315,10 @@ public partial class AccountManager : Manager<AccountManager>
         if (common.PlayerId != response.PlayerId)
         {
             StorageManager.Instance.ChangePlayer(response.PlayerId);
-            (common.FacebookId, common.FacebookName, common.FacebookEmail, common.AppleAccountId) = ("", "", "", "");
+            common.FacebookId = "";
+            common.FacebookName = "";
+            common.FacebookEmail = "";
+            common.AppleAccountId = "";
         }
         common.PlayerId = response.PlayerId;
         KeepAccounts(response);

@@ -77,7 +77,11 @@ public partial class BIManager : Manager<BIManager>
         if (localBackupTimer > LOCAL_BACKUP_INTERVAL && eventQueueDirty)
             LocalBackupImmediately();
         eventSendTimer += Time.Delta;
-        if (eventSendTimer <= EVENT_SENT_INTERVAL || isSending || eventQueue.Count == 0 || !APIManager.Instance.Inited || !StorageManager.Instance.Inited)
+        if (eventSendTimer <= EVENT_SENT_INTERVAL
+            || isSending
+            || eventQueue.Count == 0
+            || !APIManager.Instance.Inited
+            || !StorageManager.Instance.Inited)
             return;
         eventSendTimer = 0;
         SendBatch().WrapErrors();

@@ -46,7 +46,10 @@ public class DownloadInfo
         savePath = FilePathTools.TryGetBundleLoadPath(fileName, out var path) ? path : "";
     }
 
-    internal bool IsSameAs(DownloadInfo other) => !other.isFinished && fileName == other.fileName && fileMd5 == other.fileMd5 && url == other.url;
+    internal bool IsSameAs(DownloadInfo other) => !other.isFinished
+        && fileName == other.fileName
+        && fileMd5 == other.fileMd5
+        && url == other.url;
 
     /// <summary>A file of an event, or one that its server keeps among the bundles.</summary>
     internal static DownloadInfo OfActivity(string directoryName, string fileNameWithMd5, ActivityResType resType)

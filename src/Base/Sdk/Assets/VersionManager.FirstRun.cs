@@ -138,7 +138,9 @@ public partial class VersionManager
     {
         var (old, now) = (EngineVersionOf(downloaded), EngineVersionOf(localVersionFile));
         log.AppendLine($"Downloaded bundles are for engine {old}, built-in ones for {now}.");
-        if (downloaded.UniqueID == "" || old.Major != now.Major || old < newBundleFormat && now >= newBundleFormat)
+        if (downloaded.UniqueID == ""
+            || old.Major != now.Major
+            || old < newBundleFormat && now >= newBundleFormat)
         {
             log.AppendLine("The download folder is of no use and is emptied.");
             if (TryEmptyDownloads())

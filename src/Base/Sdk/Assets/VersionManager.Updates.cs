@@ -75,5 +75,8 @@ public partial class VersionManager
     }
 
     static bool IsCurrent(VersionItemInfo? local, string key, AssetBundleInfo remote) =>
-        local != null && local.AssetBundles.TryGetValue(key, out var known) && known.IsSameAs(remote) && FilePathTools.IsFileExists(key);
+        local != null
+            && local.AssetBundles.TryGetValue(key, out var known)
+            && known.IsSameAs(remote)
+            && FilePathTools.IsFileExists(key);
 }

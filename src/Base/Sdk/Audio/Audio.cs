@@ -11,10 +11,16 @@ public class Audio
 
     internal Audio(int audioID, AudioType audioType, SoundClip clip, bool loop, bool persist, float volume, float fadeInSeconds, float fadeOutSeconds, SceneObject home)
     {
-        (this.audioID, this.audioType, this.persist, initTargetVolume) = (audioID, audioType, persist, volume);
+        this.audioID = audioID;
+        this.audioType = audioType;
+        this.persist = persist;
+        initTargetVolume = volume;
         (this.fadeInSeconds, this.fadeOutSeconds) = (fadeInSeconds, fadeOutSeconds);
         source = home.Add<SoundSource>();
-        (source.Clip, source.Loop, source.Volume, source.Group) = (clip, loop, 0, audioType.ToString());
+        source.Clip = clip;
+        source.Loop = loop;
+        source.Volume = 0;
+        source.Group = audioType.ToString();
         Play();
     }
 

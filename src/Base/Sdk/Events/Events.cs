@@ -122,7 +122,10 @@ public record DownloadFileEvent : Subject<DownloadFileEvent>
 
     public DownloadFileEvent Data(string name, string stage, int bytesDownloaded, string data)
     {
-        (this.name, this.stage, this.bytesDownloaded, this.data) = (name, stage, bytesDownloaded, data);
+        this.name = name;
+        this.stage = stage;
+        this.bytesDownloaded = bytesDownloaded;
+        this.data = data;
         return this;
     }
 }

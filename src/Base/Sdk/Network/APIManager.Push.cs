@@ -37,7 +37,10 @@ public partial class APIManager
     /// <summary>Opens the channel if everything it needs is there.</summary>
     public void InitWebsocket()
     {
-        if (!Inited || !ConfigurationController.Instance.SocketIOEnabled || !HasLogin || WebsocketConnted)
+        if (!Inited
+            || !ConfigurationController.Instance.SocketIOEnabled
+            || !HasLogin
+            || WebsocketConnted)
             return;
         socketManager?.Dispose();
         var socket = new SocketIO(new Uri(host), new SocketIOOptions

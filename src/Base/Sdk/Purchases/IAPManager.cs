@@ -83,7 +83,10 @@ public sealed partial class IAPManager
             try { task(); }
             catch (Exception error) { DebugUtil.LogError("IAPManager: a task failed: {0}", error); }
 
-        if (!isInitialized && IsTime(ref retryClock, seconds, RetrySeconds) && !isInitializing && APIManager.Instance.HasNetwork)
+        if (!isInitialized
+            && IsTime(ref retryClock, seconds, RetrySeconds)
+            && !isInitializing
+            && APIManager.Instance.HasNetwork)
             Init(null, null, null);
         if (IsTime(ref checkPendingPurchaseClock, seconds, checkPendingPurchaseInterval) && CheckPendingPurchase() is { } payment)
             EventManager.Instance.Trigger<UnfulfilledPaymentPending>().Data(payment).Trigger();

@@ -156,7 +156,11 @@ public partial class StorageManager
         {
             // Whoever asked may be about to forget the player.
             await Wait.NextFrame;
-            if (!isStill() || !uploadEnable || InConflict || !AccountManager.Instance.HasLogin || !APIManager.Instance.HasNetwork)
+            if (!isStill()
+                || !uploadEnable
+                || InConflict
+                || !AccountManager.Instance.HasLogin
+                || !APIManager.Instance.HasNetwork)
                 return false;
             if (syncLock)
                 continue;
@@ -173,7 +177,9 @@ public partial class StorageManager
     {
         DebugUtil.Log("profile conflict: remote_version={0} remote_version_ack={1} remote_version_local={2}, local_version={3} force={4}",
             serverProfile.Version, RemoteVersionACK, RemoteVersionSYN, LocalVersion, serverProfile.Force);
-        if (!serverProfile.Force && !isLost && (sentCopies.Has(serverProfile) || serverProfile.Version < RemoteVersionACK))
+        if (!serverProfile.Force
+            && !isLost
+            && (sentCopies.Has(serverProfile) || serverProfile.Version < RemoteVersionACK))
         {
             // One of this device's own, or what the server had before its backup was brought back: the device's save goes on from it.
             BeAtServerVersion(serverProfile);
@@ -292,7 +298,10 @@ public partial class StorageManager
     {
         if (TryReadApart(serverProfile.Json) is not { } there)
             return HasBegun ? false : null;
-        if (serverProfile.Force || isLost || !HasBegun || (RemoteVersionACK == LocalVersion && LocalVersion > 0))
+        if (serverProfile.Force
+            || isLost
+            || !HasBegun
+            || (RemoteVersionACK == LocalVersion && LocalVersion > 0))
             return true;
         if (!Deeds.HasBegun(there))
             return false;

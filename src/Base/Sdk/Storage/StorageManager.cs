@@ -182,7 +182,8 @@ public partial class StorageManager : Manager<StorageManager>
             return;
         var isHeld = holder is { IsRunning: true };
         LocalTickTime += Time.Delta;
-        if (SyncForce || (!isHeld && LocalTickTime > localInterval && lastSavedLocalVersion < LocalVersion))
+        if (SyncForce
+            || (!isHeld && LocalTickTime > localInterval && lastSavedLocalVersion < LocalVersion))
         {
             LocalTickTime = 0;
             SaveToLocal();
@@ -191,7 +192,8 @@ public partial class StorageManager : Manager<StorageManager>
             SyncForce = false;
         }
         RemoteTickTime += Time.Delta;
-        if ((!isHeld && RemoteTickTime > remoteInterval || SyncForceRemote) && CanUpload)
+        if ((!isHeld && RemoteTickTime > remoteInterval || SyncForceRemote)
+            && CanUpload)
         {
             SyncForceRemote = false;
             RemoteTickTime = 0;
@@ -237,7 +239,10 @@ public partial class StorageManager : Manager<StorageManager>
 
     void ReadFromLocal()
     {
-        (LocalVersion, lastSavedLocalVersion, _remoteVersionACK, _remoteVersionSYN) = (0, 0, 0, 0);
+        LocalVersion = 0;
+        lastSavedLocalVersion = 0;
+        _remoteVersionACK = 0;
+        _remoteVersionSYN = 0;
         sentCopies = new();
         try
         {

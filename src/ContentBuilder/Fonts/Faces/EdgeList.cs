@@ -72,7 +72,11 @@ sealed class EdgeList
             Array.Resize(ref alongY, size);
             Array.Resize(ref inverse, size);
         }
-        (startX[Count], startY[Count], alongX[Count], alongY[Count], inverse[Count]) = (x, y, dx, dy, oneOverSquare);
+        startX[Count] = x;
+        startY[Count] = y;
+        alongX[Count] = dx;
+        alongY[Count] = dy;
+        inverse[Count] = oneOverSquare;
         Count++;
     }
 

@@ -21,7 +21,10 @@ sealed class GlyphOutline
         using var path = builder.Detach();
         using var merged = path.Simplify();
         Flatten(merged ?? path);
-        (Left, Top, Right, Bottom) = (float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+        Left = float.MaxValue;
+        Top = float.MaxValue;
+        Right = float.MinValue;
+        Bottom = float.MinValue;
         foreach (var (from, to) in lines)
         {
             Edges.Add(from.X, from.Y, to.X, to.Y);

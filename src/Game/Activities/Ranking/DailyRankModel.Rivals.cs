@@ -14,7 +14,8 @@ public partial class DailyRankModel
     /// <param name="race">Without one, the race that is on.</param>
     public void UpdateRobotInfo(bool isMandatory = false, StorageDailyRank? race = null)
     {
-        if (!UnlockManager.IsOpen(Unlock) || race == null && !isMandatory && !IsOpenActivity())
+        if (!UnlockManager.IsOpen(Unlock)
+            || race == null && !isMandatory && !IsOpenActivity())
             return;
         race ??= _curDailyRank;
         if (race == null || race.UpdateTime == race.ActiveEndTime)

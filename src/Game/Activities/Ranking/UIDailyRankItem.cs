@@ -14,7 +14,10 @@ public class UIDailyRankItem : Component
 
     public void InitData(string name, int score, bool isSelf, StorageDailyRank dailyRank)
     {
-        (UserName, Score, IsSelf, race) = (name, score, isSelf, dailyRank);
+        UserName = name;
+        Score = score;
+        IsSelf = isSelf;
+        race = dailyRank;
         Part("NameGroup/Text").Get<LocalizeText>()!.SetTerm(name);
         Part("BoxGroup/BubbleGroup").ActiveSelf = false;
         Part("BoxGroup").Get<Button>()!.Clicked += ShowPrizes;

@@ -58,7 +58,10 @@ public partial class AssetCheckManager : GlobalSystem<AssetCheckManager>
         {
             foreach (var (file, md5) in Versions.GetUpdateFilesDict(group, path))
                 files.TryAdd(file, md5);
-            if (!Versions.OfflineMode && !files.ContainsKey(path) && !FilePathTools.IsFileExists(path) && remote.GetAssetBundleMd5(group, path) is not "" and var digest)
+            if (!Versions.OfflineMode
+                && !files.ContainsKey(path)
+                && !FilePathTools.IsFileExists(path)
+                && remote.GetAssetBundleMd5(group, path) is not "" and var digest)
                 files.Add(path, digest);
         }
         return files;

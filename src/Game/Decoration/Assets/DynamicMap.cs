@@ -11,7 +11,10 @@ public class Chunk
     public List<Block> _blocks = [];
 
     /// <summary>Its lower and left edges belong to it, the others to its neighbours.</summary>
-    public bool Contains(Vector2 point) => point.X >= minX && point.X < minX + sizeW && point.Y >= minY && point.Y < minY + sizeH;
+    public bool Contains(Vector2 point) => point.X >= minX
+        && point.X < minX + sizeW
+        && point.Y >= minY
+        && point.Y < minY + sizeH;
 }
 
 /// <summary>The map cut into rows and columns.</summary>

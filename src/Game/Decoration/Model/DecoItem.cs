@@ -11,7 +11,10 @@ public class DecoItem : DecoGraphicHost<DecoItemGraphic>
     /// <param name="isDefault">What stands there before any choice.</param>
     public DecoItem(Decoration.TableItem config, StorageItem storage, DecoNode node, bool isDefault)
     {
-        (Config, Storage, Node, IsDefault) = (config, storage, node, isDefault);
+        Config = config;
+        Storage = storage;
+        Node = node;
+        IsDefault = isDefault;
         Graphic = new(this);
         DecoWorld.ItemLib[Id] = this;
         if (ActivityType != EActivityType.NONE)

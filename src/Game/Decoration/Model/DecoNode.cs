@@ -150,7 +150,10 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
         if (IsFree)
             Buy();
         FinishOnlyChoice();
-        if (DefaultItem == null && !HasChoices && !DaysManager.Instance.CompleteFixData && !DaysManager.Instance.InitDays)
+        if (DefaultItem == null
+            && !HasChoices
+            && !DaysManager.Instance.CompleteFixData
+            && !DaysManager.Instance.InitDays)
             Storage.Status = (int)Status.Finish;
     }
 

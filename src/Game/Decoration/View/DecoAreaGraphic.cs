@@ -79,6 +79,9 @@ public class DecoAreaGraphic(DecoArea area) : DecoGraphic
             loading.Object.DestroyNow();
         loading = null;
         (shape, Extent, Gate) = (null, null, null);
-        (loadingTip, CameraOut, CameraIn, CameraPreview) = (null, null, null, null);
+        loadingTip = null;
+        CameraOut = null;
+        CameraIn = null;
+        CameraPreview = null;
     }
 }

@@ -112,7 +112,10 @@ public partial class DecoItemGraphic(DecoItem item) : DecoGraphic
 
     protected override void OnUnload()
     {
-        (TipTransform, CameraTipTransform, shape, hasSteps) = (null, null, null, false);
+        TipTransform = null;
+        CameraTipTransform = null;
+        shape = null;
+        hasSteps = false;
         steps.Clear();
         effects.Clear();
         loops.Clear();

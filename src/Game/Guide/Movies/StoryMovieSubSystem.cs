@@ -34,7 +34,10 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
     /// <param name="onStoryEnd">Hears when the talk after the scene is over, or at the scene's end that there was none.</param>
     public bool Trigger(StoryMovieTrigger position, string param, Action<bool>? onFinish = null, Action<bool>? onStoryEnd = null)
     {
-        if (IsShowing || Rows.GetTableStoryMovie((int)position, param) is not { } row || IsFinished(row.id) || row.checkDecoNode && !AreOwned(row))
+        if (IsShowing
+            || Rows.GetTableStoryMovie((int)position, param) is not { } row
+            || IsFinished(row.id)
+            || row.checkDecoNode && !AreOwned(row))
         {
             onFinish?.Invoke(false);
             return false;

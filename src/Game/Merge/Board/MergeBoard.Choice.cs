@@ -33,7 +33,12 @@ public partial class MergeBoard
     /// <summary>A box cannot be chosen, but it answers a tap, and the bar says how it opens.</summary>
     void KnockOnBox(int index)
     {
-        if (isDraging || index < 0 || index != PosToIndex(downPos) || !Model.IsBoardItemExist(index) || !Model.IsBox(index) || Guide.MergeStartIndex() > 0)
+        if (isDraging
+            || index < 0
+            || index != PosToIndex(downPos)
+            || !Model.IsBoardItemExist(index)
+            || !Model.IsBox(index)
+            || Guide.MergeStartIndex() > 0)
             return;
         SelectFocus(-1, isMergeAnim: false, isPlayAnim: false);
         grids[index].board?.PlayBoxShake();

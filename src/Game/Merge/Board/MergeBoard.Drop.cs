@@ -71,7 +71,8 @@ public partial class MergeBoard
             AskToRaise(from, to);
         else if (target.id > 0 && Rules.IsSplit(dragged.id))
             AskToSplit(from, to);
-        else if (target.isAnim || Model.IsBoardItemExist(to) && (target.board == null || !IsGridUnlock(to)))
+        else if (target.isAnim
+            || Model.IsBoardItemExist(to) && (target.board == null || !IsGridUnlock(to)))
             MoveHome(from);
         else
             MoveTo(from, to);
@@ -115,7 +116,10 @@ public partial class MergeBoard
             else
                 MoveHome(from);
         }
-        else if (Model.IsBox(to) || !Model.IsOpen(from) || grids[to].board == null || Model.IsLockWeb(to) && !CanUnite(from, to))
+        else if (Model.IsBox(to)
+            || !Model.IsOpen(from)
+            || grids[to].board == null
+            || Model.IsLockWeb(to) && !CanUnite(from, to))
             MoveHome(from);
         else if (HaveBoxesProduced(from, to))
             Swap(from, to);

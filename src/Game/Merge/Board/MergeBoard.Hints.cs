@@ -59,7 +59,9 @@ public partial class MergeBoard
         return found;
 
         IEnumerable<Grid> PartnersOf(Grid grid) =>
-            candidates.Where(other => other.id == grid.id && other != grid && !(IsWebbed(grid) && IsWebbed(other))).OrderBy(other => other.index);
+            candidates.Where(other => other.id == grid.id
+                && other != grid
+                && !(IsWebbed(grid) && IsWebbed(other))).OrderBy(other => other.index);
     }
 
     /// <summary>Makes these cells the hint and lets them move after a while.</summary>
@@ -74,7 +76,9 @@ public partial class MergeBoard
     /// <param name="index">Does so only if the hint points to this cell; -1 for any.</param>
     public void PlayTipsAnimation(int index, float delayTime)
     {
-        if (mergeTipList.Count == 0 || !IsActive || index >= 0 && !mergeTipList.Contains(grids[index]))
+        if (mergeTipList.Count == 0
+            || !IsActive
+            || index >= 0 && !mergeTipList.Contains(grids[index]))
             return;
         _dealyAnim.Stop();
         _dealyAnim = StartRoutine(DelayPlayAnim(delayTime));

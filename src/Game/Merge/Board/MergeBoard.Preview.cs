@@ -26,7 +26,9 @@ public partial class MergeBoard
     bool CanPreview(int from, int to)
     {
         if (from == to || GetGridByIndex(from) is not { } dragged || GetGridByIndex(to) is not { id: > 0 } target
-            || Model.IsBubble(from) || Model.IsBubble(to) || Model.IsBox(to))
+            || Model.IsBubble(from)
+            || Model.IsBubble(to)
+            || Model.IsBox(to))
             return false;
         if (Rules.IsSplit(dragged.id))
             return Rules.IsSplit(target.id) ? Model.IsOpen(to) : CanSplit(to);

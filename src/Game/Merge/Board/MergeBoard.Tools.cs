@@ -25,10 +25,16 @@ public partial class MergeBoard
     }
 
     /// <summary>Whether a tool can raise what lies in a cell by a level.</summary>
-    bool CanRaise(int index) => Model.IsOpen(index) && PlainRow(index) is { } config && Rules.IsCanOmnipoten(config) && Tables.GetItemConfig(config.next_level) != null;
+    bool CanRaise(int index) => Model.IsOpen(index)
+        && PlainRow(index) is { } config
+        && Rules.IsCanOmnipoten(config)
+        && Tables.GetItemConfig(config.next_level) != null;
 
     /// <summary>Whether a tool can split what lies in a cell.</summary>
-    bool CanSplit(int index) => Model.IsOpen(index) && PlainRow(index) is { } config && Rules.IsCanSplit(config.id) && Tables.GetItemConfig(config.pre_level) != null;
+    bool CanSplit(int index) => Model.IsOpen(index)
+        && PlainRow(index) is { } config
+        && Rules.IsCanSplit(config.id)
+        && Tables.GetItemConfig(config.pre_level) != null;
 
     /// <summary>The row of what lies in a cell, unless that makes things.</summary>
     TableMergeItem? PlainRow(int index) =>

@@ -74,7 +74,10 @@ public partial class MergeBoard : ITouchFilter
     void ForgetTouch()
     {
         SetMergeStatus(lastIndex, false);
-        (_baseEventData, activeIndex, lastIndex, isDraging) = (null, -1, -1, false);
+        _baseEventData = null;
+        activeIndex = -1;
+        lastIndex = -1;
+        isDraging = false;
     }
 
     void OnPointerDownBoard(Vector3 at)

@@ -66,7 +66,11 @@ public partial class MergeBoard : Component
     {
         var column = (int)((pos.X - boardRect.Min.X) / GridSize.X);
         var row = (int)((pos.Y - boardRect.Min.Y) / GridSize.Y);
-        return column >= 0 && column < boardWidth && row >= 0 && row < boardHeight && Math.Abs(pos.Z) < 1 ? column + row * boardWidth : -1;
+        return column >= 0
+            && column < boardWidth
+            && row >= 0
+            && row < boardHeight
+            && Math.Abs(pos.Z) < 1 ? column + row * boardWidth : -1;
     }
 
     /// <summary>The cell that a thing dragged to a point is meant for: one with the same thing if it touches one.</summary>

@@ -235,7 +235,10 @@ public partial class MergeBoardItem
         nudge?.Kill();
         (animator.IsPaused, Object.LocalScale, obj_lock.LocalPosition) = (false, Vector3.One, Vector3.Zero);
         busyUntil = 0;
-        (obj_shadow.ActiveSelf, obj_hint.ActiveSelf, obj_ring.ActiveSelf, vfx_trail.ActiveSelf) = (false, false, false, false);
+        obj_shadow.ActiveSelf = false;
+        obj_hint.ActiveSelf = false;
+        obj_ring.ActiveSelf = false;
+        vfx_trail.ActiveSelf = false;
         obj_ring.Get<Image>()!.Color = obj_ring.Get<Image>()!.Color.WithAlpha(1);
     }
 

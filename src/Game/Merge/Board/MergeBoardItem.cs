@@ -146,7 +146,10 @@ public partial class MergeBoardItem : Component
             obj_hint = Part("vfx_BG_Hint"), obj_smoke = Part("vfx_Smoke"), vfx_transition_01 = Part("vfx_transition_01"), obj_ring = Part("vfx_Ring_001"),
             vfx_trail = Part("vfx_trail"),
         ];
-        (image_icon, image_box, image_lock, image_time) = (ImageOf(obj_icon), ImageOf(obj_box), ImageOf(obj_lock), ImageOf(obj_timeMask));
+        image_icon = ImageOf(obj_icon);
+        image_box = ImageOf(obj_box);
+        image_lock = ImageOf(obj_lock);
+        image_time = ImageOf(obj_timeMask);
         itemSize = Object.Rect!.Width;
 
         SceneObject Part(string name) => Object.FindBelow(name)!;
@@ -199,7 +202,8 @@ public partial class MergeBoardItem : Component
     {
         var isOpen = CanUpdate() && !MergeManager.IsActiveItem(storageMergeItem) && Model.GetLeftActiveTime(index) < 1;
         var canTap = isOpen && IsProducer && Model.GetLeftProductCount(index) > 0;
-        var isReady = canTap || isOpen && IsTimeProducer && Model.GetTimeProductItems(index).Count > 0;
+        var isReady = canTap
+            || isOpen && IsTimeProducer && Model.GetTimeProductItems(index).Count > 0;
         obj_output.ActiveSelf = isReady;
         vfx_increase.ActiveSelf = isReady && MasterCardModel.Instance.IsBuyMasterCard;
         ShowEnergyMark(canTap);

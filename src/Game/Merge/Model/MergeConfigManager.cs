@@ -27,7 +27,10 @@ public class MergeConfigManager : Manager<MergeConfigManager>
     public bool IsMaxLevel(int id) => maxLevelIds.Contains(id);
 
     /// <summary>Whether two of this thing merge, or it is a tool that works on others.</summary>
-    public bool IsCanMergeItem(int id) => Tables.GetItemConfig(id) is not { } config || config.next_level != -1 || IsOmnipoten(id) || IsSplit(id);
+    public bool IsCanMergeItem(int id) => Tables.GetItemConfig(id) is not { } config
+        || config.next_level != -1
+        || IsOmnipoten(id)
+        || IsSplit(id);
 
     public bool IsCanProductItem([NotNullWhen(true)] TableMergeItem? config) =>
         config is { output.Length: > 0 } && Array.IndexOf(config.output, 0) < 0 && MergeManager.GetOutputAmount(config) > 0;
@@ -48,7 +51,10 @@ public class MergeConfigManager : Manager<MergeConfigManager>
     /// <summary>Whether a producer has lived all its rounds.</summary>
     /// <param name="checkOut">Asks as well that something comes after it.</param>
     public bool IsDeathProductItem(TableMergeItem? config, StorageMergeItem? item, bool checkOut = false) =>
-        config is { onelife: > 0 } && item != null && (!checkOut || config.out_death != 0) && item.ProductWheel >= config.onelife;
+        config is { onelife: > 0 }
+            && item != null
+            && (!checkOut || config.out_death != 0)
+            && item.ProductWheel >= config.onelife;
 
     public bool IsDeathBoxItem(TableMergeItem? config, StorageMergeItem? item) =>
         config?.type == (int)MergeItemType.box && IsDeathProductItem(config, item);

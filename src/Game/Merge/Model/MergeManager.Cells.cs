@@ -137,8 +137,15 @@ public partial class MergeManager
     /// <summary>Forgets what a thing produced and when; the first round of a producer may be a short one.</summary>
     public static void ResetStorageMergeBoardStatus(StorageMergeItem item)
     {
-        (item.ProductCount, item.TimeProductCount, item.StoreMax, item.TimeStoreMax, item.ProductWheel) = (0, 0, 0, 0, 0);
-        (item.ProductTime, item.TimProductTime, item.OpenTime, item.InCdTime) = (0, 0, 0, 0);
+        item.ProductCount = 0;
+        item.TimeProductCount = 0;
+        item.StoreMax = 0;
+        item.TimeStoreMax = 0;
+        item.ProductWheel = 0;
+        item.ProductTime = 0;
+        item.TimProductTime = 0;
+        item.OpenTime = 0;
+        item.InCdTime = 0;
         (item.IsPause, item.PauseCDTime) = (false, 0);
         item.ProductItems.Clear();
         item.DropIntervalDic.Clear();

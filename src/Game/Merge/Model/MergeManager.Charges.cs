@@ -65,7 +65,9 @@ public partial class MergeManager
     {
         progress = 0;
         if (GetBoardItem(index) is not { } item || Tables.GetItemConfig(item.Id) is not { } config
-            || !Rules.IsEnergyProductItem(config) || GetLeftProductCount(index) > 0 || Rules.IsDeathBoxItem(config, item))
+            || !Rules.IsEnergyProductItem(config)
+            || GetLeftProductCount(index) > 0
+            || Rules.IsDeathBoxItem(config, item))
             return 0;
         if (item.IsPause)
             return IsActivationFrozen(item, config) ? 0 : item.PauseCDTime;

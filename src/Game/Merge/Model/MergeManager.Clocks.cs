@@ -114,7 +114,10 @@ public partial class MergeManager
     /// <summary>Makes the next outputs of a producer that drops by itself ready; a video may make more of them.</summary>
     public static void SetTimeProductStoreCount(StorageMergeItem item, bool isUseRv)
     {
-        if (item.State != (int)MergeItemStatus.open || Tables.GetItemConfig(item.Id) is not { } config || !Rules.IsTimeProductItem(config) || !Rules.IsTimeStoreItem(config))
+        if (item.State != (int)MergeItemStatus.open
+            || Tables.GetItemConfig(item.Id) is not { } config
+            || !Rules.IsTimeProductItem(config)
+            || !Rules.IsTimeStoreItem(config))
             return;
         item.TimeStoreMax = isUseRv && config.rv_speed_count >= 1 ? WithBonus(config, config.rv_speed_count) : GetTimeOutputAmount(config);
     }

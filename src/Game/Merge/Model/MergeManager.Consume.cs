@@ -13,7 +13,10 @@ public partial class MergeManager
     /// <summary>Takes all the needed things off a board, or none of them and answers false. Only the played board gives any.</summary>
     public bool Consume(IReadOnlyDictionary<int, int>? needCounts, int boardType = (int)MergeBoardEnum.Main)
     {
-        if (needCounts is not { Count: > 0 } || boardType != MergeBoardID || !IsEnoughCount(needCounts) || GetTaskCompleteItemIndex(needCounts, boardType) is not { } cells)
+        if (needCounts is not { Count: > 0 }
+            || boardType != MergeBoardID
+            || !IsEnoughCount(needCounts)
+            || GetTaskCompleteItemIndex(needCounts, boardType) is not { } cells)
             return false;
         foreach (var index in cells)
             SetBoardItem(index, -1, RefreshItemSource.remove);

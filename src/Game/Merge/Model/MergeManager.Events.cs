@@ -8,7 +8,10 @@ public partial class MergeManager
     /// <summary>Uses a thing up that an event collects. Answers what counts it up on the event's tile; null if it stays where it is.</summary>
     public Action<SceneObject>? Collect(int index)
     {
-        if (!IsOpen(index) || Tables.GetItemConfig(GetBoardItem(index)!.Id) is not { } row || BoardThings.Instance.Of(row) is not { } thing || !thing.CanUse())
+        if (!IsOpen(index)
+            || Tables.GetItemConfig(GetBoardItem(index)!.Id) is not { } row
+            || BoardThings.Instance.Of(row) is not { } thing
+            || !thing.CanUse())
             return null;
         RemoveBoardItem(index);
         return thing.Use(row);

@@ -15,7 +15,8 @@ public partial class MergeManager
 
     /// <summary>Whether the player has the energy for a tap.</summary>
     public static bool CanPayProduct(TableMergeItem config) =>
-        GetProductCost(config) is var cost && (cost < 1 || EnergyModel.Instance.IsEnergyUnlimited() || EnergyModel.Instance.EnergyNumber() >= cost);
+        GetProductCost(config) is var cost
+            && (cost < 1 || EnergyModel.Instance.IsEnergyUnlimited() || EnergyModel.Instance.EnergyNumber() >= cost);
 
     /// <summary>
     /// What the producer in a cell drops next: a fixed output of its round, then one of its line, then one that is overdue, then

@@ -12,7 +12,11 @@ public partial class MergeManager
         var rings = Math.Max(Math.Max(width - column, column), Math.Max(height - row, row));
         for (var ring = 1; ring <= rings; ring++)
             foreach (var (r, c) in Ring(row, column, ring))
-                if (r >= 0 && r < height && c >= 0 && c < width && IsEmpty(r * width + c))
+                if (r >= 0
+                    && r < height
+                    && c >= 0
+                    && c < width
+                    && IsEmpty(r * width + c))
                     return r * width + c;
         return -1;
     }

@@ -38,7 +38,10 @@ public partial class MergeClickTips : Component
     {
         icon = Find("TipBtn/Icon").Get<Image>()!;
         gift = Find("TipBtn/Gift");
-        (texts, buttons, cdGroup, explainGroup) = (Find("Texts"), Find("Buttons"), Find("Texts/CdGroup"), Find("ExplainGroup"));
+        texts = Find("Texts");
+        buttons = Find("Buttons");
+        cdGroup = Find("Texts/CdGroup");
+        explainGroup = Find("ExplainGroup");
         (titleText, contentText) = (Text("Texts/TitleText"), Text("Texts/ContentText"));
         (cdContentText, cdText, explainText) = (Text("Texts/CdGroup/Text"), Text("Texts/CdGroup/CdText"), Text("ExplainGroup/NumText"));
         energyBG = Find("EnergyBG");

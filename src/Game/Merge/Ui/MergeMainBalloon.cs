@@ -16,7 +16,9 @@ public class MergeMainBalloon : Component
     /// <param name="isDebug">It is always time.</param>
     public void Check(bool isDebug)
     {
-        if (!isDebug && !CanShowUI() || AdConfigHandle.Instance.GetCommon() is not { } settings || ChooseReward(settings) is not { } chosen)
+        if (!isDebug && !CanShowUI()
+            || AdConfigHandle.Instance.GetCommon() is not { } settings
+            || ChooseReward(settings) is not { } chosen)
             return;
         reward = chosen;
         Object.Find("Cell/Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(chosen.id);
@@ -95,7 +97,10 @@ public class MergeMainBalloon : Component
         from need in order.ItemIds.Zip(order.ItemNums)
         from id in MergeConfigManager.Instance.GetMergeLine(need.First)?.output ?? []
         let item = Tables.GetItemConfig(id)
-        where item != null && prices is [var least, var most, ..] && item.price >= least && item.price <= most
+        where item != null
+            && prices is [var least, var most, ..]
+            && item.price >= least
+            && item.price <= most
         select (item, counts.GetValueOrDefault(need.First) < need.Second);
 
     /// <summary>One of those that an order lacks, else one of the others.</summary>

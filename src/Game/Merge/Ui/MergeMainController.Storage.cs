@@ -128,7 +128,10 @@ public partial class MergeMainController
     {
         OnMergeBoardDragIn(isOverBag: false);
         var index = MergeBoard.activeIndex;
-        if (!isOverBag || !_mBagBtn.ActiveSelf || !Model.IsOpen(index) || Model.GetBoardItem(index) is not { Id: > 0 } item)
+        if (!isOverBag
+            || !_mBagBtn.ActiveSelf
+            || !Model.IsOpen(index)
+            || Model.GetBoardItem(index) is not { Id: > 0 } item)
             return;
         if (MergeConfigManager.Instance.GetActiveCostType(item.Id) == ActiveCostType.time_inactive && Model.GetLeftActiveTime(index) > 0)
         {

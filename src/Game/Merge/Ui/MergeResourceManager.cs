@@ -59,14 +59,18 @@ public class MergeResourceManager : Singleton<MergeResourceManager>
 
     /// <summary>Whether the marked source lies at this place of the bag's window.</summary>
     public bool MergeResourceHandle(MergeSourcesType type, int index) =>
-        type == MergeSourcesType.Pack && MergeSources == type && packResIndex == index && index >= 0;
+        type == MergeSourcesType.Pack
+            && MergeSources == type
+            && packResIndex == index
+            && index >= 0;
 
     /// <summary>Takes the mark away.</summary>
     /// <param name="type">The place that the player used; marks in other places stay, unless forced.</param>
     public void CancelMergeResource(MergeSourcesType type, bool mandatory = false)
     {
         var isStillThere = type == MergeSourcesType.Reward && Model.storageBoard.Rewards.Exists(item => item.Id == rewardResId);
-        if (mandatory || type != MergeSourcesType.None && type == MergeSources && !isStillThere)
+        if (mandatory
+            || type != MergeSourcesType.None && type == MergeSources && !isStillThere)
             CancelMergeResource();
     }
 
@@ -76,7 +80,13 @@ public class MergeResourceManager : Singleton<MergeResourceManager>
         MergePromptManager.Instance.HidePrompt();
     }
 
-    void InitMergeResourceData() => (ResourcesTableMerge, MergeSources, packResIndex, rewardResId) = (null, MergeSourcesType.None, -1, -1);
+    void InitMergeResourceData()
+    {
+        ResourcesTableMerge = null;
+        MergeSources = MergeSourcesType.None;
+        packResIndex = -1;
+        rewardResId = -1;
+    }
 
     /// <summary>What a thing comes from, then what that comes from, and so on; each once.</summary>
     static List<TableMergeItem> GetSources(TableMergeItem config)
@@ -134,7 +144,10 @@ public class MergeResourceManager : Singleton<MergeResourceManager>
             : -1;
     }
 
-    bool Mark(List<int> ids) => MarkOnBoard(ids, checkCD: true) || MarkInPack(ids) || MarkInReward(ids) || MarkOnBoard(ids, checkCD: false);
+    bool Mark(List<int> ids) => MarkOnBoard(ids, checkCD: true)
+        || MarkInPack(ids)
+        || MarkInReward(ids)
+        || MarkOnBoard(ids, checkCD: false);
 
     bool MarkOnBoard(List<int> ids, bool checkCD)
     {

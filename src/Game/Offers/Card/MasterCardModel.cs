@@ -93,7 +93,9 @@ public class MasterCardModel : Singleton<MasterCardModel>
     }
 
     /// <summary>The card has run out, and the player has not said yet that it may stay so.</summary>
-    public bool IsCanPopupRenewal() => MasterCard is { IsPopupRenewal: false } && MasterCard.EndTime < Now && (MasterCard.IsRecharge7 || MasterCard.IsRecharge30);
+    public bool IsCanPopupRenewal() => MasterCard is { IsPopupRenewal: false }
+        && MasterCard.EndTime < Now
+        && (MasterCard.IsRecharge7 || MasterCard.IsRecharge30);
 
     /// <summary>How long the card is still good; without one its name.</summary>
     public string GetMasterCareLeftTime() => IsBuyMasterCard

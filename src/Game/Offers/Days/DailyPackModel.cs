@@ -17,7 +17,9 @@ public class DailyPackModel : Singleton<DailyPackModel>
     public bool IsCanBuyItem(int shopID) => !packData.GotShopItem.Contains(shopID);
 
     public bool IsCanRefreshPack() =>
-        Mine is { DailyPackContain: >= 0 } && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DailyPack) && (!IsOfToday || packData.PackInfo.Count == 0);
+        Mine is { DailyPackContain: >= 0 }
+            && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DailyPack)
+            && (!IsOfToday || packData.PackInfo.Count == 0);
 
     /// <summary>Lays out the packs of a new day. Whoever shows them may call it at any time.</summary>
     public void RefreshPack()

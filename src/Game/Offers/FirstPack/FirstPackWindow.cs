@@ -70,7 +70,9 @@ public class UIPopupIcebreakingPackLowController : FirstPackWindow<IcebreakingPa
     {
         var first = IcebreakingPackModel.Instance.packData;
         if (StorageManager.Instance.GetStorage<StorageCommon>().RevenueCount > 0 || !first.IsFinish || CommonUtils.GetTimeStamp() / 1000 - first.FinishTime < Day
-            || Model.packData.IsFinish || Model.Pack == null || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.LossTime, Cooling)
+            || Model.packData.IsFinish
+            || Model.Pack == null
+            || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.LossTime, Cooling)
             || Model.packData.StartTime > 0 && Model.GetPackCoolTime() == 0)
             return false;
         CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.LossTime, Cooling, CommonUtils.GetTimeStamp(), GlobalConfigManager.Instance.GetNumValue("icebreak_pack_auto") * 60_000L);

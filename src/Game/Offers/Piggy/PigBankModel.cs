@@ -25,7 +25,10 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
     /// <summary>Sets down which banks this event has. Later settings only count for later events.</summary>
     public void UpdateActivityState()
     {
-        if (ActivityId == "" || Record.PigBankIds.ContainsKey(StorageKey) || !UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PigBank) || AdConfigHandle.Instance.GetCommon() is not { } mine)
+        if (ActivityId == ""
+            || Record.PigBankIds.ContainsKey(StorageKey)
+            || !UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PigBank)
+            || AdConfigHandle.Instance.GetCommon() is not { } mine)
             return;
         Record.PigBankIds.GetOrAdd(StorageKey).Ids.AddRange(mine.PigBank);
     }

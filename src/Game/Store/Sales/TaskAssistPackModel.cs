@@ -26,7 +26,10 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
         {
             if (packData.TaskAssistPacks.Count >= TaskAssistPackCount)
                 return;
-            if (!order.Assist || packData.FinishTaskList.Contains(order.Id) || TaskModuleManager.GetTaskMaxPrice(order) is not { } thing || PackFor(thing) is not { } row)
+            if (!order.Assist
+                || packData.FinishTaskList.Contains(order.Id)
+                || TaskModuleManager.GetTaskMaxPrice(order) is not { } thing
+                || PackFor(thing) is not { } row)
                 continue;
             if (GetTaskAssistPackItem(row.Id) == null)
                 Add(row);

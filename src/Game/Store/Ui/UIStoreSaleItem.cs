@@ -45,8 +45,14 @@ public abstract class UIStoreSaleItem : UIStoreBaseItem
 
     protected override void PrivateAwake()
     {
-        (icon, content, left, price) = (Part<Image>("Icon"), Part<LocalizeText>("ContentText"), Part<LocalizeText>("NumberText"), new(BuyButton));
-        (tag, saving, rareBack, rareTag) = (Part("TagGroup"), Part<Label>("TagGroup/Text1"), Part("BestBG"), Part("BestTag"));
+        icon = Part<Image>("Icon");
+        content = Part<LocalizeText>("ContentText");
+        left = Part<LocalizeText>("NumberText");
+        price = new(BuyButton);
+        tag = Part("TagGroup");
+        saving = Part<Label>("TagGroup/Text1");
+        rareBack = Part("BestBG");
+        rareTag = Part("BestTag");
         (FilmButton, films) = (Part("ButtonRv"), Part<Label>("ButtonRv/Text"));
         Part<Button>("HelpButton").Clicked += Explain;
     }

@@ -93,7 +93,9 @@ public class MergeTaskTipsItem : Component
     /// <param name="mergeId">Looks only if the order asks for this thing; -1 for any.</param>
     public bool RefreshView(int mergeId, bool isInit)
     {
-        if (StorageTaskItem is not { } task || Orders.CurMergeTask == this || mergeId > 0 && !task.ItemIds.Contains(mergeId))
+        if (StorageTaskItem is not { } task
+            || Orders.CurMergeTask == this
+            || mergeId > 0 && !task.ItemIds.Contains(mergeId))
             return false;
         var wasComplete = IsComplteTask;
         var left = MergeManager.Instance.GetMergeItemCounts().ToDictionary();
@@ -137,7 +139,10 @@ public class MergeTaskTipsItem : Component
     /// <summary>Hands everything over, once the card is in sight.</summary>
     public void OnCompleteButton()
     {
-        if (StorageTaskItem is not { } task || !CanTouchComplete || MergeTaskTipsController.Instance is not { } bar || Orders.CurMergeTask == this)
+        if (StorageTaskItem is not { } task
+            || !CanTouchComplete
+            || MergeTaskTipsController.Instance is not { } bar
+            || Orders.CurMergeTask == this)
             return;
         AudioManager.Instance.PlaySound(UISoundConst.Click);
         if (Orders.CurMergeTask.Exists() || bar._isMoveing)
@@ -161,7 +166,10 @@ public class MergeTaskTipsItem : Component
     /// <summary>Lets the card rest until another order needs it.</summary>
     public void Complete()
     {
-        (StorageTaskItem, IsComplteTask, IsComplteSubTask, CanTouchComplete) = (null, false, false, false);
+        StorageTaskItem = null;
+        IsComplteTask = false;
+        IsComplteSubTask = false;
+        CanTouchComplete = false;
         // The slots show other things next.
         GuideSubSystem.Instance.ClearTarget(GuideTargetType.ClickTaskNeedItem);
         SetArrowActive(false);
@@ -191,7 +199,10 @@ public class MergeTaskTipsItem : Component
         foreach (var name in (string[])["MergeTaskRewardItem0", "MergeTaskRewardItem1", "MergeTaskRewardItem2"])
             m_itemList.Add(Part($"RewardList/{name}").GetOrAdd<MergeTaskTipsGoods>());
         pays.AddRange([Part("StartGroup/Start"), Part("StartGroup/Start1")]);
-        (personHead, arrow, hint, guideObj) = (Part("Person/PortraitSpine"), Part("Arrow"), Part("VFX_Hint_01"), Part("guide"));
+        personHead = Part("Person/PortraitSpine");
+        arrow = Part("Arrow");
+        hint = Part("VFX_Hint_01");
+        guideObj = Part("guide");
         (readyFace, usualFace, specialFace) = (Part("vfx_BG_soft_clip"), Part("BG"), Part("BG1"));
         (completButton, rewardGroup) = (Part("Button"), Part("RewardButton"));
         completButton.Get<Button>()!.Clicked += OnCompleteButton;

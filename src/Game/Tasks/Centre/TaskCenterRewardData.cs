@@ -6,7 +6,10 @@ public class TaskCenterRewardData
 
     public TaskCenterRewardData(SceneObject slot, TableDailyReward config, Action<TaskCenterRewardData> clicked)
     {
-        (_config, _objClose, _objOpen, _objBubble) = (config, slot.Find("Close")!, slot.Find("Open")!, slot.Find("BubbleGroup")!);
+        _config = config;
+        _objClose = slot.Find("Close")!;
+        _objOpen = slot.Find("Open")!;
+        _objBubble = slot.Find("BubbleGroup")!;
         slot.Find("Num")!.GetOrAdd<LocalizeText>().SetText($"{config.score}");
         slot.Get<Button>()!.Clicked += () => clicked(this);
         var (cell, row) = (_objBubble.Find("Icon1")!, _objBubble.Find("Row")!);

@@ -31,7 +31,10 @@ public class UIPopupTaskItem : Component
         Object.Find("Finish")!.ActiveSelf = isTaken;
         _btnGet.ActiveSelf = canTake;
         _btnGo.ActiveSelf = !isTaken && !canTake && GoalWays.Instance.To((CustomType)_config.type) != null;
-        Object.ActiveSelf = isTaken || canTake || count > 0 || GoalWays.Instance.IsOpen((CustomType)_config.type);
+        Object.ActiveSelf = isTaken
+            || canTake
+            || count > 0
+            || GoalWays.Instance.IsOpen((CustomType)_config.type);
         var shown = Math.Min(count, _config.customParam);
         Text("Slider/Text").SetText($"{shown}/{_config.customParam}");
         Object.Find("Slider")!.Get<Slider>()!.Value = (float)shown / _config.customParam;

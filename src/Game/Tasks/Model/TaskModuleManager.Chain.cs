@@ -103,7 +103,10 @@ public partial class TaskModuleManager
     }
 
     bool CanCome(TableTask row) =>
-        !IsCompleteTask(row.id) && row.refreshLevel <= Level && row.frontTaskIds.All(IsCompleteTask) && GetCurTaskItem(row.id) == null;
+        !IsCompleteTask(row.id)
+            && row.refreshLevel <= Level
+            && row.frontTaskIds.All(IsCompleteTask)
+            && GetCurTaskItem(row.id) == null;
 
     int HeadOf(int written) => written >= 1 ? written : RandomHeadIndex();
 

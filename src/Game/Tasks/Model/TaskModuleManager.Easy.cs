@@ -52,7 +52,13 @@ public partial class TaskModuleManager
         if (Pace is not { } pace || Level < pace.readily_open)
             return;
         if (!Utils.IsSameDay(save.ReadilyTime, ServerSeconds))
-            (save.RefreshEasyTime, save.ReadilyRefreshNum, save.ReadilyRecordsTime, save.ReadilyCompleteNum, save.ReadilyTime) = (0, 0, 0, 0, ServerSeconds);
+        {
+            save.RefreshEasyTime = 0;
+            save.ReadilyRefreshNum = 0;
+            save.ReadilyRecordsTime = 0;
+            save.ReadilyCompleteNum = 0;
+            save.ReadilyTime = ServerSeconds;
+        }
         var room = pace.readily_daymax - save.ReadilyStorageNum - save.ReadilyRefreshNum;
         if (save.ReadilyCompleteNum >= pace.readily_taskmax || room <= 0)
             return;
@@ -89,7 +95,10 @@ public partial class TaskModuleManager
             return null;
         TableMergeItem[] idle = [.. MergeManager.Instance.storageBoard.Items
             .Where(static item => item is { Id: > 0, State: (int)MergeItemStatus.open }).Select(static item => Thing(item.Id)).OfType<TableMergeItem>()
-            .Where(thing => !MergeConfigManager.Instance.IsCanProductItem(thing) && !wanted.Contains(thing.in_line) && IsUnLockMergeLine(thing.in_line) && Rules.CanReadilyTask(thing))
+            .Where(thing => !MergeConfigManager.Instance.IsCanProductItem(thing)
+                && !wanted.Contains(thing.in_line)
+                && IsUnLockMergeLine(thing.in_line)
+                && Rules.CanReadilyTask(thing))
             .OrderByDescending(static thing => thing.price).Take(MostThings)];
         if (idle.Length == 0)
             return null;
