@@ -71,7 +71,7 @@ public sealed class TableStepTests : IDisposable
     }
 
     [Theory]
-    [InlineData("dog-hope", "50002", "50020", 9, "RewardId: No TableItem or TableMergeItem or TableItem has the id 50020.")]
+    [InlineData("dog-hope", "50002", "50020", 8, "RewardId: No TableItem or TableMergeItem has the id 50020. Did you mean \"50002\"?")]
     [InlineData("dog-hope", "\"Score\"", "\"Skore\"", 3, "There is no field \"Skore\". Did you mean \"Score\"?")]
     [InlineData("climb-tree", "\"score\": 25", "\"score\": 9", 4, "score: 9 is not above the row before.")]
     [InlineData("garage-cleanup", "\"Index\": 2,", "\"Index\": 1,", 10, "Index: Rows must count from 0 without gaps, but here is 1.")]

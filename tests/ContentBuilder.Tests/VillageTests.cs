@@ -54,7 +54,7 @@ public sealed class VillageTests : IDisposable
 
     [Theory]
     [InlineData("101001,plain,parts/bok.svg,40,0,0,,,,,,", "There is no picture \"parts/bok.svg\". Did you mean \"parts/box.svg\"?")]
-    [InlineData("101001,fancy,parts/box.svg,40,0,0,,,,,,", "look: \"fancy\" is none of broken, plain, playful, grand.")]
+    [InlineData("101001,fancy,parts/box.svg,40,0,0,,,,,,", "look: \"fancy\" is none of broken, plain, playful, grand, event.")]
     [InlineData("101001,plain,parts/box.svg,big,0,0,,,,,,", "size: \"big\" is no number.")]
     public void A_mistake_in_a_row_is_told_with_its_line(string row, string message)
     {

@@ -33,7 +33,7 @@ sealed class TableRules(TableSet tables, JobOutput output)
             case RefersAttribute refers:
                 foreach (int id in RowRules.Each(value))
                     if (id != refers.None && !refers.Rows.Any(rows => IdsOf(rows).Contains(id)))
-                        Fault($"No {string.Join(" or ", refers.Rows.Select(rows => rows.Name))} has the id {id}." +
+                        Fault($"No {string.Join(" or ", refers.Rows.Select(rows => rows.Name).Distinct())} has the id {id}." +
                             Names.Hint(Text(id), refers.Rows.SelectMany(IdsOf).Select(Text)));
                 break;
             case TextKeyAttribute when value is string { Length: > 0 } key:
