@@ -15,7 +15,15 @@ static unsafe class AppIcon
 
     public static void Show()
     {
-        var pixels = stackalloc byte[Size * Size * 4];
+        fixed (byte* pixels = Paint())
+            Raylib.SetWindowIcon(new Raylib_cs.Image { Data = pixels, Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+    }
+
+    public static byte[] Png() => PictureFile.Png(Size, Size, Paint());
+
+    static byte[] Paint()
+    {
+        var pixels = new byte[Size * Size * 4];
         for (var i = 0; i < Size * Size; i++)
         {
             var color = At(new Vector2(i % Size + 0.5f, i / Size + 0.5f) / Size * 2 - Vector2.One);
@@ -24,7 +32,7 @@ static unsafe class AppIcon
             pixels[i * 4 + 2] = (byte)(color.B * 255);
             pixels[i * 4 + 3] = (byte)(color.A * 255);
         }
-        Raylib.SetWindowIcon(new Raylib_cs.Image { Data = pixels, Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        return pixels;
     }
 
     /// <summary>The colour at a point from -1 to 1, y down.</summary>

@@ -18,7 +18,10 @@ static class DataClaim
         }
         catch (IOException error) when (error.HResult == (OperatingSystem.IsWindows() ? SharingViolation : WouldBlock))
         {
-            throw new IOException($"Another copy of the game is running with those in {folder}.");
+            throw new AlreadyRunningException(folder);
         }
     }
 }
+
+/// <summary>Another copy of the game has the player's data.</summary>
+sealed class AlreadyRunningException(string folder) : IOException($"Another copy of the game is running with those in {folder}.");

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Prexel;
 using Raylib_cs;
 using Willowmend.Desktop.Drawing;
 
@@ -42,6 +43,9 @@ sealed class GameWindow : IDisposable
     }
 
     public StagePainter Painter { get; }
+
+    /// <summary>Where somebody may ring who wants the game to come forward.</summary>
+    public Doorbell? Doorbell { get; init; }
 
     /// <summary>How long the graphics library and its driver took to open the window.</summary>
     public double OpeningMilliseconds { get; }
@@ -93,6 +97,8 @@ sealed class GameWindow : IDisposable
         runtime.Stage.Painter = Painter;
         if (isEnding || Raylib.WindowShouldClose())
             runtime.Quit();
+        if (Doorbell?.HasRung(out var link) == true)
+            ComeForward(runtime, link);
         TellChanges(runtime);
         if (isPaused)
         {
@@ -171,6 +177,15 @@ sealed class GameWindow : IDisposable
     {
         signal.Cancel = true;
         isEnding = true;
+    }
+
+    static void ComeForward(Runtime runtime, Uri? link)
+    {
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
+        if (link != null)
+            runtime.MainLoop.Post(() => DeepLinkPlugin.Instance.Open(link));
     }
 
     void TellChanges(Runtime runtime)

@@ -13,6 +13,7 @@ sealed class Options
           --server URL             uses a server that runs elsewhere instead of the one inside
           --link URL               the link by which the game was called: "willowmend://open?route=coupon&couponId=BRIDGE"
                                    redeems a coupon
+          --register               puts the game into the menu of a Linux desktop, whose links then open it; the options beside it stay
         """;
 
     public bool WantsHelp { get; private set; }
@@ -40,6 +41,9 @@ sealed class Options
     /// <summary>The link by which the game was called, if there is one.</summary>
     public Uri? Link { get; private set; }
 
+    /// <summary>The game is to go into the desktop's menu.</summary>
+    public bool Register { get; private set; }
+
     /// <summary>Reads the arguments; throws <see cref="ArgumentException"/> with a sentence for the player.</summary>
     public static Options Parse(string[] arguments)
     {
@@ -63,6 +67,9 @@ sealed class Options
                 case "--bench":
                     options.Bench = Value();
                     break;
+                case "--register":
+                    options.Register = true;
+                    break;
                 case "--gallery":
                     options.Gallery = true;
                     break;
@@ -70,6 +77,9 @@ sealed class Options
                     options.Server = Uri.TryCreate(Value(), UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
                         ? address
                         : throw new ArgumentException($"--server needs a http or https address, not \"{arguments[i]}\".");
+                    break;
+                // A desktop's menu has none to give.
+                case "--link" when i + 1 == arguments.Length:
                     break;
                 case "--link":
                     options.Link = Uri.TryCreate(Value(), UriKind.Absolute, out var link) ? link : throw new ArgumentException($"--link needs a whole link, not \"{arguments[i]}\".");

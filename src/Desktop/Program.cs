@@ -21,7 +21,7 @@ if (options.WantsHelp)
 using var log = new LogFile();
 try
 {
-    return Run(options, log);
+    return options.Register ? MenuEntry.Write(args.Where(argument => argument != "--register")) ? 0 : 1 : Run(options, log);
 }
 catch (NoScreenException error)
 {
@@ -31,6 +31,13 @@ catch (NoScreenException error)
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
     Log.Error($"Willowmend cannot work with its files. {error.Message}");
+    if (options.IsPlaying && options.Bench == null)
+        Regret.Show(error switch
+        {
+            AlreadyRunningException => "UI_running_text",
+            IOException full when ZorvanSDK.Utils.IsDiskFull(full) => "UI_storagefull_notice_text",
+            _ => "UI_save_refused_text",
+        });
     return 1;
 }
 
@@ -42,7 +49,9 @@ static int Run(Options options, LogFile log)
     // Only who really plays touches the player's own data.
     using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
     var data = scratch?.Path ?? options.Data;
-    using var claim = options.IsPlaying ? DataClaim.On(data) : null;
+    using var claim = options.IsPlaying ? Doorbell.ClaimOrRing(data, options.Link) : null;
+    if (options.IsPlaying && claim == null)
+        return 0;
     if (scratch == null)
         log.KeepIn(data);
     if (options.IsPlaying && BuiltContent.Find() == null)
@@ -54,7 +63,7 @@ static int Run(Options options, LogFile log)
     Features.Join<MakeoverFeature>(MakeoverComponents.Register);
     Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
     var known = HeadStart.Begin();
-    using var window = new GameWindow(isHidden: options.Screens != null);
+    using var window = new GameWindow(isHidden: options.Screens != null) { Doorbell = options.IsPlaying ? new(data) : null };
     known.GetAwaiter().GetResult();
     if (options.Screens is { } folder)
         return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;

@@ -5,8 +5,9 @@ public sealed class CommandLineTests
     [Fact]
     public void Options_take_their_values_and_screens_any_number_of_names()
     {
-        var options = Options.Parse(["--screens", "out", "gallery", "sprites", "--data", "/tmp/player", "--server", "https://willowmend.example:8443/"]);
+        var options = Options.Parse(["--screens", "out", "gallery", "sprites", "--data", "/tmp/player", "--server", "https://willowmend.example:8443/", "--link"]);
         Assert.Equal(("out", "/tmp/player", 8443), (options.Screens, options.Data, options.Server!.Port));
+        Assert.Null(options.Link);
         Assert.Equal(["gallery", "sprites"], options.ScreenNames);
     }
 
@@ -33,8 +34,31 @@ public sealed class CommandLineTests
     {
         var folder = Directory.CreateTempSubdirectory("claim").FullName;
         using (DataClaim.On(folder))
-            Assert.Contains("running", Assert.Throws<IOException>(() => DataClaim.On(folder)).Message);
+            Assert.Contains("running", Assert.Throws<AlreadyRunningException>(() => DataClaim.On(folder)).Message);
         DataClaim.On(folder).Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_second_start_hands_its_link_to_the_copy_that_runs_or_takes_its_place()
+    {
+        var (folder, link) = (Directory.CreateTempSubdirectory("bell").FullName, new Uri("willowmend://open?couponId=BRIDGE"));
+        var (claim, bell) = (Doorbell.ClaimOrRing(folder, link), new Doorbell(folder));
+        Assert.NotNull(claim);
+        Assert.False(bell.HasRung(out _));
+
+        var second = Task.Run(() => Doorbell.ClaimOrRing(folder, link));
+        Uri? heard = null;
+        while (!bell.HasRung(out heard))
+            await Task.Delay(10);
+        Assert.Equal((link, null), (heard, await second));
+
+        var third = Task.Run(() => Doorbell.ClaimOrRing(folder, link));
+        while (!File.Exists(Path.Combine(folder, "called")))
+            await Task.Delay(10);
+        claim.Dispose();
+        using (await third)
+            Assert.False(new Doorbell(folder).HasRung(out _));
         Directory.Delete(folder, recursive: true);
     }
 }

@@ -184,6 +184,25 @@ public sealed class PostStories
     }
 
     [Fact]
+    public void A_new_player_who_was_called_by_a_link_gets_its_coupon_on_a_way_home_from_the_board()
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        Story.Save<StorageHome>().Guide.GuideFinished.Clear();
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
+        game.EnterVillage();
+        game.WaitFor(() => !game.Runtime.Preferences.Has(DeepLinkPlugin.QueryKey), "the coupon");
+        game.Press("UICGVideo/SkipButton");
+        Assert.Null(game.See("UIPopupMail"));
+        SampleGame.KnowTheWay();
+        GuideSubSystem.Instance.CloseCurrent();
+
+        game.EnterBoard();
+        game.Press("MergeMain/Root/BottomGroup/BackBtn");
+        game.WaitFor(() => game.See("UIPopupMail") != null, "the letter");
+        Assert.Equal("From the ferryman", game.Read("UIPopupMail/Root/Title"));
+    }
+
+    [Fact]
     public void Reminders_wait_only_while_the_player_is_away()
     {
         using var game = Story.AtHome();

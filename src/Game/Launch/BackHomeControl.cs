@@ -31,7 +31,6 @@ public static partial class BackHomeControl
     /// <summary>The first arrival of a player who was here before.</summary>
     public static void EnterHomeLogic()
     {
-        DeepLinkModel.TryClaimCoupon();
         CoroutineManager.Instance.StartCoroutine(Steps());
 
         static IEnumerator Steps()

@@ -78,7 +78,8 @@ public static class DeepLinkModel
             StorageManager.Instance.SaveToLocal();
         }
         Preferences.Delete(DeepLinkPlugin.QueryKey);
-        if (SceneFsm.mInstance.IsHome)
+        // Who learns his first steps gets it on a later way home.
+        if (SceneFsm.mInstance.IsHome && GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit))
             CanShowUI();
     }
 
