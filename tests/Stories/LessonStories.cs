@@ -16,7 +16,7 @@ public sealed class LessonStories : IDisposable
     public static TheoryData<string> Interruptions => ["nothing", "a tap elsewhere", "the back key", "a resized window", "a lost connection", "a restart"];
 
     public static TheoryData<string, int[]> Later =>
-        new() { { "45 orders", [320] }, { "150 orders", [285, 286] }, { "level 10", [287, 288] }, { "keys", [309, 311] } };
+        new() { { "45 orders", [320] }, { "150 orders", [285, 286] }, { "level 10", [287, 288] }, { "keys", [309, 311] }, { "a seal", [312, 313] } };
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
@@ -184,11 +184,20 @@ public sealed class LessonStories : IDisposable
                 Story.Save<StorageHome>().Level = int.Parse(level, CultureInfo.InvariantCulture);
                 break;
             case ["keys"]:
-                SampleGame.RestoreVillage(areas: 1, look: 0);
-                Place(101011).Storage.Status = (int)DecoNode.Status.Unlock;
-                UserData.Instance.AddRes((int)UserData.ResourceId.RareDecoCoin, Place(101011).Config.price, default);
+                Offer(areas: 1, place: 101011);
+                break;
+            case ["a", "seal"]:
+                Offer(areas: 8, place: 108012);
                 break;
         }
+    }
+
+    /// <summary>All is mended but one place, and the player has what that costs.</summary>
+    static void Offer(int areas, int place)
+    {
+        SampleGame.RestoreVillage(areas, look: 0);
+        Place(place).Storage.Status = (int)DecoNode.Status.Unlock;
+        UserData.Instance.AddRes(Place(place).Config.costId, Place(place).Config.price, default);
     }
 
     /// <summary>The first tap chooses it.</summary>

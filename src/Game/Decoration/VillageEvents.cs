@@ -4,6 +4,12 @@ public sealed record PlaceRestored(DecoNode Place) : BaseEvent(Name), INamedEven
     public static string Name => nameof(PlaceRestored);
 }
 
+/// <summary>All places of an area have their looks.</summary>
+public sealed record AreaRestored(DecoArea Area) : BaseEvent(Name), INamedEvent
+{
+    public static string Name => nameof(AreaRestored);
+}
+
 /// <summary>The bubbles over the places that can be restored come up or go.</summary>
 /// <param name="IsRefresh">Has each bubble look anew whether it belongs there, also if all are as wanted.</param>
 public sealed record BuildBubblesShown(bool AreShown, bool IsRefresh = false) : BaseEvent(Name), INamedEvent

@@ -11,9 +11,9 @@ public static partial class BackHomeControl
     const int MostAtFirst = 3;
     const int MostElsewhere = 1;
 
-    /// <summary>The last place of the road, and the scenes around it.</summary>
-    const int LastNode = 101099;
-    const string LastNodeOpens = "101017";
+    /// <summary>The place of the seal, and that of the dolphin.</summary>
+    const int SealRock = 108012;
+    const string DolphinBay = "108013";
 
     static readonly PerRuntime<object> firstQueue = new();
 
@@ -72,8 +72,8 @@ public static partial class BackHomeControl
             || TriggerBubble()
             || IsOpen(MergeUnlockType.TaskCenter) && FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.DailyTask)
                 && Guide.Trigger(GuideTriggerPosition.ClickTaskCenter)
-            || DecoManager.Instance.FindNode(LastNode) is { UnLocked: true } && movies.Trigger(StoryMovieTrigger.FinishNode, LastNodeOpens)
-            || movies.Trigger(StoryMovieTrigger.FinishNode, $"{LastNode}")
+            || DecoManager.Instance.FindNode(SealRock) is { UnLocked: true, IsFinish: false } && movies.Trigger(StoryMovieTrigger.FinishNode, DolphinBay)
+            || movies.Trigger(StoryMovieTrigger.FinishNode, $"{SealRock}")
             || StorySubSystem.Instance.Trigger(StoryTrigger.UnLockNewArea, $"{DecoManager.Instance.CurrentWorld?.GetCurrentAreaId()}")
             || movies.TriggerMissed()
             || isEnterHome && ReturnToBoard();

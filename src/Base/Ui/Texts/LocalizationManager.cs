@@ -57,6 +57,7 @@ public class LocalizationManager : Singleton<LocalizationManager>
         current_locale = locale;
         Common.Locale = locale;
         Changed.Call();
+        EventDispatcher.Instance.DispatchEvent(EventEnum.LANGUAGE_CHNAGE);
         return true;
     }
 

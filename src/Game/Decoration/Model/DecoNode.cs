@@ -82,8 +82,12 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
         Storage.Status = Math.Max(Storage.Status, (int)Status.Finish);
         Stage.NodeDependenceTest();
         var isStageFinished = Stage.TryFinish();
-        if (isStageFinished && Area.TryFinish())
-            Area.World.TryWorldFinish();
+        var wasFinished = Area.IsFinish;
+        if (!isStageFinished || !Area.TryFinish())
+            return isStageFinished;
+        if (!wasFinished)
+            EventDispatcher.Instance.DispatchEvent(new AreaRestored(Area));
+        Area.World.TryWorldFinish();
         return isStageFinished;
     }
 

@@ -8,8 +8,9 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     const int GardenHut = 100004;
     const float SourceSeconds = 2;
 
-    /// <summary>The first places that cost keys, and a seal.</summary>
-    static readonly (int Place, int Currency)[] firstOfCurrency = [(101011, (int)UserData.ResourceId.RareDecoCoin), (101099, (int)UserData.ResourceId.Seal)];
+    /// <summary>The first places that cost keys, a seal and a dolphin.</summary>
+    static readonly (int Place, int Currency)[] firstOfCurrency =
+        [(101011, (int)UserData.ResourceId.RareDecoCoin), (108012, (int)UserData.ResourceId.Seal), (108013, (int)UserData.ResourceId.Dolphin)];
 
     /// <summary>The producer whose wait the player may learn to skip.</summary>
     MergeBoard.Grid? cdGridItem;

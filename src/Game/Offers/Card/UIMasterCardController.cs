@@ -1,9 +1,7 @@
 /// <summary>Oona reads from her notebook what the village card is good for. There is one for a week and one for a month.</summary>
-public class UIMasterCardController : UIWindowController, IPopsUp, ISampled
+public class UIMasterCardController : CurrencyScreen, IPopsUp, ISampled
 {
     const string Cooling = "masterCard";
-
-    readonly EventListeners events = new();
 
     static MasterCardModel Model => MasterCardModel.Instance;
 
@@ -49,8 +47,9 @@ public class UIMasterCardController : UIWindowController, IPopsUp, ISampled
 
     protected override void PrivateAwake()
     {
+        base.PrivateAwake();
         Model.InitMasterCard();
-        events.Add(EventEnum.MASTERCARD_PURCHASE, _ => ShowTime());
+        Events.Add(EventEnum.MASTERCARD_PURCHASE, _ => ShowTime());
         GetItem("Root/Comforts")!.ShowRows(Model.GetMasterCardDatas(), (line, comfort) =>
         {
             GetItem<Image>("Icon", line).Sprite = Runtime.Current.Assets.Sprite($"ShopAtlas/{comfort.Icon}");
@@ -63,8 +62,6 @@ public class UIMasterCardController : UIWindowController, IPopsUp, ISampled
         }
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
-
-    protected override void Destroyed() => events.Clear();
 
     void ShowPrice(string button, string length, int shopId, float usualPrice)
     {

@@ -1,24 +1,22 @@
 /// <summary>Shows the next gifts on the line. Take one, and the line moves on.</summary>
-public class UIGiftBagLinkController : UIWindowController, ISampled
+public class UIGiftBagLinkController : CurrencyScreen, ISampled
 {
     /// <summary>Those that can be seen, and one that slides in.</summary>
     const int Shown = 5;
 
-    readonly EventListeners events = new();
     MovingList line = null!;
 
     static GiftBagLinkModel Model => GiftBagLinkModel.Instance;
 
     protected override void PrivateAwake()
     {
+        base.PrivateAwake();
         Model.UpdateActivityState();
         line = new(GetItem("Root/Line/Content")!);
-        events.Add(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH, _ => MoveOn());
+        Events.Add(EventEnum.GIFTBAGLINK_PURCHASE_REFRESH, _ => MoveOn());
         ShowGifts();
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
-
-    protected override void Destroyed() => events.Clear();
 
     void MoveOn()
     {

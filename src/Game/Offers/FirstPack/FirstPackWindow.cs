@@ -37,7 +37,7 @@ public abstract class FirstPackWindow<T> : UIStallController where T : FirstPack
         return true;
     }
 
-    void Report(GameEventType what) => GameBIManager.Instance.SendGameEvent(what, source, "", "IceBreak");
+    void Report(GameEventType what) => GameBIManager.Instance.SendGameEvent(what, source, $"{TaskModuleManager.Instance.GetCurMaxTaskID()}", "IceBreak");
 }
 
 /// <summary>The baker has packed a basket.</summary>

@@ -60,7 +60,7 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
         if (!IsOpened() || GetAdPigBankTable() is not { } bank)
             return;
         Record.PigBankValue[StorageKey] = GetCurCollectValue() + bank.Value;
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankObtain, extras: Facts(bank, GetCurCollectValue(), bank.Value));
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankObtain, extras: Facts(bank, GetCurCollectValue(), bank.Value, hasPrice: true));
     }
 
     /// <summary>Opens the window when the bank has just filled up, and now and then after that, at most once a day.</summary>
@@ -91,7 +91,7 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
         if (key == StorageKey)
             Record.PigBankAutoPop[ActivityId] = false;
         CommonRewardManager.Instance.PopCommonReward([new((int)UserData.ResourceId.Diamond, gems)], CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
-            new(ItemChangeReason.GemsPiggybankBuy) { data1 = $"{row.id}" }, static () =>
+            new(ItemChangeReason.GemsPiggybankBuy) { data1 = $"{row.id}", data2 = $"{GetCurIndex()}" }, static () =>
             {
                 EventDispatcher.Instance.DispatchEvent(EventEnum.PIGBANK_PURCHASE_REFRESH);
                 StoreModel.Instance.OnPurchaseAniFinish();
@@ -100,10 +100,16 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
     }
 
     /// <summary>What is reported of a bank.</summary>
-    public Dictionary<string, string> Facts(PigBank bank, int gems, int collected) => new()
+    /// <param name="hasPrice">With its price in the place of its number in the shop.</param>
+    public Dictionary<string, string> Facts(PigBank bank, int gems, int collected, bool hasPrice = false) => new()
     {
-        ["pigIndex"] = $"{GetCurIndex()}", ["pigShopId"] = $"{bank.ShopId}", ["diamond"] = $"{gems}", ["collectDiamond"] = $"{collected}",
+        ["pigIndex"] = $"{GetCurIndex()}",
+        [hasPrice ? "pigPrice" : "pigShopId"] = hasPrice ? PriceOf(bank) : $"{bank.ShopId}",
+        ["diamond"] = $"{gems}",
+        ["collectDiamond"] = $"{collected}",
     };
+
+    static string PriceOf(PigBank bank) => GlobalConfigManager.Instance.GetTableShopByID(bank.ShopId)?.price.ToString(CultureInfo.InvariantCulture) ?? "";
 
     static PigBank? BankOf(string key) =>
         Record.PigBankIds.GetValueOrDefault(key) is { Ids: { Count: > 0 } ids }

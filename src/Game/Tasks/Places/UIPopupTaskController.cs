@@ -16,7 +16,7 @@ public class UIPopupTaskController : UIWindowController, ISampled
         ShowAreas();
         if (canMend)
             Guide.Trigger(GuideTriggerPosition.GoDeco, "");
-        foreach (var cost in (ReadOnlySpan<UserData.ResourceId>)[UserData.ResourceId.RareDecoCoin, UserData.ResourceId.Seal])
+        foreach (var cost in (ReadOnlySpan<UserData.ResourceId>)[UserData.ResourceId.RareDecoCoin, UserData.ResourceId.Seal, UserData.ResourceId.Dolphin])
             Guide.Trigger(GuideTriggerPosition.GoDeco, $"{(int)cost}", $"{(int)cost}");
     }
 
