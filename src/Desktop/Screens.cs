@@ -22,14 +22,11 @@ static class Screens
         new("loading", ShowLoading) { Settles = 0 },
         new("login", ShowLogin),
         new("home", ShowHome),
-        .. PlaceScreens.All,
+        .. Moments.Select(moment => new Screen(moment.Name, () => Show(moment)) { Settles = moment.Settles }),
         .. MatchScreens.All,
         new("board", () => ShowWindow(UINameConst.MergeMain)),
         .. VillageScreens.All(EnterVillage),
-        new("home-rewards", ShowFlight) { Settles = 1.35 },
-        new("home-buttons", ShowAllButtons) { Settles = 0.2 },
         new("lesson", ShowLesson) { Settles = 2.2 },
-        .. OrderMoments.Select(moment => new Screen($"order-{moment * 1000:0000}", ShowOrder) { Settles = moment }),
         .. ShopSheet.Screens(ShowHome),
         .. Scenes.Select(scene => new Screen($"scene-{scene}", () => ShowScene(scene)) { Settles = 3 }),
         new("opening-village", ShowOpening) { Settles = 2.2 },
@@ -42,12 +39,17 @@ static class Screens
     /// <summary>The short scenes of the village, by the numbers of their first rows.</summary>
     internal static IEnumerable<int> Scenes => Enumerable.Range(40, 14).Select(static scene => scene * 10 + 1);
 
-    /// <summary>Seconds after an order was handed over at which there is something to see.</summary>
-    static double[] OrderMoments => [0, 0.67, 1.05, 2.15, 3.17, 3.86];
+    /// <summary>What features know of themselves.</summary>
+    static IEnumerable<Moment> Moments =>
+        from assembly in new[] { typeof(SampleGame).Assembly, typeof(TripleMatchFeature).Assembly, typeof(MakeoverFeature).Assembly }
+        from type in assembly.GetTypes()
+        where type.IsAssignableTo(typeof(IPictured))
+        from moment in (IEnumerable<Moment>)type.GetProperty(nameof(IPictured.Moments))!.GetValue(null)!
+        select moment;
 
     /// <summary>Those of this name, or whose name goes on after it and a dash. A name with a "/" is the path of a window or another template.</summary>
     public static IEnumerable<Screen> Named(string name) => name.Contains('/')
-        ? [new Screen(name.Replace('/', '-'), () => (WindowSamples.Paths.Contains(name) ? ShowWindow : (Action<string>)ShowTemplate)(name))]
+        ? [new Screen(name.Replace('/', '-'), () => (WindowSamples.Paths.Contains(name, StringComparer.OrdinalIgnoreCase) ? ShowWindow : (Action<string>)ShowTemplate)(name))]
         : TidyingScreen.Find(name) is { } step ? [step]
         : all.Where(screen => screen.Name == name || screen.Name.StartsWith($"{name}-", StringComparison.Ordinal));
 
@@ -100,12 +102,10 @@ static class Screens
     /// <summary>The village, for a player who has been there for a while.</summary>
     internal static void ShowHome() => EnterVillage(SampleGame.FillPurse);
 
-    /// <summary>The village on a day on which all is offered that there can be.</summary>
-    static void ShowAllButtons()
+    static void Show(Moment moment)
     {
-        ShowHome();
-        foreach (var button in UIHomeMainController.mainController!.GetItem("Root/Views/MainGroup")!.Children.SelectMany(static group => group.Children))
-            button.ActiveSelf = true;
+        EnterVillage(SampleGame.FillPurse + moment.Prepare);
+        moment.Show();
     }
 
     /// <summary>Goes home from the login, after the save was changed.</summary>
@@ -153,25 +153,6 @@ static class Screens
     {
         ShowHome();
         WindowSamples.Open(path);
-    }
-
-    /// <summary>Rewards on their way to the currency bar.</summary>
-    static void ShowFlight()
-    {
-        ShowWindow(UINameConst.UIPopupReward);
-        for (var i = 0; i < 90; i++)
-            Runtime.Current.Frame();
-        UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward)!.OnBack();
-    }
-
-    /// <summary>Somebody who waited gets what was asked for.</summary>
-    static void ShowOrder()
-    {
-        ShowWindow(UINameConst.MergeMain);
-        MergeManager.Instance.SetNewBoardItem(34, 1002, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
-        for (var i = 0; i < 90; i++)
-            Runtime.Current.Frame();
-        MergeTaskTipsController.Instance!.GetTaskItemByIndex(0)!.OnCompleteButton();
     }
 
     static void ShowLogin()

@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 /// <summary>Holds the currency bar in use, for whoever shows, earns or pays something. Without a bar nothing happens.</summary>
 public class CurrencyGroupManager : Manager<CurrencyGroupManager>
 {
@@ -24,20 +22,6 @@ public class CurrencyGroupManager : Manager<CurrencyGroupManager>
     /// <summary>Rolls an amount up to what the player has now. Without a bar the callback never comes.</summary>
     public void UpdateText(UICurrencyGroupController? curController, int type, int count, int resNum, float time, Action? callBack = null) =>
         (curController ?? currencyController)?.UpdateText(type, count, resNum, time, callBack);
-
-    /// <summary>Takes a price. Whoever asks has made sure that the player can pay it.</summary>
-    public void CostCurrency(int type, int count, ItemChangeReasonArgs reason)
-    {
-        switch ((UserData.ResourceId)type)
-        {
-            case UserData.ResourceId.Diamond or UserData.ResourceId.Coin or UserData.ResourceId.Exp:
-                UserData.Instance.CosumeRes(type, count, reason);
-                break;
-            case UserData.ResourceId.Energy:
-                EnergyModel.Instance.CostEnergy(count, reason);
-                break;
-        }
-    }
 
     public SceneObject? GetIconTransform(int resId) => currencyController?.GetIconTransform(resId);
 

@@ -36,7 +36,7 @@ public partial class MergeBoard
             return;
         }
         if (MergeManager.GetProductCost(config) is > 0 and var cost)
-            CurrencyGroupManager.Instance.CostCurrency((int)UserData.ResourceId.Energy, cost, new(ItemChangeReason.UseBuilding));
+            UserData.Instance.CosumeRes((int)UserData.ResourceId.Energy, cost, new(ItemChangeReason.UseBuilding));
         if (left == 1)
             item.ProductWheel++;
         SendProductBi(config, output, left - 1, isAuto: false);

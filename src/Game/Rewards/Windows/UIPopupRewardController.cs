@@ -1,5 +1,5 @@
 /// <summary>Lays out what the player has earned. When it is taken, it flies to where it is kept.</summary>
-public class UIPopupRewardController : UIWindowController, ISampled
+public class UIPopupRewardController : UIWindowController, ISampled, IPictured
 {
     const int OpenSound = 30;
     const float animStep = 0.05f;
@@ -107,6 +107,18 @@ public class UIPopupRewardController : UIWindowController, ISampled
         foreach (var cell in showRewardDatas)
             cell.gameObject.Destroy();
     }
+
+    /// <summary>Rewards on their way to the currency bar.</summary>
+    public static IEnumerable<Moment> Moments =>
+    [
+        new("home-rewards", static () =>
+        {
+            OpenSample();
+            for (var frame = 0; frame < 90; frame++)
+                Runtime.Current.Frame();
+            UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward)!.OnBack();
+        }) { Settles = 1.35 },
+    ];
 
     public static void OpenSample() => CommonRewardManager.Instance.PopCommonReward([new(102, 250), new(201, 20), new(1003, 1), new(202, 3600)], CurrencyGroupManager.Instance.currencyController, autoAddRes: false);
 }

@@ -2,13 +2,23 @@
 /// Shows how an order is filled: its things fly from the board to the card, the neighbour thanks, and the pay flies to where
 /// it is kept. Only then the card goes. Whatever cuts this short, nothing is lost: it has all happened.
 /// </summary>
-public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled)
+public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled) : IPictured
 {
     const int DoneSound = 20, FewIcons = 5;
     const float ThingSeconds = 0.8f, PaySeconds = 1, OfferSeconds = 1, BetweenFew = 0.3f, BetweenMany = 0.1f;
 
     readonly StorageTaskItem order = filled.Order;
     int onTheWay = filled.Things.Count;
+
+    /// <summary>Somebody who waited gets what was asked for.</summary>
+    public static IEnumerable<Moment> Moments => new[] { 0, 0.67, 1.05, 2.15, 3.17, 3.86 }.Select(static seconds => new Moment($"order-{seconds * 1000:0000}", static () =>
+    {
+        WindowSamples.Open(UINameConst.MergeMain);
+        MergeManager.Instance.SetNewBoardItem(34, 1002, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        for (var frame = 0; frame < 90; frame++)
+            Runtime.Current.Frame();
+        MergeTaskTipsController.Instance!.GetTaskItemByIndex(0)!.OnCompleteButton();
+    }) { Settles = seconds });
 
     static FlyGameObjectManager Flights => FlyGameObjectManager.Instance;
 
