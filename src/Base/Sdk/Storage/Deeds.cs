@@ -20,7 +20,7 @@ static class Deeds
         foreach (var board in game.MergeBoards.Values)
             AddBoard(board, facts);
         var match = (StorageTMatch)save[nameof(StorageTMatch)];
-        facts.Append($" match {match.MainLevel} {match.MainLevelFailCnt} {match.LevelChest.CurIndex} {match.StarChest.CurIndex}");
+        facts.Append($" match {match.MainLevel} {match.MainLevelFailCnt} {match.LevelChest.CurIndex} {match.StarChest.CurIndex} {match.Shop.PurchasedTimes.Values.Sum()}");
         return Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(facts.ToString())).AsSpan(0, 8));
     }
 
