@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Willowmend.ContentBuilder.Art.Bodies;
 
 namespace Willowmend.ContentBuilder.Art;
 
@@ -15,10 +16,12 @@ sealed class AtlasJob(string name, PictureFiles pictures, Theme theme, Lazy<SKTy
     {
         var sizes = new Vector2[sprites.Count];
         var bitmaps = new Bitmap[sprites.Count];
+        var bodies = new Mesh?[sprites.Count];
         Parallel.For(0, sprites.Count, index =>
         {
             bitmaps[index] = Bitmap.Read(output.Keep(painter.KeyOf(sprites[index]), () => Paint(sprites[index]).Write()));
             sizes[index] = new Vector2(bitmaps[index].Width, bitmaps[index].Height) / Painter.Scale;
+            bodies[index] = MakeBody(sprites[index], sizes[index], bitmaps[index]);
         });
         if (sprites.Count == 0)
             return;
@@ -26,27 +29,22 @@ sealed class AtlasJob(string name, PictureFiles pictures, Theme theme, Lazy<SKTy
         output.AddName("atlas", name);
         foreach (var sprite in sprites)
             output.AddName("sprite", $"{name}/{sprite.Name}");
-        for (var i = 0; i < sprites.Count; i++)
-            if (sprites[i].Text("body") != null)
-                AddBody(sprites[i], sizes[i], bitmaps[i]);
+        foreach (var body in bodies.OfType<Mesh>())
+            output.Add(Mesh.PathOf(name, body.Name), body);
         Pack(SpriteAtlas.PathOf(name), sprites, sizes, bitmaps, new());
         // Small pages, for the slow machines that take them stop for a moment at each new one.
         Pack(SpriteAtlas.PathOf(name, half: true), sprites, sizes, [.. bitmaps.AsParallel().AsOrdered().Select(bitmap => bitmap.Half())], new(AtlasPages.MaxSize / 2));
     }
 
-    /// <summary>Puffs a picture up into a solid thing as thick as declared.</summary>
-    void AddBody(Declaration sprite, Vector2 size, Bitmap bitmap)
+    /// <summary>Blows a picture up into a solid thing as thick as declared; null where none is.</summary>
+    static Mesh? MakeBody(Declaration sprite, Vector2 size, Bitmap bitmap)
     {
-        var texture = new Texture(sprite.Name, bitmap.Width, bitmap.Height, bitmap.Pixels);
-        var picture = new Sprite { Name = texture.Name, Texture = texture, Pixels = new(default, new(bitmap.Width, bitmap.Height)), Size = size };
-        try
-        {
-            output.Add(Mesh.PathOf(name, picture.Name), Mesh.Puffed(picture, sprite.Number("body", 0)));
-        }
-        catch (ArgumentException error)
-        {
-            sprite.Error(error.Message);
-        }
+        if (sprite.Text("body") == null)
+            return null;
+        var body = BodyMaker.Make(bitmap, sprite.Name, size / Sprite.UnitsPerWorldUnit, sprite.Number("body", 0));
+        if (body == null)
+            sprite.Error($"The picture of \"{sprite.Name}\" is all clear, so no body can be made of it.");
+        return body;
     }
 
     Bitmap Paint(Declaration sprite)

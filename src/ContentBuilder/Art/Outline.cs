@@ -30,8 +30,8 @@ public static class Outline
         }
         if (left.Count == 0)
             return [];
-        var outline = Simplify(left, tolerance);
-        outline.AddRange(Enumerable.Reverse(Simplify(right, tolerance)));
+        var outline = Polyline.Simplify(left, _ => tolerance);
+        outline.AddRange(Enumerable.Reverse(Polyline.Simplify(right, _ => tolerance)));
         return IsWhole(outline, size, pivot, tolerance) ? [] : [.. outline];
 
         void Add(int first, int last, int y)
@@ -42,34 +42,6 @@ public static class Outline
 
         Vector2 ToUnits(int x, int y) =>
             new Vector2((float)x / picture.Width, 1 - (float)y / picture.Height) * size - pivot * size;
-    }
-
-    /// <summary>Drops points that lie nearer than the tolerance to the line between the ones that are kept.</summary>
-    static List<Vector2> Simplify(List<Vector2> line, float tolerance)
-    {
-        var kept = new List<Vector2> { line[0] };
-        Cut(0, line.Count - 1);
-        return kept;
-
-        void Cut(int from, int to)
-        {
-            var (worst, distance) = (-1, tolerance);
-            var direction = Vector2.Normalize(line[to] - line[from]);
-            for (var i = from + 1; i < to; i++)
-            {
-                var away = line[i] - line[from];
-                var off = MathF.Abs(away.X * direction.Y - away.Y * direction.X);
-                if (off > distance)
-                    (worst, distance) = (i, off);
-            }
-            if (worst > 0)
-            {
-                Cut(from, worst);
-                Cut(worst, to);
-            }
-            else
-                kept.Add(line[to]);
-        }
     }
 
     static bool IsWhole(List<Vector2> outline, Vector2 size, Vector2 pivot, float tolerance) =>

@@ -37,8 +37,11 @@ sealed unsafe class CardMesh : IDisposable
             var corner = CornerOf(mesh.Corners[i]);
             if (!known.TryGetValue(corner, out quad[i % 4]))
                 known[corner] = quad[i % 4] = (ushort)known.Count;
-            if (i % 4 == 3)
-                order.AddRange([quad[0], quad[2], quad[1], quad[0], quad[3], quad[2]]);
+            if (i % 4 != 3)
+                continue;
+            order.AddRange([quad[0], quad[2], quad[1]]);
+            if (quad[3] != quad[2])
+                order.AddRange([quad[0], quad[3], quad[2]]);
         }
         count = order.Count;
         Rlgl.EnableVertexArray(layout);

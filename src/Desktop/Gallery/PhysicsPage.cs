@@ -5,6 +5,7 @@ namespace Willowmend.Desktop.Gallery;
 /// <summary>A heap of round things that fell into a box. Those that fell last are picked.</summary>
 sealed class PhysicsPage : GalleryPage
 {
+    const string Atlas = "ThingsAtlas";
     const int Things = 8;
     const int Count = 160;
     const float HalfWidth = 3.3f;
@@ -12,7 +13,7 @@ sealed class PhysicsPage : GalleryPage
 
     static readonly string[] names =
     [
-        "Star", "Gem", "Coin", "Trophy", "PiggyBank", "Juice", "Pumpkin", "Sun", "Purse", "Chocolate", "KitchenTimer", "NestingDoll",
+        "Star", "GemStone", "Trophy", "Drum", "Panda", "NestingDolls", "Doughnut", "ChocolateBar", "AlarmClock", "Sunflower", "Hammer", "Scissors",
     ];
 
     public override string Name => "physics";
@@ -31,7 +32,7 @@ sealed class PhysicsPage : GalleryPage
             Plank(page, new(side * (HalfWidth + 0.15f), 0, 0), new(0.3f, 1, HalfDepth * 2 + 0.6f), "#C99A62");
             Plank(page, new(0, 0, side * (HalfDepth + 0.15f)), new(HalfWidth * 2 + 0.6f, 1, 0.3f), "#C99A62");
         }
-        var kinds = names.Select(name => Runtime.Current.Assets.Sprite($"MergeIconAtlas/{name}")).Select(sprite => (sprite, Mesh.Puffed(sprite, 0.45f))).ToList();
+        var kinds = names.Select(name => (Runtime.Current.Assets.Sprite($"{Atlas}/{name}"), Runtime.Current.Assets.Load<Mesh>(Mesh.PathOf(Atlas, name))!)).ToList();
         var picked = new Material("Custom/TMatch/DiffuseOutline");
         picked.Set("_OutlineColor", new Color(1, 1, 84 / 255f));
         picked.Set("_OutlineSize", 0.05f);

@@ -81,10 +81,4 @@ public sealed class Mesh
             return (MathF.Tan(turn * MathF.PI / 4), isFirstHalf ? -1 : 1);
         }
     }
-
-    /// <summary>
-    /// A sprite blown up like a balloon: its shape is what is not clear in the picture, thickest where that is widest. As
-    /// large as the sprite, and as thick as asked for, in world units.
-    /// </summary>
-    public static Mesh Puffed(Sprite sprite, float thickness, int steps = 14) => MeshPuffer.Puff(sprite, thickness, steps);
 }
