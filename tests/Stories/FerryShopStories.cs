@@ -86,7 +86,7 @@ public sealed class FerryShopStories
         ItemFlyModel.Instance.PlayItemAdd([Coin, Coin], [10, 1], shop.Object, () => calls++);
         ItemBarModel.Instance.Hide(shop);
         Assert.Equal(("200", ""), (game.Read(Right), game.Read(Left)));
-        TMatch.UIManager.Instance.CloseWindow<UIItemTop>(destroy: true);
+        game.Do(() => TMatch.UIManager.Instance.CloseWindow<UIItemTop>(destroy: true));
         game.Wait(1);
         Assert.Equal((2, null), (calls, UIItemTop.Get()));
     }

@@ -135,6 +135,13 @@ public sealed class Story : IDisposable
 
     public void PressBack() => hand.Strike(KeyCode.Back);
 
+    /// <summary>Does something in the next frame, as the game would: what it awaits then goes on in a later one, not beside them.</summary>
+    public void Do(Action action)
+    {
+        Runtime.MainLoop.Post(action);
+        hand.WaitFrames();
+    }
+
     /// <summary>Lets time pass in the game.</summary>
     public void Wait(double seconds) => hand.Wait(seconds);
 

@@ -30,9 +30,9 @@ public class WindowSweep(ITestOutputHelper output)
         Read(game, "the level", TMatch.UIViewSystem.Instance.Get<TMatch.UITMatchMainController>());
         foreach (var path in TMatch.WindowSamples.Paths.ToArray())
         {
-            TMatch.WindowSamples.Open(path);
+            game.Do(() => TMatch.WindowSamples.Open(path));
             Read(game, path, TMatch.WindowSamples.Find(path));
-            TMatch.WindowSamples.Close(path);
+            game.Do(() => TMatch.WindowSamples.Close(path));
             AssertQuiet(game, path);
         }
     }
