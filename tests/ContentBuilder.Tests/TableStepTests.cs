@@ -57,6 +57,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("tmatch/layoutdesign", "90,119", "91,119", "levelMin: Levels must go on without gaps; this should be 90.")]
     [InlineData("tmatch/revive", "1,1,0,90,100101", "1,1,0,90,100015", "rewardID: 100015 would be taken from the player's own.")]
     [InlineData("tmatch/starchest", "50;50", "50;60", "randomRewardPro: 50;60 are more than 100 percent.")]
+    [InlineData("merge/mergeline", "10000,Star to Crown,6", "10000,Star to Crown,1", "No order ever asks for anything of this line.")]
     [InlineData("tmatchshop/itemconfig", "1,1800,100001,20", "1,,100001,20", "autoClaim: What comes by itself needs autoClaimInterval and max.")]
     [InlineData("makeover/asmrstepnew", "sponge;done", "spnoge;done", "There is no sound \"Makeover/Levels/Level1/Audio/spnoge\". Did you mean \"Makeover/Levels/Level1/Audio/sponge\"?")]
     [InlineData("makeover/asmrstepnew", "104,3,1.6", "104,3,", "requireValue: This gesture needs a way or a time.")]

@@ -19,6 +19,7 @@ sealed class OrderRules(TableSet tables, JobOutput output)
         CheckSameOrders("freenormaltask", "paynormaltask");
         CheckSameOrders("freespecialtask", "payspecialtask");
         CheckRewards();
+        CheckAsked();
         foreach (var row in Table("readilytask").Rows)
             CheckLevels(row, (TableReadilyTask)row.Data);
     }
@@ -50,6 +51,21 @@ sealed class OrderRules(TableSet tables, JobOutput output)
             if (lines.TryGetValue(((TableMergeLineUnlock)row.Data).mergeline_id, out var line))
                 foreach (var id in line.output.Where(id => !rewards.ContainsKey(id)))
                     output.Error(row.File, row.Line, $"Orders can ask for the item {id}, but adaptreward.csv has no row for it.");
+    }
+
+    /// <summary>What players make has to be good for something: orders that make themselves ask for its line, or a written one does.</summary>
+    void CheckAsked()
+    {
+        var (items, lines) = (tables.ById<TableMergeItem>(), tables.ById<TableMergeLine>());
+        var asked = Table("task").Rows.Select(static row => (TableTask)row.Data).SelectMany(static order => order.free_itemId.Concat(order.pay_itemId)).ToHashSet();
+        foreach (var row in Table("mergelineunlock").Rows)
+            if (lines.TryGetValue(((TableMergeLineUnlock)row.Data).mergeline_id, out var line))
+                asked.UnionWith(line.output);
+        foreach (var row in tables["configs/merge/mergeline"].Rows)
+            if (row.Data is TableMergeLine { type: (int)MergeItemType.item } line
+                && !line.output.Any(asked.Contains)
+                && !line.output.Any(id => items.TryGetValue(id, out var item) && item.output.Length > 0))
+                output.Error(row.File, row.Line, "No order ever asks for anything of this line. Give it a row in mergelineunlock.csv, and some in mergelineweight.csv.");
     }
 
     void CheckLevels(TableRow row, TableReadilyTask day)
