@@ -58,7 +58,7 @@ public sealed class UIManager : Manager<UIManager>
         if (resume && window.WindowLayer != UIWindowLayer.Guide && _windowStack.LastOrDefault() is { Pausing: true } top && top == _fullScreenWindow)
         {
             top.Pausing = false;
-            CoroutineManager.Instance.StartCoroutine(LateOnResume(top));
+            StartRoutine(LateOnResume(top));
         }
         if (destroy)
             windows.Release(kind);
@@ -79,12 +79,12 @@ public sealed class UIManager : Manager<UIManager>
 
     public bool HasPopup() => windows.All.Any(static window => window is UIPopup && window.Exists());
 
-    /// <summary>Gives the back key to the pop-up that is drawn on top; false if there is none, or during a lesson.</summary>
+    /// <summary>Gives the back key to the pop-up that is drawn on top; false if there is none, or while something keeps the player here.</summary>
     public bool Back()
     {
-        if (DecoGuideManager.Instance.IsRunning)
+        if (NoticeController.IsLockSystemBack || DecoGuideManager.Instance.IsRunning || IsWindowOpened<UIMask>())
         {
-            DebugUtil.Log("返回键无效,引导中不可关闭");
+            DebugUtil.Log("返回键无效");
             return false;
         }
         return windows.All.Where(static window => window.Exists() && window.WindowType == UIWindowType.Popup).MaxBy(static window => window.Canvas.Order)?.OnBack() ?? false;
@@ -139,7 +139,7 @@ public sealed class UIManager : Manager<UIManager>
         foreach (var window in windows.Ordered)
         {
             order += window.JumpOrder;
-            window.Canvas.Order = window.FixedSortOrder ?? order;
+            (window.Canvas.SortLayer, window.Canvas.Order) = window.FixedSortOrder is { } own ? (SortLayer.Top, own) : (SortLayer.Default, order);
         }
     }
 }

@@ -94,15 +94,18 @@ public abstract class UIWindow : Window
         Object.ActiveSelf = true;
         OnOpenWindow(data);
         OpenWindowAudio();
-        if (await IsOutdated(ShowAnimationName, opening))
-            return;
-        OnOpenWindowCompleted();
+        if (AnimationOf(ShowAnimationName) is { } appearing)
+            await appearing;
+        if (opening == turn && this.Exists())
+            OnOpenWindowCompleted();
     }
 
     async Task Close(bool destroy, int closing)
     {
         Object.GetOrAdd<Group>().Interactable = false;
-        if (await IsOutdated(HideAnimationName, closing))
+        if (AnimationOf(HideAnimationName) is { } disappearing)
+            await disappearing;
+        if (closing != turn || !this.Exists())
             return;
         // Whatever goes wrong here, the player gets rid of the window.
         try { OnCloseWindow(destroy); }
@@ -117,11 +120,6 @@ public abstract class UIWindow : Window
             Object.Destroy();
     }
 
-    /// <summary>Plays the window's own animation, if it has one, and says whether the window was opened, closed or destroyed meanwhile.</summary>
-    async Task<bool> IsOutdated(string animation, int asked)
-    {
-        if (PlayRootAnimation && _animator != null && _animator.Has(animation))
-            await _animator.Play(animation);
-        return asked != turn || !this.Exists();
-    }
+    /// <summary>Plays the window's own animation; null if it has none.</summary>
+    Playback? AnimationOf(string clip) => PlayRootAnimation && _animator != null && _animator.Has(clip) ? _animator.Play(clip) : null;
 }

@@ -36,9 +36,9 @@ public sealed class UITMatchBuyProps : UIPopup, ISampled
             RefreshUI(item);
     }
 
-    protected override async Task OnViewClose()
+    protected override void OnViewDestroy()
     {
-        await base.OnViewClose();
+        base.OnViewDestroy();
         closeAction?.Invoke();
     }
 
