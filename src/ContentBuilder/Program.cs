@@ -4,11 +4,12 @@ using Willowmend.ContentBuilder.Balance;
 using Willowmend.ContentBuilder.Sounds;
 
 const string Usage = """
-    usage: ContentBuilder [FOLDER] [--sheet DIR] [--listen DIR] [--simulate DAYS] [--watch [--attached]]
+    usage: ContentBuilder [FOLDER] [--sheet DIR] [--listen DIR] [--simulate DAYS] [--ferry RUNS] [--watch [--attached]]
       FOLDER           the checkout, whose content/ becomes build/content; the current folder when left out
       --sheet DIR      also draws all sprites of every atlas into DIR, to be looked at
       --listen DIR     also writes all sounds and tunes into DIR as WAV files, to be heard
       --simulate DAYS  also lets simulated players play the game and prints how they get on
+      --ferry RUNS     also lets them play each level of find three alike so many times
       --watch          goes on building whenever a file changes, until it is stopped
       --attached       stops when the standard input ends: for programs that start the builder beside them
     """;
@@ -23,8 +24,9 @@ if (rest.Remove("--attached"))
 var sheetFolder = Take("--sheet");
 var soundFolder = Take("--listen");
 var days = Take("--simulate");
+var runs = Take("--ferry");
 var folder = Path.GetFullPath(rest.FirstOrDefault(Environment.CurrentDirectory));
-if (rest.Count > 1 || rest.Any(arg => arg.StartsWith('-')) || days != null && !int.TryParse(days, out _))
+if (rest.Count > 1 || rest.Any(arg => arg.StartsWith('-')) || new[] { days, runs }.Any(number => number != null && !int.TryParse(number, out _)))
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -38,12 +40,15 @@ if (!File.Exists(Path.Combine(folder, "content", "bundles.xml")))
 if (!watches)
     Console.CancelKeyPress += (_, _) => Console.Error.WriteLine("Stopped. What was finished is kept, and the next build goes on from there.");
 var succeeded = Build();
+var built = Path.Combine(folder, "build", "content");
 if (succeeded && days != null)
 {
     var library = new AssetLibrary();
-    BuiltContent.AddTo(library, Path.Combine(folder, "build", "content"));
+    BuiltContent.AddTo(library, built);
     BalanceReport.Write(library, int.Parse(days), Console.Out);
 }
+if (succeeded && runs != null)
+    FerryReport.Write(built, int.Parse(runs), Console.Out);
 if (watches)
     Watcher.Follow(Path.Combine(folder, "content"), () => Build());
 return succeeded ? 0 : 1;

@@ -1,0 +1,133 @@
+using System.Numerics;
+using TMatch;
+using ZorvanSDK.Storage;
+
+namespace Willowmend.ContentBuilder.Balance;
+
+/// <summary>How somebody plays on the ferry.</summary>
+/// <param name="Careless">How often a wanted thing is taken whether there are three of it or not.</param>
+public sealed record FerryKind(string Name, double Careless)
+{
+    public static IReadOnlyList<FerryKind> All { get; } = [new("steady", 0), new("careless", 0.25)];
+}
+
+/// <summary>How a level ended.</summary>
+/// <param name="TimeLeft">The part of the time that was left.</param>
+public sealed record FerryEnd(int Level, int Difficulty, bool IsWon, double TimeLeft);
+
+/// <summary>
+/// Somebody who plays levels of find three alike in real heaps, without a helper. He knows of each thing only whether he sees
+/// it, looks before he takes, and sometimes taps beside.
+/// </summary>
+public sealed class FerryPlayer : IDisposable
+{
+    const double FrameSeconds = 0.05;
+
+    /// <summary>What a pick takes, and how much longer the search for each thing in sight.</summary>
+    const double PickSeconds = 0.8, SearchSeconds = 0.03;
+
+    /// <summary>One tap of so many goes up to this far beside, in units of the layout.</summary>
+    const int TapsPerMiss = 25;
+    const float MissDistance = 60;
+
+    readonly record struct Sight(TMatchBaseItem Thing, Vector2 At);
+
+    readonly Runtime runtime;
+    readonly FerryKind kind;
+    readonly Random chance;
+
+    /// <param name="content">The folder of the built content.</param>
+    public FerryPlayer(FerryKind kind, int seed, string content)
+    {
+        (this.kind, chance) = (kind, new(seed));
+        runtime = new() { Random = new(seed) };
+        runtime.Device.Network = NetworkState.None;
+        BuiltContent.AddTo(runtime.Assets, content);
+        SampleGame.Begin();
+    }
+
+    static IReadOnlyList<TMatchBaseItem?> Bench => TMatchCollectorSystem.Instance.CollectItems;
+    static IReadOnlyList<UITMatchMainTaskItem> Wanted => UIViewSystem.Instance.Get<UITMatchMainController>()?.Tasks ?? [];
+    static TMatchLevelData Level => TMatchSystem.LevelController.LevelData;
+
+    public FerryEnd Play(int level)
+    {
+        (Save.MainLevel, Save.MainLevelFailCnt, Save.GlodenHatter.WinningStreakCnt) = (level, 0, 0);
+        SceneFsm.mInstance.ChangeStateForce(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
+        do
+            Pass(FrameSeconds);
+        while (Wanted.Count == 0);
+        Pass(1.5);
+        while (!Level.isSettlement && !UIViewSystem.Instance.HasPopup())
+            Pick(Look());
+        return new(level, Level.layoutCfg.difficultyMark, Level.win, Level.LastTimes / Level.layoutCfg.levelTimes);
+    }
+
+    public void Dispose() => runtime.Dispose();
+
+    static StorageTMatch Save => StorageManager.Instance.GetStorage<StorageTMatch>();
+
+    void Pass(double seconds)
+    {
+        for (; seconds > FrameSeconds / 2; seconds -= FrameSeconds)
+            runtime.Frame(FrameSeconds);
+    }
+
+    /// <summary>All things of which a finger could reach something.</summary>
+    static List<Sight> Look()
+    {
+        var camera = TMatchEnvSystem.Instance.Camera;
+        var seen = new List<Sight>();
+        foreach (var thing in TMatchItemSystem.Instance.Items)
+            if (thing.OperState == TMatchBaseItem.OperStateType.Scene)
+                foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 0), (-0.3f, 0), (0.3f, 0), (0, -0.3f), (0, 0.3f)])
+                {
+                    var at = camera.ToScreen(thing.Obj.PointToWorld(new(x, 0, z)));
+                    if (TMatchItemSystem.Instance.FindItem(camera.RayThrough(new(at.X, at.Y))) != thing)
+                        continue;
+                    seen.Add(new(thing, new(at.X, at.Y)));
+                    break;
+                }
+        return seen;
+    }
+
+    void Pick(List<Sight> seen)
+    {
+        if (seen.Count == 0)
+        {
+            Pass(PickSeconds);
+            return;
+        }
+        var chosen = Choose(seen.GroupBy(sight => sight.Thing.Id).ToList());
+        Pass(PickSeconds + SearchSeconds * seen.Count / chosen.Count());
+        // What lies on top hides most.
+        var at = chosen.MaxBy(sight => sight.Thing.Obj.Position.Y).At;
+        if (chance.Next(TapsPerMiss) == 0)
+            at += new Vector2(chance.NextSingle() - 0.5f, chance.NextSingle() - 0.5f) * MissDistance * 2;
+        runtime.Input.Press(at);
+        Pass(FrameSeconds);
+        runtime.Input.Lift();
+        Pass(FrameSeconds);
+    }
+
+    /// <summary>
+    /// What can be completed comes first, above all if it is wanted or begun. Else he takes that of which he knows most, and
+    /// begins nothing new while the bench is nearly full.
+    /// </summary>
+    IGrouping<int, Sight> Choose(List<IGrouping<int, Sight>> kinds)
+    {
+        var wanted = kinds.Where(things => IsWanted(things.Key)).ToList();
+        if (wanted.Count > 0 && chance.NextDouble() < kind.Careless)
+            return wanted[chance.Next(wanted.Count)];
+        var free = Bench.Count(thing => thing == null);
+        return kinds.MaxBy(things =>
+        {
+            var (taken, inSight, isWanted) = (Bench.Count(thing => thing?.Id == things.Key), things.Count(), IsWanted(things.Key) ? 1 : 0);
+            if (taken + inSight >= 3 && 3 - taken <= free)
+                return 1000 + taken * 100 + isWanted * 50;
+            return (taken + inSight) * 20 + things.Max(sight => sight.Thing.Obj.Position.Y) * 10 - (taken == 0 && free <= 3 ? 100 : 0);
+        })!;
+
+        static bool IsWanted(int id) => Wanted.Any(card => card.itemCfg.id == id);
+    }
+}
