@@ -47,13 +47,6 @@ public sealed class DecoGuideManager : GuideBase<DecoGuideManager>
         base.Reset();
     }
 
-    protected override void InitImmediately()
-    {
-        base.InitImmediately();
-        if (Widgets.Mask is { } mask)
-            mask.OnTouchMaskEvent = (result, kind, target) => (GuideStepExecutor as DecoGuideStepExecutor)?.OnTouchMaskEvent(result, kind, target);
-    }
-
     protected override GuideStepExcutor InitExecutor(GuideStep step) => new DecoGuideStepExecutor(Widgets, step);
 
     protected override bool AddGuideCount(int guideId)

@@ -10,8 +10,7 @@ public sealed class DecoGuideStepExecutor(GuideWidgets widgets, GuideStep stepIn
     /// <summary>Where a target is asked for, one must be there.</summary>
     public override bool IsGuideCanContinue() => StepInfo.finishType != 1 || datas.Any(data => data.Target != null);
 
-    /// <summary>A touch on the darkness, or in one of its holes.</summary>
-    public void OnTouchMaskEvent(GuideTouchMaskEnum result, UiEventKind kind, SceneObject? target)
+    public override void OnTouchMaskEvent(GuideTouchMaskEnum result, UiEventKind kind, SceneObject? target)
     {
         if (IsStepFinished || Time.Seconds - touchTiming < BetweenTouches)
             return;

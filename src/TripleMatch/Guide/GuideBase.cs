@@ -3,7 +3,10 @@ namespace OutsideGuide;
 /// <summary>Plays lessons, one step after the other, each until the player has done what it asks. Meanwhile the game stands still.</summary>
 public abstract class GuideBase<T> : Manager<T> where T : GuideBase<T>, new()
 {
-    protected GuideWidgets Widgets { get; private set; } = null!;
+    GuideWidgets? widgets;
+
+    /// <summary>Made for the first lesson.</summary>
+    protected GuideWidgets Widgets => widgets ??= new((result, kind, target) => GuideStepExecutor?.OnTouchMaskEvent(result, kind, target));
 
     /// <summary>The lesson that runs, or 0.</summary>
     public int CurrentGuideId { get; protected set; }
@@ -37,7 +40,7 @@ public abstract class GuideBase<T> : Manager<T> where T : GuideBase<T>, new()
     {
         (IsRunning, GuideStepExecutor) = (false, null);
         (CurrentGuideId, CurrentStepId) = (0, 0);
-        Widgets.Hide();
+        widgets?.Hide();
     }
 
     protected abstract GuideStepExcutor InitExecutor(GuideStep step);
@@ -45,8 +48,6 @@ public abstract class GuideBase<T> : Manager<T> where T : GuideBase<T>, new()
     /// <summary>Notes that a lesson begins; false for one that need not.</summary>
     protected abstract bool AddGuideCount(int guideId);
     protected abstract void SaveGuide(int guideId);
-
-    protected override void InitImmediately() => Widgets = new();
 
     protected override void Updated()
     {

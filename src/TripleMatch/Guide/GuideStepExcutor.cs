@@ -14,6 +14,9 @@ public abstract class GuideStepExcutor(GuideWidgets widgets, GuideStep stepInfo)
     /// <summary>Whether the player can still do what the step asks.</summary>
     public virtual bool IsGuideCanContinue() => true;
 
+    /// <summary>A touch on the darkness, or in one of its holes.</summary>
+    public abstract void OnTouchMaskEvent(GuideTouchMaskEnum result, UiEventKind kind, SceneObject? target);
+
     public void OnStepBegan()
     {
         widgets.HideArrow();

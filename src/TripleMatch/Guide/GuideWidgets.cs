@@ -11,11 +11,14 @@ public sealed class GuideWidgets
     readonly SceneObject root = new("GuideRoot", TMatch.UIRoot.Instance.mRoot) { Layer = Interface.Layer };
     readonly List<GuideArrow> arrows = [];
 
-    public GuideWidgets()
+    /// <param name="touched">Hears of every touch on the darkness.</param>
+    public GuideWidgets(Action<GuideTouchMaskEnum, UiEventKind, SceneObject?> touched)
     {
         root.MakeRect().Stretch();
         root.Add<Canvas>().Order = Order;
         (Mask, NpcSay, Tip) = (Make<GuideMask>(), Make<GuideNpcSay>(), Make<GuideTip>());
+        if (Mask != null)
+            Mask.OnTouchMaskEvent = touched;
     }
 
     /// <summary>These are null, after a line in the log, without their templates: a lesson then does without.</summary>
