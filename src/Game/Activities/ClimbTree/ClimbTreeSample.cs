@@ -10,8 +10,8 @@ static class ClimbTreeSample
             { "id": 4, "level": 4, "score": 70, "rewardId": [201, 101], "rewardNum": [25, 5] },
             { "id": 5, "level": 5, "score": 110, "rewardId": [201, 50001], "rewardNum": [50, 1] },
             { "id": 6, "level": 6, "score": 155, "rewardId": [101, 10004], "rewardNum": [15, 1] },
-            { "id": 7, "level": 7, "score": 205, "rewardId": [50002, 201], "rewardNum": [1, 60] },
-            { "id": 8, "level": 8, "score": 260, "rewardId": [50003, 101, 201], "rewardNum": [1, 20, 80] }],
+            { "id": 7, "level": 7, "score": 195, "rewardId": [50002, 201], "rewardNum": [1, 60] },
+            { "id": 8, "level": 8, "score": 240, "rewardId": [50003, 101, 201], "rewardNum": [1, 20, 80] }],
           "bananaitemconfig": [{ "id": 1, "name": "appear_rate", "value": 8 }]
         }
         """;

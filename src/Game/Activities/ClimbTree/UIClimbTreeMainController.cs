@@ -7,7 +7,7 @@ public class UIClimbTreeMainController : EventWindow, ISampled
     const string Tree = "Root/Scroll View/Viewport/Content";
     const string ClimbSound = "sfx_event_climb";
     const float LevelHeight = 325, LowestPlace = -2760, CounterSide = 218;
-    const float LevelSeconds = 2, ScrollSeconds = 0.5f, FirstSeconds = 0.3f, TopSeconds = 1, TourSeconds = 4;
+    const float LevelSeconds = 2, ScrollSeconds = 0.5f, FirstSeconds = 0.3f, TopSeconds = 1, TourSeconds = 4, JoySeconds = 2;
 
     readonly List<ClimbTreeRewardItem> levels = [];
     SceneObject content = null!, counter = null!, close = null!, play = null!;
@@ -63,9 +63,13 @@ public class UIClimbTreeMainController : EventWindow, ISampled
             if (!Model.IsMaxLevel)
                 yield return Grow(Model.TotalScore);
         }
-        // From the top the window leaves by itself.
         if (Model.IsMaxLevel)
+        {
+            // Then the window leaves by itself.
+            monkey.Play("happy", loops: true);
+            yield return Wait.Seconds(JoySeconds);
             yield break;
+        }
         SetFree(true);
         if (Guide.Trigger(GuideTriggerPosition.ClimbTreePreview))
             yield return ShowTree();

@@ -1,0 +1,77 @@
+using Willowmend.ContentBuilder.Balance;
+using ZorvanSDK.Network.API;
+using ZorvanSDK.Network.API.Protocol;
+
+namespace Willowmend.ContentBuilder.Tests;
+
+/// <summary>What events bring to simulated players: the careful one reaches the end on the last day, the one who is short of time gets half way.</summary>
+public sealed class VisitBalanceTests
+{
+    const int Players = 3;
+
+    static readonly AssetLibrary content = new();
+
+    static VisitBalanceTests() => BuiltContent.AddTo(content);
+
+    static ClimbTreeModel Tree => ClimbTreeModel.Instance;
+    static DailyRankModel Race => DailyRankModel.Instance;
+
+    [Fact]
+    public void The_monkey_needs_six_days_to_the_top()
+    {
+        Assert.InRange(Climb(PlayerKind.Careful, fromDay: 15).Average(), 7.5, 8);
+        Assert.InRange(Climb(PlayerKind.Hurried, fromDay: 29).Average(), 4, 6);
+
+        static List<int> Climb(PlayerKind kind, int fromDay) =>
+            Play(kind, typeof(ClimbTreeConfigManager), fromDay, days: 6, static () => Tree.Record.IsShowStartView = true, static () => Tree.TotalLevel);
+    }
+
+    /// <summary>Rivals grow with whoever wins.</summary>
+    [Fact]
+    public void Boats_can_be_won_and_lost()
+    {
+        using var player = new SimulatedPlayer(PlayerKind.Careful, seed: 1, content);
+        var places = new List<int>();
+        while (player.Days.Count < 40)
+        {
+            if (player.Days.Count >= 14)
+                Announce(DailyRankConfigManager.Instance, days: 1, $"race {player.Days.Count}");
+            player.PlayDay();
+            if (player.Days.Count <= 14)
+                continue;
+            Race.UpdateRobotInfo(isMandatory: true, Race.Record);
+            places.Add(Race.Settle(Race.Record));
+        }
+        Assert.InRange(places.Average(), 1.5, 3);
+        Assert.InRange(places.Count(static place => place == 1), 4, 14);
+    }
+
+    /// <summary>How players get on who meet an event on a day of theirs.</summary>
+    static List<T> Play<T>(PlayerKind kind, Type tables, int fromDay, int days, Action join, Func<T> result) => [.. Enumerable.Range(0, Players).Select(seed =>
+    {
+        using var player = new SimulatedPlayer(kind, seed, content);
+        while (player.Days.Count < fromDay - 1)
+            player.PlayDay();
+        Announce((EventConfigManager)Activator.CreateInstance(tables)!, days);
+        join();
+        for (var day = 0; day < days; day++)
+            player.PlayDay();
+        return result();
+    })];
+
+    static void Announce(EventConfigManager tables, int days, string id = "visit")
+    {
+        var now = APIManager.Instance.GetServerTime();
+        ActivityManager.Instance.ParseActivityServerData(new()
+        {
+            Activities =
+            {
+                new ResActivity
+                {
+                    ActivityId = id, ActivityType = tables.Type, StartTime = now - 1, EndTime = now + (ulong)TimeSpan.FromDays(days).TotalMilliseconds,
+                    Config = System.IO.File.ReadAllText(Path.Combine(Checkout.Folder, $"content/events/{tables.FileName}.json")),
+                },
+            },
+        });
+    }
+}
