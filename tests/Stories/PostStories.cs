@@ -51,7 +51,6 @@ public sealed class PostStories
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(() => MailDataModel.Instance.HasNoReadMails(), "the first letter");
         var gems = Gems;
-        game.Press(Top + "ButtonOpen");
         game.Press(Top + "ButtonMail");
         game.WaitFor(() => game.See("UIPopupMailList") != null, "the letters");
         game.Press(game.See("UIPopupMailList/Root/MiddleGroup/Viewport/Content")!.Children[0].Find("Button")!);
