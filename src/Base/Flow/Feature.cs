@@ -7,6 +7,9 @@ public abstract class Feature
     /// <summary>The states of <see cref="SceneFsm"/> that belong here.</summary>
     public virtual IEnumerable<IFsmState> Places => [];
 
+    /// <summary>Its buttons among those of the village's events.</summary>
+    public virtual IEnumerable<HomeButton> Buttons => [];
+
     /// <summary>Templates that are made ahead, so that nothing stutters when they first show, and how many of each.</summary>
     public virtual IEnumerable<(string Template, int Count)> Pools => [];
 

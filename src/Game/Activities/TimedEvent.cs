@@ -17,7 +17,7 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     protected abstract EventConfigManager Config { get; }
 
     /// <summary>What opens the event to a player.</summary>
-    protected abstract UnlockManager.MergeUnlockType Unlock { get; }
+    protected virtual UnlockManager.MergeUnlockType Unlock => UnlockManager.Always;
 
     protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 

@@ -8,6 +8,9 @@ public static class UnlockManager
         DailyRv, FlashSale, TaskCenter, PayRebate, PayRebateLocal, GarageCleanup, Easter, BattlePass, EnergyTorrent, Mermaid, CoinRush, TMatch,
     }
 
+    /// <summary>For what needs nothing, or opens by a rule of its own.</summary>
+    public const MergeUnlockType Always = (MergeUnlockType)(-1);
+
     enum Measure { Orders, Level, Place, Nothing }
 
     /// <summary>The named number of each feature, and what it is held against.</summary>

@@ -32,7 +32,7 @@ public partial class UserData : GlobalSystem<UserData>
 
     static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
-    public bool IsResource(int id) => id != (int)ResourceId.Asmr && Enum.IsDefined((ResourceId)id);
+    public bool IsResource(int id) => id != (int)ResourceId.Asmr && (Enum.IsDefined((ResourceId)id) || keepers.ContainsKey((ResourceId)id));
 
     public string GetCurrencyKey(int id) => $"currency_{id}";
 

@@ -6,6 +6,7 @@ public sealed class ClimbTreeFeature : Feature
 
     static ClimbTreeModel Tree => ClimbTreeModel.Instance;
 
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_ClimbTree>("ClimbTree", "Icon_Monkey")];
     public override IEnumerable<Action> Loads => [Register];
 
     static void Register()

@@ -5,6 +5,7 @@ public sealed class DogFeature : Feature
 
     static DogHopModel Nose => DogHopModel.Instance;
 
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DogHope>("ButtonDog", "Icon_Biscuit")];
     public override IEnumerable<Action> Loads => [Register];
 
     static void Register()

@@ -6,6 +6,7 @@ public sealed class MermaidFeature : Feature
     /// <summary>How many times she pays now.</summary>
     static int Multiple => MultipleScoreModel.Instance.GetMultiple(MultipleScoreModel.InfluenceFuncType.Mermaid);
 
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Mermaid>("Mermaid", "Icon_Mermaid")];
     public override IEnumerable<Action> Loads => [Register];
 
     static void Register()

@@ -3,6 +3,7 @@ public sealed class RankingFeature : Feature
 {
     static DailyRankModel Race => DailyRankModel.Instance;
 
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DailyRank>("ButtonLevelRanking", "Icon_Boat")];
     public override IEnumerable<Action> Loads => [Register];
 
     static void Register()

@@ -6,10 +6,23 @@ public class MainAux_RightController : MainAuxController, IPictured
     [
         new("home-buttons", static () =>
         {
-            foreach (var button in UIHomeMainController.mainController!.GetItem(Group)!.Children.SelectMany(static side => side.Children))
-                button.ActiveSelf = true;
+            foreach (var button in UIHomeMainController.mainController!.GetItem(Group)!.GetAllBelow<Aux_ItemBase>(hidden: true))
+                button.Object.ActiveSelf = true;
         }) { Settles = 0.2 },
     ];
 
-    protected override void Created() => Take(Group);
+    protected override void Created()
+    {
+        var original = GetItem(Group + "/LeftGroup/EventButton")!;
+        foreach (var button in Features.All.SelectMany(static feature => feature.Buttons))
+        {
+            var made = original.Copy(original.Parent);
+            made.Name = button.Name;
+            made.SiblingIndex = original.SiblingIndex;
+            made.Find("Icon")!.Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite(button.Icon.Contains('/') ? button.Icon : $"CoomonAtlas/{button.Icon}");
+            button.Add(made);
+            made.ActiveSelf = true;
+        }
+        Take(Group);
+    }
 }

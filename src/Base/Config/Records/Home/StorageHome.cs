@@ -98,4 +98,5 @@ public partial class StorageHome : StorageBase
     readonly StorageDictionary<string, StorageMermaid> mermaid = new(); // Mermaid event records by activity storage key.
     readonly StorageEnergyPackage energyPackage = new(); // The energy package offer.
     [Forced] long unlimitEnergySeconds; // How long unlimited energy was still to last when some was last added.
+    readonly StorageDictionary<string, StorageEvent> events = new(); // Records of events that have no kind of their own, by activity storage key.
 }
