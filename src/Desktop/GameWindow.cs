@@ -145,6 +145,7 @@ sealed class GameWindow : IDisposable
             Rlgl.DrawRenderBatchActive();
             Raylib.SwapScreenBuffer();
         }
+        Painter.FrameMilliseconds = Stopwatch.GetElapsedTime(lastShown).TotalMilliseconds;
         if (frameRate > 0 && 1.0 / frameRate - Stopwatch.GetElapsedTime(lastShown).TotalSeconds is > 0 and var rest)
             Raylib.WaitTime(rest);
         lastShown = Stopwatch.GetTimestamp();

@@ -10,9 +10,20 @@ static class MatchScreens
     [
         .. new[] { 1, 12, 30 }.Select(level => new Screen($"match-{level:00}", () => Begin(level)) { Settles = 2.5 }),
         .. new[] { (1, 10114), (4, 10117), (6, 10118) }.Select(lesson => new Screen($"match-lesson-{lesson.Item1:00}", () => Teach(lesson.Item1, lesson.Item2)) { Settles = 4 }),
+        new("match-sunset", ShowSunset) { Settles = 4 },
         new("match-bar", ShowBar) { Settles = 1.2 },
         .. TMatch.WindowSamples.Paths.Select(path => new Screen($"match-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
     ];
+
+    /// <summary>A level whose time is nearly over, with a full bench.</summary>
+    static void ShowSunset()
+    {
+        Begin(30);
+        Screens.WaitFor(() => UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 });
+        UIViewSystem.Instance.Get<UITMatchMainController>()!.AddTime(12 - (int)TMatchSystem.LevelController.LevelData.LastTimes);
+        foreach (var thing in TMatchItemSystem.Instance.Items.DistinctBy(thing => thing.Id).Take(5).ToList())
+            TMatchCollectorSystem.Instance.Collect([thing], hit: true, effect: false, 0.2f, Ease.Linear);
+    }
 
     static void ShowWindow(string path)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Willowmend.Desktop.Drawing;
 
 namespace Willowmend.Desktop.Tests;
@@ -74,6 +75,53 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
     }, pixels => Assert.Equal((0, 255, 0, 255), At(pixels, 32, 32)));
 
     [ScreenFact]
+    public void The_sun_throws_shadows_on_the_floor_and_on_what_lies_lower() => Run(() =>
+    {
+        var target = new RenderTexture("picture", Side, Side);
+        Deck(target);
+        Lay(new(-1, 1, 0), 0.8f);
+        Lay(new(0.5f, 0.1f, -1), 0.8f);
+        Lay(new(-0.5f, 1.1f, -1), 0.8f);
+
+        Runtime.Current.Frame();
+        window.Window!.Painter.Draw(Runtime.Current.Stage, new RenderTexture("screen", Side, Side));
+
+        // The sun stands on the left, half way up: a shadow lies as far beside a thing as that is above the floor.
+        var pixels = target.Read();
+        Assert.Equal((0, 0, 0, 128), At(pixels, 32, 32));
+        Assert.Equal((0, 0, 0, 0), At(pixels, 48, 32));
+        Assert.True(At(pixels, 40, 48).Item1 < At(pixels, 24, 48).Item1 - 60);
+    });
+
+    [ScreenFact]
+    public void Where_solid_things_changed_the_picture_is_as_if_all_were_drawn_anew() => Run(() =>
+    {
+        var target = new RenderTexture("picture", Side, Side);
+        Deck(target);
+        var chance = new Random(3);
+        var things = Enumerable.Range(0, 12).Select(i => Lay(new(chance.NextSingle() * 3 - 1.5f, 0.2f + i * 0.1f, chance.NextSingle() * 3 - 1.5f), 0.7f)).ToList();
+        var (painter, plain) = (window.Window!.Painter, new StagePainter(keepsPictures: false));
+        var screen = new RenderTexture("screen", Side, Side);
+        Runtime.Current.Frame();
+        painter.Draw(Runtime.Current.Stage, screen);
+
+        foreach (var change in (ReadOnlySpan<Action>)
+        [
+            () => things[5].Object.LocalPosition += new Vector3(0.4f, 0, 0.1f), () => things[2].Color = Color.Parse("#FF0000"), () => things[11].Object.Destroy(),
+            () => things[0].Object.LocalPosition = new(1.6f, 1.9f, -1.6f), () => Lay(new(0, 1.5f, 0), 0.5f), () => { },
+        ])
+        {
+            change();
+            Runtime.Current.Frame();
+            Runtime.Current.Frame();
+            painter.Draw(Runtime.Current.Stage, screen);
+            var seen = target.Read();
+            plain.Draw(Runtime.Current.Stage, screen);
+            Assert.Equal(target.Read(), seen);
+        }
+    });
+
+    [ScreenFact]
     public void A_camera_that_is_off_can_draw_once_and_its_picture_be_copied_and_stored() => Run(() =>
     {
         var target = new RenderTexture("photo", Side, Side);
@@ -139,7 +187,29 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         test();
     });
 
-    /// <summary>Sees four world units each way.</summary>
+    /// <summary>A floor under a sun that stands on the left, seen from straight above.</summary>
+    static void Deck(RenderTexture target)
+    {
+        var camera = Camera(target);
+        (camera.Object.LocalPosition, camera.Object.LocalAngles, camera.Background) = (new(0, 10, 0), new(90, 0, 0), Color.Clear);
+        new SceneObject("sun") { LocalAngles = new(45, 90, 0) }.Add<Light>().Color = new(0.5f, 0.5f, 0.5f);
+        foreach (var (role, color) in (ReadOnlySpan<(LightRole, Color)>)[(LightRole.Above, new(0.5f, 0.5f, 0.5f)), (LightRole.Shadow, new(0, 0, 0, 0.5f))])
+        {
+            var light = new SceneObject("light").Add<Light>();
+            (light.Role, light.Color) = (role, color);
+        }
+        new SceneObject("floor").Add<ShadowFloor>().Size = new(4);
+    }
+
+    /// <summary>Puts a thing on its back.</summary>
+    static MeshRenderer Lay(Vector3 at, float size)
+    {
+        var thing = new SceneObject("thing") { LocalPosition = at, LocalAngles = new(90, 0, 0) }.Add<MeshRenderer>();
+        thing.Mesh = Mesh.Cushion(new(size, size, 0.1f), 0.05f);
+        return thing;
+    }
+
+    /// <summary>Sees four world units each way.
     static Camera Camera(RenderTexture target)
     {
         var camera = new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();

@@ -91,7 +91,7 @@ sealed class Batches(int patience = Batches.UsualPatience)
     static bool IsAlike(in DrawRun one, in DrawRun other) =>
         ReferenceEquals(one.Texture, other.Texture) && ReferenceEquals(one.Material, other.Material)
         && ReferenceEquals(one.Mesh, other.Mesh)
-        && one.IsRim == other.IsRim
+        && one.Part == other.Part
         && one.Clip == other.Clip
         && one.Shape == other.Shape;
 

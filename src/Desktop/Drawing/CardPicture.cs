@@ -11,6 +11,7 @@ sealed class CardPicture(int patience = Batches.UsualPatience) : IDisposable
 
     readonly List<QuadBuffer>[] sets = [[], []];
     readonly Batches batches = new(patience);
+    SolidPicture? solids;
     int current;
     int version = -1;
 
@@ -20,7 +21,10 @@ sealed class CardPicture(int patience = Batches.UsualPatience) : IDisposable
     public ReadOnlySpan<DrawRun> Runs => batches.Runs;
     public ReadOnlySpan<MeshPlace> Places => batches.Places;
 
-    /// <summary>True when something in the picture hides what lies behind it.</summary>
+    /// <summary>What is solid in the picture, in its light.</summary>
+    public SolidPicture Solids => solids ??= new();
+
+    /// <summary>True when something in the picture is solid.</summary>
     public bool HasSolids
     {
         get
@@ -58,6 +62,7 @@ sealed class CardPicture(int patience = Batches.UsualPatience) : IDisposable
     {
         foreach (var buffer in sets.SelectMany(set => set))
             buffer.Dispose();
+        solids?.Dispose();
     }
 
     QuadBuffer Buffer(int index, int quads)

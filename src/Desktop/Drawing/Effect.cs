@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 using Raylib_cs;
 using Material = Willowmend.Engine.Material;
+using Texture = Willowmend.Engine.Texture;
 
 namespace Willowmend.Desktop.Drawing;
 
@@ -12,7 +13,7 @@ sealed unsafe partial class Effect
 {
     const int VertexShader = 0x8B31;
     const int FragmentShader = 0x8B30;
-    const int ShapeSlot = 1;
+    const int ShapeSlot = 1, ShadowSlot = 2;
     const string FirstLine = "#version 330\n";
     const string CutLine = "#define CUT\n";
     const string Folder = "Effects/";
@@ -21,7 +22,7 @@ sealed unsafe partial class Effect
 
     readonly uint program;
     readonly int view;
-    readonly int shape;
+    readonly int shape, shadows, toShadows;
     readonly Parameter[] parameters;
 
     Effect(uint program, string text)
@@ -29,6 +30,8 @@ sealed unsafe partial class Effect
         this.program = program;
         view = PlaceOf("view");
         shape = PlaceOf("shape");
+        shadows = PlaceOf("shadows");
+        toShadows = PlaceOf("toShadows");
         parameters = [.. ParameterLine().Matches(text).Select(line => new Parameter(
             line.Groups["name"].Value, PlaceOf(line.Groups["name"].Value), Usual(line.Groups["count"].Value, line.Groups["value"].Value)))];
     }
@@ -48,8 +51,9 @@ sealed unsafe partial class Effect
             Log.Error($"There is no shader \"{name}\".");
             return null;
         }
-        var text = Read("Quad.frag") + Read($"Kinds/{kind}.frag") + Read($"{Folder}{name}.frag");
-        var vertex = Compile(FirstLine + Read(kind == QuadKind.Solid ? "Solid.vert" : "Quad.vert"), VertexShader);
+        var isShaded = kind is QuadKind.Solid or QuadKind.Floor;
+        var text = Read("Quad.frag") + (isShaded ? Read("Shaded.frag") : "") + Read($"Kinds/{kind}.frag") + Read($"{Folder}{name}.frag");
+        var vertex = Compile(FirstLine + Read(isShaded ? "Solid.vert" : kind == QuadKind.Shadow ? "Shadow.vert" : "Quad.vert"), VertexShader);
         var fragment = Compile(FirstLine + (isCut ? CutLine : "") + text, FragmentShader);
         var program = vertex == 0 || fragment == 0 ? 0 : Rlgl.LoadShaderProgram(vertex, fragment);
         if (program != 0)
@@ -67,13 +71,17 @@ sealed unsafe partial class Effect
     /// <summary>Cuts what is drawn next to a shape, if the effect was built for that.</summary>
     public void CutTo(in ClipShape cut)
     {
-        var slot = ShapeSlot;
-        Rlgl.SetUniform(shape, &slot, (int)ShaderUniformDataType.Int, 1);
         Set("shapePlace", cut.Place);
-        var texture = CardTexture.Of(cut.Texture);
-        Rlgl.ActiveTextureSlot(ShapeSlot);
-        Rlgl.EnableTexture(texture);
-        Rlgl.ActiveTextureSlot(0);
+        Take(cut.Texture, shape, ShapeSlot);
+    }
+
+    /// <summary>Lets what is drawn next find out what lies in the shadow.</summary>
+    /// <param name="fromWorld">Leads to a place on the map and a height.</param>
+    /// <param name="map">Tells how high the shadow is there.</param>
+    public void Ask(in Matrix4x4 fromWorld, Texture map)
+    {
+        Rlgl.SetUniformMatrix(toShadows, Matrix4x4.Transpose(fromWorld));
+        Take(map, shadows, ShadowSlot);
     }
 
     /// <summary>Sets all parameters, to their usual values where the material says nothing.</summary>
@@ -89,6 +97,16 @@ sealed unsafe partial class Effect
         foreach (var parameter in parameters)
             if (parameter.Name == name)
                 Set(parameter.Place, [value]);
+    }
+
+    /// <summary>Gives the shader one more texture.</summary>
+    static void Take(Texture texture, int place, int slot)
+    {
+        Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
+        var card = CardTexture.Of(texture);
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(card);
+        Rlgl.ActiveTextureSlot(0);
     }
 
     static Vector4[]? Find(Material? material, string name)

@@ -10,23 +10,19 @@ namespace Willowmend.Desktop.Drawing;
 /// <param name="keepsPictures">Off, everything is sent again in every frame and drawn as it comes, to see what that would cost.</param>
 sealed class StagePainter(bool keepsPictures = true) : IPainter
 {
-    const string Plain = "Plain";
-    const int Everything = 15;
-    const int FrontFaces = 0;
-    const int BackFaces = 1;
-
     // Textures keep their uppermost row first, frames on the card their lowest.
     static readonly Matrix4x4 upsideDown = Matrix4x4.CreateScale(1, -1, 1);
 
-    readonly Dictionary<(string, QuadKind, bool), Effect?> effects = [];
+    readonly Brush brush = new();
     readonly QuadBuffer copied = new(1);
     readonly CardPicture plain = new(patience: 0);
-    Effect? used;
-    Material? usedMaterial;
-    ClipShape? usedShape;
+    uint frame;
 
     /// <summary>Calls that the last frame made to the graphics card to draw something.</summary>
     public int DrawCalls { get; private set; }
+
+    /// <summary>How long the last frame took before it was shown. Who is slow gets coarser pictures of what moves.</summary>
+    public double FrameMilliseconds { get; set; }
 
     /// <summary>Draws a frame: first the cameras that draw to textures, then the others into a part of the window.</summary>
     public void Draw(Stage stage, Area area)
@@ -69,8 +65,8 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
         Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
         Scissor(area);
         Clear(Color.Clear);
-        used = null;
-        Use(null, QuadKind.Picture, Matrix4x4.Identity);
+        brush.Begin(Matrix4x4.Identity);
+        brush.Use(null, QuadKind.Picture);
         Rlgl.EnableTexture(CardTexture.Of(from));
         copied.Fill([Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1)]);
         copied.Draw(0, 1);
@@ -88,11 +84,11 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
 
     static Area Whole(Texture texture) => new(0, 0, texture.Width, texture.Height);
 
-    static void Begin(RenderTexture? target = null)
+    void Begin(RenderTexture? target = null)
     {
         Rlgl.DrawRenderBatchActive();
-        if (target != null)
-            Rlgl.EnableFramebuffer(CardTexture.FrameOf(target));
+        frame = target == null ? 0 : CardTexture.FrameOf(target);
+        Rlgl.EnableFramebuffer(frame);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -102,7 +98,7 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
 
     static void End()
     {
-        Mask(null);
+        Brush.Mask(null);
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -131,23 +127,33 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
         var camera = picture.Camera;
         var (from, to) = (camera.Viewport.Min * 2 - Vector2.One, camera.Viewport.Max * 2 - Vector2.One);
         var area = whole.Between(Turned(from, turn), Turned(to, turn));
-        Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
-        Scissor(area);
         var view = camera.ViewProjection * turn;
         var card = keepsPictures ? CardPicture.Of(picture) : plain.Take(picture);
-        if (camera.Background != null || card.HasSolids)
-            Clear(camera.Background);
-        used = null;
+        var solids = card.HasSolids ? card.Solids : null;
+        if (solids != null)
+        {
+            solids.Update(picture, card, area, view, isTurned: turn.M22 < 0, brush, anew: !keepsPictures, FrameMilliseconds);
+            DrawCalls += solids.DrawCalls;
+            Rlgl.EnableFramebuffer(frame);
+        }
+        Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
+        Scissor(area);
+        if (camera.Background is { } background)
+            Clear(background);
+        brush.Begin(view);
         foreach (ref readonly var run in card.Runs)
         {
+            if (run.Mesh != null)
+            {
+                solids?.Show(brush);
+                solids = null;
+                brush.Begin(view);
+                continue;
+            }
             Scissor(run.Clip is { } clip ? area.Between(Seen(clip.X, clip.Y, view), Seen(clip.Z, clip.W, view)) : area);
-            var kind = run.Mesh != null ? QuadKind.Solid : run.Texture is { IsData: true } ? QuadKind.Letter : QuadKind.Picture;
-            Use(run.Material, kind, view, picture, run.Shape);
+            brush.Use(run.Material, run.Texture is { IsData: true } ? QuadKind.Letter : QuadKind.Picture, run.Shape);
             Rlgl.EnableTexture(run.Texture == null ? Rlgl.GetTextureIdDefault() : CardTexture.Of(run.Texture));
-            if (run.Mesh == null)
-                DrawQuads(run, card.Buffers);
-            else
-                DrawSolids(run, card.Places, isTurned: turn.M22 < 0);
+            DrawQuads(run, card.Buffers);
         }
     }
 
@@ -163,19 +169,6 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
         }
     }
 
-    /// <summary>Only here does what is nearer hide what lies behind, and only the near half of each thing is drawn; of a rim the far one.</summary>
-    void DrawSolids(in DrawRun run, ReadOnlySpan<MeshPlace> places, bool isTurned)
-    {
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(run.IsRim == isTurned ? BackFaces : FrontFaces);
-        CardMesh.Of(run.Mesh!).Draw(places.Slice(run.First, run.Count));
-        DrawCalls++;
-        Rlgl.SetCullFace(BackFaces);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthTest();
-    }
-
     static Vector2 Turned(Vector2 point, in Matrix4x4 turn) => Vector2.Transform(point, turn);
 
     /// <summary>Where a point of the world is seen, from -1 to 1.</summary>
@@ -187,61 +180,12 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
 
     static void Scissor(Area area) => Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
 
-    /// <summary>Forgets what hides what, and paints everything in a colour if there is one.</summary>
-    static void Clear(Color? background)
+    /// <summary>Paints everything in a colour.</summary>
+    static void Clear(Color color)
     {
-        if (background is { } color)
-            Rlgl.ClearColor(Part(color.R * color.A), Part(color.G * color.A), Part(color.B * color.A), Part(color.A));
-        else
-            Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearColor(Part(color.R * color.A), Part(color.G * color.A), Part(color.B * color.A), Part(color.A));
         Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
 
         static byte Part(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
-    }
-
-    /// <summary>Makes ready to draw with a material, which costs nothing while the next run has the same.</summary>
-    void Use(Material? material, QuadKind kind, in Matrix4x4 view, Picture? picture = null, ClipShape? shape = null)
-    {
-        var effect = (material == null ? null : Find(material.Shader, kind, shape != null)) ?? Find(Plain, kind, shape != null);
-        if (effect == null
-            || effect == used && material == usedMaterial && shape == usedShape)
-            return;
-        if (effect != used)
-            effect.Use(view);
-        (used, usedMaterial, usedShape) = (effect, material, shape);
-        effect.Take(material);
-        if (shape != null)
-            effect.CutTo(shape.Value);
-        Mask(material);
-        if (kind == QuadKind.Solid)
-            TakeLight(effect, picture!);
-    }
-
-    /// <summary>A material may leave some of red, green, blue and alpha as they are: 8, 4, 2 and 1 name those that it writes.</summary>
-    static void Mask(Material? material)
-    {
-        var mask = Everything;
-        if (material != null)
-            foreach (ref readonly var value in material.Values)
-                if (value.Name == "_ColorMask")
-                    mask = (int)value.Parts[0].X;
-        Rlgl.ColorMask((mask & 8) != 0, (mask & 4) != 0, (mask & 2) != 0, (mask & 1) != 0);
-    }
-
-    static void TakeLight(Effect effect, Picture picture)
-    {
-        var light = Runtime.Current.Stage.Light;
-        effect.Set("towardsLight", new(-light?.Direction ?? default, 0));
-        effect.Set("light", light?.Color.Vector ?? default);
-        effect.Set("around", light?.Around.Vector ?? Vector4.One);
-        effect.Set("towardsEye", new(-picture.Camera.Object.Forward, 0));
-    }
-
-    Effect? Find(string name, QuadKind kind, bool isCut)
-    {
-        if (!effects.TryGetValue((name, kind, isCut), out var effect))
-            effects[(name, kind, isCut)] = effect = Effect.Load(name, kind, isCut);
-        return effect;
     }
 }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Willowmend.Desktop.Gallery;
 
-/// <summary>A heap of round things that fell into a box. Those that fell last are picked.</summary>
+/// <summary>A heap of round things that fell into a box, in the light of an afternoon. Those that fell last are picked.</summary>
 sealed class PhysicsPage : GalleryPage
 {
     const string Atlas = "ThingsAtlas";
     const int Things = 8;
-    const int Count = 160;
+    const int Count = 90;
     const float HalfWidth = 3.3f;
     const float HalfDepth = 5.2f;
 
@@ -21,9 +21,14 @@ sealed class PhysicsPage : GalleryPage
 
     protected override void Build(SceneObject page)
     {
+        Runtime.Current.Physics.Gravity = new(0, -50, 0);
         var camera = new SceneObject("Heap camera", page) { LocalPosition = new(0, 14, -5), LocalAngles = new(70, 0, 0) }.Add<Camera>();
         (camera.Layers, camera.Depth, camera.HalfHeight) = (1 << Things, 1, 6.8f);
-        new SceneObject("Sun", page) { LocalAngles = new(50, -30, 0) }.Add<Light>();
+        Shine(page, LightRole.Sun, new(0.68f, 0.58f, 0.44f)).LocalAngles = new(46, 46, 0);
+        Shine(page, LightRole.Above, new(0.55f, 0.53f, 0.58f));
+        Shine(page, LightRole.Below, new(0.42f, 0.35f, 0.58f));
+        // Just below the planks, which show the shadows themselves.
+        new SceneObject("Floor", page) { Layer = Things, LocalPosition = new(0, -0.01f, 0) }.Add<ShadowFloor>().Size = new(HalfWidth * 2, HalfDepth * 2);
         Plank(page, new(0, -0.5f, 0), new(HalfWidth * 2 + 0.4f, 1, HalfDepth * 2 + 0.4f), "#F3DCAE");
         foreach (var side in new[] { -1, 1 })
         {
@@ -39,25 +44,36 @@ sealed class PhysicsPage : GalleryPage
         var chance = new Random(7);
         for (var i = 0; i < Count; i++)
         {
-            var thing = Drop(page, kinds[i % kinds.Count], new(chance.NextSingle() * 5 - 2.5f, 1 + i * 0.06f, chance.NextSingle() * 9 - 4.5f), chance.NextSingle() * 360);
+            var thing = Drop(page, kinds[i % kinds.Count], new(chance.NextSingle() * 5 - 2.5f, 1 + i * 0.1f, chance.NextSingle() * 9 - 4.5f), chance.NextSingle() * 360);
             thing.Material = i > Count - 10 ? picked : null;
         }
     }
 
+    static SceneObject Shine(SceneObject page, LightRole role, Color color)
+    {
+        var light = new SceneObject($"{role}", page).Add<Light>();
+        (light.Role, light.Color) = (role, color);
+        return light.Object;
+    }
+
     static MeshRenderer Drop(SceneObject page, (Sprite Sprite, Mesh Mesh) kind, Vector3 at, float angle)
     {
-        var thing = new SceneObject(kind.Mesh.Name, page) { Layer = Things, LocalPosition = at, LocalAngles = new(90, angle, 0), LocalScale = new(1.3f) };
-        var look = thing.Add<MeshRenderer>();
+        var thing = new SceneObject(kind.Mesh.Name, page) { LocalPosition = at, LocalAngles = new(0, angle, 0), LocalScale = new(0.85f) };
+        var look = new SceneObject("Look", thing) { Layer = Things, LocalAngles = new(90, 0, 0) }.Add<MeshRenderer>();
         (look.Mesh, look.Sprite) = (kind.Mesh, kind.Sprite);
-        thing.Add<BoxCollider>().Size = kind.Mesh.Bounds.Size * 0.85f;
-        thing.Add<Body>().Friction = 0.4f;
+        var size = kind.Mesh.Bounds.Size * 0.85f;
+        thing.Add<BoxCollider>().Size = new(size.X, size.Z, size.Y);
+        var body = thing.Add<Body>();
+        (body.Friction, body.LeanLimit, body.SettlesSoon) = (0.5f, 25, true);
         return look;
     }
 
     /// <summary>A part of the tray that is seen; things lie on it.</summary>
     static void Plank(SceneObject page, Vector3 at, Vector3 size, string color)
     {
-        var plank = new SceneObject("Plank", page) { Layer = Things, LocalPosition = at };
+        // On its back, as everything lies whose shadow is seen from above.
+        var plank = new SceneObject("Plank", page) { Layer = Things, LocalPosition = at, LocalAngles = new(90, 0, 0) };
+        size = new(size.X, size.Z, size.Y);
         (plank.Add<MeshRenderer>().Mesh, plank.Get<MeshRenderer>()!.Color) = (Mesh.Cushion(size, 0.1f), Color.Parse(color));
         plank.Add<BoxCollider>().Size = size;
     }

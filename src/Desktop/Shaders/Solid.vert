@@ -13,11 +13,15 @@ layout(location = 9) in float placeRim;
 
 uniform mat4 view;
 
+// Leads from the world to a place on the map of shadows and a height, both from 0 to 1.
+uniform mat4 toShadows;
+
 out vec2 uv;
 out vec4 tint;
 out vec2 place;
 out vec4 body;
 out vec4 facing;
+out vec3 onShadows;
 
 void main()
 {
@@ -26,6 +30,7 @@ void main()
     vec3 direction = normalize(vec3(dot(vertexFacing, placeX.xyz), dot(vertexFacing, placeY.xyz), dot(vertexFacing, placeZ.xyz)));
     gl_Position = view * vec4(position + direction * placeRim, 1.0);
     gl_Position.z = gl_Position.z * 2.0 - gl_Position.w;
+    onShadows = (toShadows * vec4(position, 1.0)).xyz;
     uv = placePart.xy + vertexUv * placePart.zw;
     tint = placeTint;
     place = position.xy * 100.0;

@@ -22,7 +22,7 @@ public struct Vertex
 /// texture: left, top, width and height from 0 to 1. A rim is the same body, larger by so much.
 /// </summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
-public struct MeshPlace
+public record struct MeshPlace
 {
     public Vector4 X;
     public Vector4 Y;
@@ -38,6 +38,18 @@ public struct MeshPlace
     }
 }
 
+/// <summary>What is shown of a solid thing.</summary>
+public enum SolidPart
+{
+    Body,
+    /// <summary>Its far half alone, seen from inside and larger than the body, around which it stands out.</summary>
+    Rim,
+    /// <summary>The shadows that fall on it.</summary>
+    Floor,
+    /// <summary>The shadow that it throws.</summary>
+    Unseen,
+}
+
 /// <summary>
 /// A picture whose alpha cuts off what is drawn. Place leads from layout units in the world to the texture: x and y are
 /// multiplied by its first two numbers and moved by the others.
@@ -46,10 +58,10 @@ public readonly record struct ClipShape(Texture Texture, Vector4 Place);
 
 /// <summary>
 /// A run of quads that share everything but their corners, or of solid things of one mesh that share everything but their
-/// places; then First and Count speak of <see cref="DrawList.Places"/>. Of rims only the far half is seen, from inside.
+/// places; then First and Count speak of <see cref="DrawList.Places"/>.
 /// Clip is in the world, lower left and upper right.
 /// </summary>
-public readonly record struct DrawRun(int First, int Count, Texture? Texture, Material? Material, Vector4? Clip, Mesh? Mesh = null, bool IsRim = false, ClipShape? Shape = null);
+public readonly record struct DrawRun(int First, int Count, Texture? Texture, Material? Material, Vector4? Clip, Mesh? Mesh = null, SolidPart Part = SolidPart.Body, ClipShape? Shape = null);
 
 /// <summary>
 /// All that one camera draws, from back to front: quads of four corners (lower left, upper left, upper right, lower
@@ -154,13 +166,13 @@ public sealed class DrawList
     }
 
     /// <summary>Adds a solid thing, which hides what lies behind it.</summary>
-    public void Add(Mesh mesh, Texture? ofTexture, Material? ofMaterial, in MeshPlace place)
+    public void Add(Mesh mesh, Texture? ofTexture, Material? ofMaterial, in MeshPlace place, SolidPart part = SolidPart.Body)
     {
         EndRun();
         if (placeCount == places.Length)
             Array.Resize(ref places, Math.Max(64, placeCount * 2));
         places[placeCount] = place;
-        var run = new DrawRun(placeCount++, 1, ofTexture, Shared(ofMaterial), clip, mesh, place.Rim > 0, shape);
+        var run = new DrawRun(placeCount++, 1, ofTexture, Shared(ofMaterial), clip, mesh, part, shape);
         if (runs.Count > 0 && runs[^1] is var last && last with { First = run.First, Count = 1 } == run)
             runs[^1] = last with { Count = last.Count + 1 };
         else

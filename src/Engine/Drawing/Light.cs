@@ -2,14 +2,25 @@ using System.Numerics;
 
 namespace Willowmend.Engine;
 
-/// <summary>Shines on all solid things along its object's forward axis, like the sun. The oldest one that is on counts.</summary>
-public sealed class Light : Component
+/// <summary>Where light on solid things comes from, and what is left of it where none comes.</summary>
+public enum LightRole
 {
-    /// <summary>What the light adds on the sides that it falls on.</summary>
-    [Field] public Color Color { get; set; } = new(0.55f, 0.53f, 0.5f);
+    /// <summary>From far away along its object's forward axis. It throws shadows.</summary>
+    Sun,
+    /// <summary>From everywhere above.</summary>
+    Above,
+    /// <summary>From everywhere below.</summary>
+    Below,
+    /// <summary>The colour of the shadows on a <see cref="ShadowFloor"/>. Its alpha tells how dark they are.</summary>
+    Shadow,
+}
 
-    /// <summary>What all sides get, whichever way they face.</summary>
-    [Field] public Color Around { get; set; } = new(0.62f, 0.64f, 0.68f);
+/// <summary>Shines on all solid things. Of each kind the oldest one that is on counts.</summary>
+public sealed class Light : Component, ITinted
+{
+    [Field] public LightRole Role { get; set; }
+
+    [Field] public Color Color { get; set; } = Color.White;
 
     public Vector3 Direction => Object.Forward;
 

@@ -26,6 +26,9 @@ public sealed class Material(string shader)
         }
     }
 
+    /// <summary>Grows whenever the material looks different.</summary>
+    public int Version { get; private set; }
+
     public ReadOnlySpan<MaterialValue> Values => CollectionsMarshal.AsSpan(values);
 
     public void Set(string name, params ReadOnlySpan<Vector4> parts)
@@ -57,7 +60,11 @@ public sealed class Material(string shader)
         return copy;
     }
 
-    static void Changed() => Runtime.CurrentOrNull?.Stage.Changed();
+    void Changed()
+    {
+        Version++;
+        Runtime.CurrentOrNull?.Stage.Changed();
+    }
 
     int IndexOf(string name)
     {

@@ -81,7 +81,7 @@ public sealed class MeshRenderer : Renderer, ITinted
         if (place.Rim <= 0)
             return;
         place.Color = material!.Get("_OutlineColor");
-        list.Add(mesh, null, null, place);
+        list.Add(mesh, null, null, place, SolidPart.Rim);
     }
 
     void Set<T>(ref T field, T value)

@@ -75,8 +75,14 @@ public sealed class Stage
     /// <summary>Off, frames draw nothing: for stories that only play.</summary>
     public bool IsDrawing { get; set; } = true;
 
-    /// <summary>What shines on solid things; null when no light is on.</summary>
-    public Light? Light => Lights.Count > 0 ? Lights[0] : null;
+    /// <summary>What shines on solid things; null when no such light is on.</summary>
+    public Light? Light(LightRole role)
+    {
+        foreach (var light in Lights)
+            if (light.Role == role)
+                return light;
+        return null;
+    }
 
     internal List<Light> Lights { get; } = [];
 
