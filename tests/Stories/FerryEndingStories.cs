@@ -1,4 +1,5 @@
 using TMatch;
+using LayoutRow = Quelmar.Config.TMatch.Layout;
 
 namespace Willowmend.Stories;
 
@@ -87,6 +88,22 @@ public sealed class FerryEndingStories
         Assert.Equal(Level.win ? 2 : 1, Save.MainLevel);
         game.PressBack();
         game.WaitFor(() => game.Scene != StatusType.TripleMatch, "the way out");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_thing_that_cannot_be_made_is_left_out_and_without_a_wanted_one_the_level_costs_nothing(bool isWanted)
+    {
+        using var game = Story.AtHome();
+        LayoutRow heap = new() { levelTimes = 60, difficultyMark = 1, targetItemId = isWanted ? [101, 9] : [101], targetItemCnt = [3, 3], normalItemId = isWanted ? [] : [9], normalItemCnt = [3] };
+        SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, new FsmParamTMatch { level = 2, layoutCfg = heap });
+        game.WaitFor(() => game.Scene == StatusType.TripleMatch, "the level");
+        game.Wait(2);
+        Assert.Equal((isWanted, isWanted ? 5 : 4), (game.Scene != StatusType.TripleMatch, ItemModel.Instance.GetNum(Life)));
+        Assert.True(Runtime.Current.Physics.StepsItself);
+        Assert.All(game.Complaints, text => Assert.Contains("thing", text));
+        game.ForgetComplaints();
     }
 
     /// <summary>Takes things of seven kinds.</summary>

@@ -30,9 +30,11 @@ public sealed class TMatchCreateState : TMatchBaseState
         physics.StepsItself = false;
         try
         {
-            await Work(run, counts.SelectMany(static kind => Enumerable.Repeat(kind.Key, kind.Value)).Select(static id => (Action)(() => Hide(TMatchItemSystem.Instance.Create(id)))));
+            await Work(run, counts.SelectMany(static kind => Enumerable.Repeat(kind.Key, kind.Value)).Select(static id => (Action)(() => Add(id))));
             if (run.destory)
                 return;
+            if (Array.Find(level.layoutCfg.targetItemId, static id => !Heap.Any(item => item.Id == id)) is not 0 and var missing)
+                throw new InvalidOperationException($"The level cannot be won without the thing {missing}.");
             EventDispatcher.Instance.DispatchEventImmediately(EventEnum.TMATCH_GAME_CREATE);
             if (level.level == 1 && Heap.Count == rows.Length)
                 PutInRows();
@@ -56,6 +58,13 @@ public sealed class TMatchCreateState : TMatchBaseState
     /// <summary>Does some pieces in each frame, and none once the level has been left.</summary>
     static async Task Work(TMatchStateSystem run, IEnumerable<Action> pieces) =>
         await CoroutineManager.Instance.StartCoroutine(Pieces.Run(pieces.TakeWhile(_ => !run.destory)))!;
+
+    /// <summary>A thing that cannot be made is left out.</summary>
+    static void Add(int id)
+    {
+        try { Hide(TMatchItemSystem.Instance.Create(id)); }
+        catch (InvalidOperationException error) { Log.Error($"The heap goes without a thing {id}", error); }
+    }
 
     static void Settle()
     {

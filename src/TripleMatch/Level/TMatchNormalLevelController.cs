@@ -72,7 +72,8 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
     {
         if (!Settle())
             return;
-        ReturnLife();
+        if (!EnergyModel.Instance.GetEnterGameIsUnlimitedState())
+            ReturnLife();
         TMatchModel.LeaveLevel();
     }
 
