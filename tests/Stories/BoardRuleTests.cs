@@ -24,6 +24,17 @@ public class BoardRuleTests : BoardStory
         static int Eggs() => Board.Grids.Count(grid => grid is { id: Egg, state: (int)MergeItemStatus.open });
     }
 
+    [Fact]
+    public void The_only_tool_of_a_line_stays_until_there_is_another_one()
+    {
+        const int workshop = 100206;
+        Put(Cell, workshop);
+        Assert.False(Model.IsCanSold(workshop));
+
+        Give(Crane, 1);
+        Assert.True(Model.IsCanSold(workshop));
+    }
+
     [Theory]
     [InlineData(false, 3001, 3301, 3201, 3002)]
     [InlineData(true, 3002, 3302, 3202, 3003)]

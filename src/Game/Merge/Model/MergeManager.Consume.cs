@@ -94,8 +94,15 @@ public partial class MergeManager
         bool IsOfType(StorageMergeItem item) => item.Id > 0 && Rules.GetItemType(item.Id) == itemType;
     }
 
-    /// <summary>Whether the player may sell this thing.</summary>
-    public bool IsCanSold(int id) => Tables.GetItemConfig(id) is not { sold_gold: < 0 } && BoardThings.Instance.Of(Tables.GetItemConfig(id))?.IsWanted?.Invoke() != true;
+    /// <summary>Whether the player may sell this thing. The only tool of its line stays: without it nothing of the line could be made any more.</summary>
+    public bool IsCanSold(int id) => Tables.GetItemConfig(id) is not { sold_gold: < 0 }
+        && BoardThings.Instance.Of(Tables.GetItemConfig(id))?.IsWanted?.Invoke() != true
+        && !(Rules.IsEnergyProductItem(Tables.GetItemConfig(id)) && CountTools(Tables.GetItemConfig(id)!.in_line) < 2);
+
+    /// <summary>How many tools of a line the player has, wherever they lie.</summary>
+    int CountTools(int line) => storageBoard.Items.Where(static item => item.State == (int)MergeItemStatus.open)
+        .Concat(storageBoard.Bags).Concat(storageBoard.VipBags).Concat(storageBoard.Rewards)
+        .Count(item => IsOfLine(item, line) && Rules.IsEnergyProductItem(Tables.GetItemConfig(item.Id)));
 
     static bool IsOfLine(StorageMergeItem item, int line) => item.Id > 0 && Tables.GetItemConfig(item.Id)?.in_line == line;
 
