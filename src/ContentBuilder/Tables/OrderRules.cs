@@ -16,8 +16,6 @@ sealed class OrderRules(TableSet tables, JobOutput output)
         CheckBands<TableAdaptRules>("adaptrules", row => row.level);
         CheckBands<TableReadilyDogReward>("readilydogreward", row => row.price);
         CheckBands<TableEasyTaskList>("easytasklist", row => row.level);
-        CheckSameOrders("freenormaltask", "paynormaltask");
-        CheckSameOrders("freespecialtask", "payspecialtask");
         CheckRewards();
         CheckAsked();
         foreach (var row in Table("readilytask").Rows)
@@ -36,13 +34,6 @@ sealed class OrderRules(TableSet tables, JobOutput output)
         }
     }
 
-    /// <summary>Players move between the two lists when they first pay, and go on at the same id.</summary>
-    void CheckSameOrders(string free, string pay)
-    {
-        if (!Table(free).Rows.Select(row => row.Data.GetID()).SequenceEqual(Table(pay).Rows.Select(row => row.Data.GetID())))
-            output.Error(Table(pay).File, 1, $"The ids must be those of {free}.csv, in the same order.");
-    }
-
     void CheckRewards()
     {
         var rewards = tables.ById<TableAdaptReward>();
@@ -50,7 +41,7 @@ sealed class OrderRules(TableSet tables, JobOutput output)
         foreach (var row in Table("mergelineunlock").Rows)
             if (lines.TryGetValue(((TableMergeLineUnlock)row.Data).mergeline_id, out var line))
                 foreach (var id in line.output.Where(id => !rewards.ContainsKey(id)))
-                    output.Error(row.File, row.Line, $"Orders can ask for the item {id}, but adaptreward.csv has no row for it.");
+                    output.Error(row.File, row.Line, $"Orders can ask for the item {id}, but orderlines.csv does not have its line, or orderpay.csv its level.");
     }
 
     /// <summary>What players make has to be good for something: orders that make themselves ask for its line, or a written one does.</summary>
@@ -65,7 +56,7 @@ sealed class OrderRules(TableSet tables, JobOutput output)
             if (row.Data is TableMergeLine { type: (int)MergeItemType.item } line
                 && !line.output.Any(asked.Contains)
                 && !line.output.Any(id => items.TryGetValue(id, out var item) && item.output.Length > 0))
-                output.Error(row.File, row.Line, "No order ever asks for anything of this line. Give it a row in mergelineunlock.csv, and some in mergelineweight.csv.");
+                output.Error(row.File, row.Line, "No order ever asks for anything of this line. Give it a row in mergelineunlock.csv, and one in orderlines.csv.");
     }
 
     void CheckLevels(TableRow row, TableReadilyTask day)

@@ -18,8 +18,8 @@ public sealed class Table(string path, string document, Type rowType, SourceFile
     public string Document => document;
     public Type RowType => rowType;
 
-    /// <summary>Off for tables among others, and for those that only the server has.</summary>
-    public bool HasAsset => document == "" && path.StartsWith("configs/", StringComparison.Ordinal);
+    /// <summary>Off for tables among others, and for those that only the server has or only the builder.</summary>
+    public bool HasAsset => document == "" && path.StartsWith("configs/", StringComparison.Ordinal) && rowType.Assembly == typeof(TableBase).Assembly;
 
     /// <summary>The file that faults of the whole table are reported for.</summary>
     public SourceFile File => file;

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Willowmend.ContentBuilder.Orders;
 using Willowmend.Tables;
 
 namespace Willowmend.ContentBuilder.Tables;
@@ -20,8 +21,10 @@ sealed class TableSet
         {
             if (sheets.Contains(path))
                 tables.Add(path, TableReader.Read(path, document, rowType, sheets[path], output));
+            else if (OrderPlan.Made.Contains(path))
+                tables.Add(path, new(path, document, rowType, sheets["configs/task/orderlists"].FirstOrDefault() ?? throw MissingSheet("configs/task/orderlists", nameof(OrderList)), []));
             else
-                throw new ContentException(new($"content/tables/{path["configs/".Length..]}.csv", 1, $"The sheet of {rowType.Name} is missing."));
+                throw MissingSheet(path, rowType.Name);
         }
         foreach (var stray in sheets.Where(sheet => !declared.ContainsKey(sheet.Key)))
             output.Error(stray.First(), 1, $"No class of rows names the table \"{stray.Key}\".{Names.Hint(stray.Key, declared.Keys)}");
@@ -32,6 +35,13 @@ sealed class TableSet
     public IEnumerable<Table> All => tables.Values;
 
     public Table this[string path] => tables[path];
+
+    /// <summary>Lets a table go on with more rows.</summary>
+    public void Add(string path, IEnumerable<TableRow> rows)
+    {
+        var table = tables[path];
+        tables[path] = new(path, table.Document, table.RowType, table.File, [.. table.Rows, .. rows]);
+    }
 
     /// <summary>The rows of every table with this row class.</summary>
     public IEnumerable<TableRow> RowsOf(Type rowType) =>
@@ -50,9 +60,11 @@ sealed class TableSet
     }
 
     static Dictionary<string, (Type RowType, string Document)> Declared() =>
-        (from type in typeof(TableBase).Assembly.GetTypes()
+        (from type in typeof(TableBase).Assembly.GetTypes().Concat(typeof(TableSet).Assembly.GetTypes())
          from table in type.GetCustomAttributes<TableAttribute>()
          select (table.Path, (type, table.Document))).ToDictionary();
+
+    static ContentException MissingSheet(string path, string rowType) => new(new($"content/tables/{path["configs/".Length..]}.csv", 1, $"The sheet of {rowType} is missing."));
 
     static string TableOf(SourceFile file)
     {

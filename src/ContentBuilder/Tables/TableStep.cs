@@ -1,3 +1,5 @@
+using Willowmend.ContentBuilder.Orders;
+
 namespace Willowmend.ContentBuilder.Tables;
 
 /// <summary>Turns the sheets below content/tables, and the tables of events below content/events, into those that the game loads.</summary>
@@ -19,6 +21,7 @@ public sealed class TableStep : Step
     {
         var tables = new TableSet(sheets, events, output);
         MergeChains.Fill(tables, output);
+        new OrderPlan(tables).Fill();
         var rules = new TableRules(tables, output);
         foreach (var table in tables.All)
             rules.Check(table);

@@ -82,7 +82,7 @@ public partial class TaskModuleManager
             if (Written.GetTableTaskConfig(id) is { jumpDynamic: not 1 })
                 foreach (var row in GetUnLockTasks(id) ?? [])
                 {
-                    DebugUtil.LogError("UnLockTask comID={0}, newTask{1}", id, row.id);
+                    DebugUtil.Log("UnLockTask comID={0}, newTask{1}", id, row.id);
                     AddTask(row);
                 }
     }
