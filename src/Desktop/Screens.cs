@@ -24,7 +24,6 @@ static class Screens
         new("home", ShowHome),
         .. Moments.Select(moment => new Screen(moment.Name, () => Show(moment)) { Settles = moment.Settles }),
         .. MatchScreens.All,
-        .. EventScreens.All,
         new("board", () => ShowWindow(UINameConst.MergeMain)),
         .. VillageScreens.All(EnterVillage),
         new("lesson", ShowLesson) { Settles = 2.2 },
@@ -150,7 +149,7 @@ static class Screens
     }
 
     /// <summary>Opens a window over the village.</summary>
-    internal static void ShowWindow(string path)
+    static void ShowWindow(string path)
     {
         ShowHome();
         WindowSamples.Open(path);

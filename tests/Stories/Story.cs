@@ -42,7 +42,7 @@ public sealed class Story : IDisposable
             TestServices = true,
             RenewDamaged = true,
             KeepEvents = true,
-        }).GetAwaiter().GetResult();
+        }, QuietDay.Clock).GetAwaiter().GetResult();
         ConfigurationController.Instance.UseServer(server.Address, server.ContentAddress);
     }
 

@@ -1,5 +1,5 @@
 /// <summary>A monkey on his way up, for pictures and for the sweep through all windows.</summary>
-static class ClimbTreeSample
+sealed class ClimbTreeSample : IPictured
 {
     const string Tables = """
         {
@@ -16,6 +16,13 @@ static class ClimbTreeSample
         }
         """;
 
+    public static IEnumerable<Moment> Moments =>
+    [
+        new("visit-tree-foot", static () => Show(0, more: 0)),
+        new("visit-tree-jump", static () => Show(0, more: 10)) { Settles = 2.9 },
+        new("visit-tree-top", static () => Show(239, more: 1)) { Settles = 4 },
+    ];
+
     /// <param name="score">The points that the monkey has climbed already.</param>
     public static void Begin(int score = 55)
     {
@@ -24,5 +31,13 @@ static class ClimbTreeSample
         if (model.TotalScore > 0)
             return;
         model.Record.TotalScore = model.Record.LastScore = score;
+    }
+
+    /// <param name="more">The points that he climbs now.</param>
+    static void Show(int score, int more)
+    {
+        Begin(score);
+        ClimbTreeModel.Instance.AddScore(more);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);
     }
 }

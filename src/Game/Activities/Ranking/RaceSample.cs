@@ -1,5 +1,5 @@
 /// <summary>A race in its middle, for pictures and for the sweep through all windows.</summary>
-static class RaceSample
+sealed class RaceSample : IPictured
 {
     const string Tables = """
         {
@@ -22,14 +22,22 @@ static class RaceSample
         }
         """;
 
-    /// <summary>The player is second.</summary>
-    public static void Begin()
+    public static IEnumerable<Moment> Moments => [new("visit-boats-won", static () => ShowEnd(500)), new("visit-boats-lost", static () => ShowEnd(7))];
+
+    /// <param name="score">Makes the player second.</param>
+    public static void Begin(int score = 386)
     {
         SampleGame.FillOrders(500);
         SampleGame.Announce(DailyRankModel.Instance, hours: 9.2, Tables);
         var race = DailyRankModel.Instance.Record;
-        (race.CurScore, race.UpdateTime) = (386, race.ActiveEndTime);
-        foreach (var (robot, score) in race.Robots.Zip([412, 344, 267, 198]))
-            robot.CurScore = score;
+        (race.CurScore, race.UpdateTime) = (score, race.ActiveEndTime);
+        foreach (var (robot, points) in race.Robots.Zip([412, 344, 267, 198]))
+            robot.CurScore = points;
+    }
+
+    static void ShowEnd(int score)
+    {
+        Begin(score);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingMain, DailyRankModel.Instance.Record);
     }
 }

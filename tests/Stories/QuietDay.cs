@@ -1,0 +1,11 @@
+namespace Willowmend.Stories;
+
+/// <summary>The server's clock: it runs as any other, but begins on a day on which only the fair is in the village.</summary>
+sealed class QuietDay : TimeProvider
+{
+    readonly TimeSpan shift = new DateTimeOffset(2026, 1, 23, 9, 0, 0, TimeSpan.Zero) - System.GetUtcNow();
+
+    public static TimeProvider Clock { get; } = new QuietDay();
+
+    public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + shift;
+}
