@@ -15,7 +15,7 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
     /// <summary>Under this name the save keeps what the player does in it.</summary>
     public string StorageKey => "Activity_" + ActivityId;
 
-    static ulong Now => APIManager.Instance.GetServerTime();
+    protected static ulong Now => APIManager.Instance.GetServerTime();
 
     /// <param name="hasLog">Tells in the log why it is open or not.</param>
     public virtual bool IsOpened(bool hasLog = false)
@@ -38,5 +38,5 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
     public string GetActivityLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(EndTime));
     public string GetActivityRewardLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(RewardEndTime));
 
-    static long Left(ulong end) => end > Now ? (long)(end - Now) : 0;
+    protected static long Left(ulong end) => end > Now ? (long)(end - Now) : 0;
 }

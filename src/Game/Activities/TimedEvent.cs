@@ -3,6 +3,8 @@
 /// </summary>
 public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity where T : TimedEvent<T, TRecord>, new() where TRecord : StorageBase, new()
 {
+    const ulong HourMilliseconds = 3_600_000;
+
     bool wasOpened;
 
     public string Guid => Config.Type;
@@ -19,9 +21,20 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     /// <summary>What opens the event to a player.</summary>
     protected virtual UnlockManager.MergeUnlockType Unlock => UnlockManager.Always;
 
+    /// <summary>Hours from its start in which it is only announced.</summary>
+    protected virtual int PreheatHours => 0;
+
     protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
+    /// <summary>When the player may begin.</summary>
+    protected ulong PlayTime => StartTime + (ulong)PreheatHours * HourMilliseconds;
+
     public override bool IsOpened(bool hasLog = false) => UnlockManager.IsOpen(Unlock) && base.IsOpened(hasLog);
+
+    /// <summary>Announced, but not begun.</summary>
+    public bool IsPreheating() => StartTime <= Now && Now <= PlayTime;
+
+    public string GetActivityPreheatLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(PlayTime));
 
     /// <summary>Takes the tables first: an event whose tables cannot be used stays as it was.</summary>
     public override void InitFromServerData(ResActivity activity)
@@ -39,6 +52,16 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
 
     /// <inheritdoc cref="IActivity.OfferRest"/>
     public virtual bool OfferRest() => false;
+
+    /// <summary>Offers what runs that are over still owe, and settles just these. Whatever is owed later waits for the next time.</summary>
+    protected bool OfferRest(Func<TRecord, bool> isOver, Func<TRecord, IEnumerable<ResData>> owed, ItemChangeReason reason, Action<TRecord> settle)
+    {
+        var owing = AllRecords.Where(record => isOver(record) && owed(record).Any()).ToList();
+        if (owing.Count == 0)
+            return false;
+        CommonRewardManager.Instance.PopActivityUnCollectReward([.. owing.SelectMany(owed)], new(reason), closed: null, () => owing.ForEach(settle));
+        return true;
+    }
 
     /// <summary>Notices that the event has closed. Whoever shows it calls this once a second.</summary>
     public void UpdateTime()

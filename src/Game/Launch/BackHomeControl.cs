@@ -28,6 +28,16 @@ public static partial class BackHomeControl
     public static void BackHomeLogic(DecoOperationType errand = DecoOperationType.None, object? subject = null) =>
         Watch(BackHome(errand, subject));
 
+    /// <summary>Takes the player to something in the village, from the board by way of the village's gate.</summary>
+    /// <param name="subject">As for <see cref="BackHomeLogic"/>.</param>
+    public static void GoFor(DecoOperationType errand, object subject)
+    {
+        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+            SceneFsm.mInstance.ChangeState(StatusType.Transition, StatusType.BackHome, errand, subject);
+        else
+            Run(errand, subject);
+    }
+
     /// <summary>The first arrival of a player who was here before.</summary>
     public static void EnterHomeLogic()
     {

@@ -37,13 +37,15 @@ public static class SampleGame
     public static void Announce(IActivity model, double hours, string config = "")
     {
         var now = APIManager.Instance.GetServerTime();
+        var end = now + (ulong)TimeSpan.FromHours(hours).TotalMilliseconds;
         model.InitFromServerData(new()
         {
             ActivityId = "sample",
             ActivityType = model.Guid,
             Config = config,
             StartTime = now - 1,
-            EndTime = now + (ulong)TimeSpan.FromHours(hours).TotalMilliseconds,
+            EndTime = end,
+            RewardEndTime = end,
         });
     }
 

@@ -4,6 +4,8 @@
 /// </summary>
 public abstract class EventConfigManager
 {
+    bool hasRead;
+
     /// <param name="type">The kind of event, as the server calls it.</param>
     /// <param name="shipped">The asset with the tables that ship with the game; empty for events that bring their own.</param>
     protected EventConfigManager(string type, TableBook tables, string shipped = "") => (Type, Tables, Shipped) = (type, tables, shipped);
@@ -16,6 +18,18 @@ public abstract class EventConfigManager
 
     public TableBook Tables { get; private set; }
 
+    /// <summary>The tables that ship with the game; null if there are none.</summary>
+    public TableBook? ShippedTables
+    {
+        get
+        {
+            if (Shipped != "" && ResourcesManager.Instance.LoadResource<TextFile>(Shipped) is { } file)
+                return Read(new TableDocument(file.Bytes));
+            DebugUtil.LogError("Load {0} error!", Shipped);
+            return null;
+        }
+    }
+
     /// <summary>One for each kind of event that the server can announce, without rows.</summary>
     public static IEnumerable<EventConfigManager> Kinds() =>
         from type in typeof(EventConfigManager).Assembly.GetTypes()
@@ -27,11 +41,17 @@ public abstract class EventConfigManager
     /// <summary>True when the document has every table.</summary>
     public bool CheckTable(TableDocument document) => Tables.IsIn(document);
 
-    /// <summary>The rows of a table; none before the first announcement.</summary>
-    public IReadOnlyList<T> GetConfig<T>() where T : TableBase => Tables.Rows<T>() ?? [];
+    /// <summary>The rows of a table. Before the first announcement those that ship with the game count, for what an earlier run still owes.</summary>
+    public IReadOnlyList<T> GetConfig<T>() where T : TableBase
+    {
+        if (!hasRead && Shipped != "")
+            InitConfig();
+        return Tables.Rows<T>() ?? [];
+    }
 
     public void InitConfig(string? configJson = null)
     {
+        hasRead = true;
         if (string.IsNullOrEmpty(configJson) || !TryUse(configJson))
             UseShipped();
     }
@@ -85,9 +105,6 @@ public abstract class EventConfigManager
     {
         if (Shipped == "")
             throw new FormatException($"不存在{Tables.All.First().Name}字段");
-        if (ResourcesManager.Instance.LoadResource<TextFile>(Shipped) is { } file)
-            Tables = Read(new TableDocument(file.Bytes));
-        else
-            DebugUtil.LogError("Load {0} error!", Shipped);
+        Tables = ShippedTables ?? Tables;
     }
 }

@@ -101,15 +101,8 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     /// <summary>What the player has earned in this run and not seen yet.</summary>
     public List<ResData> GetCurrentUnCollectRewards() => [.. Owed(Record)];
 
-    /// <summary>Offers the levels that the monkey did not get to climb. Whatever is owed later waits for the next time.</summary>
-    public override bool OfferRest()
-    {
-        var owing = AllRecords.Where(static record => IsClimbTreeStorageEnd(record) && Owed(record).Any()).ToList();
-        if (owing.Count == 0)
-            return false;
-        CommonRewardManager.Instance.PopActivityUnCollectReward([.. owing.SelectMany(Owed)], new(ItemChangeReason.MonkeyReward), closed: null, () => owing.ForEach(Settle));
-        return true;
-    }
+    /// <summary>Offers the levels that the monkey did not get to climb.</summary>
+    public override bool OfferRest() => OfferRest(IsClimbTreeStorageEnd, Owed, ItemChangeReason.MonkeyReward, Settle);
 
     /// <summary>The main window ends by itself, and offers the rest then.</summary>
     protected override void EndActivity()
@@ -120,7 +113,7 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
             MergeManager.Instance.TakeBackThings();
     }
 
-    static bool IsClimbTreeStorageEnd(StorageClimbTree record) => record.IsManualActivity || (long)APIManager.Instance.GetServerTime() >= record.ActivityEndTime;
+    static bool IsClimbTreeStorageEnd(StorageClimbTree record) => record.IsManualActivity || (long)Now >= record.ActivityEndTime;
 
     static IEnumerable<ResData> Owed(StorageClimbTree record) =>
         record.UnCollectRewards.Where(static one => one.Value > 0).Select(static one => new ResData(one.Key, one.Value));

@@ -2,8 +2,18 @@
 public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
 {
     public StorageDogHope StorageDogHope => Record;
-    public override int CurIndex => Record.CurIndex;
-    public override int TotalScore => Record.TotalScore;
+
+    public override int CurIndex
+    {
+        get => Record.CurIndex;
+        protected set => Record.CurIndex = value;
+    }
+
+    public override int TotalScore
+    {
+        get => Record.TotalScore;
+        protected set => Record.TotalScore = value;
+    }
 
     protected override EventConfigManager Config => DogHopeConfigManager.Instance;
     protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.DogHope;

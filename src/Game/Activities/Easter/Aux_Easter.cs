@@ -12,9 +12,7 @@ public class Aux_Easter : Aux_ItemBase
 
     protected override void OnButtonClick()
     {
-        var isStarted = !Model.IsPreheating() && Model.IsShowStart();
-        if (!isStarted)
-            GameBIManager.Instance.SendGameEvent(Model.IsPreheating() ? GameEventType.GameEventEasterAdvance : GameEventType.GameEventEasterPop);
-        Open(isStarted ? UINameConst.UIEasterMain : UINameConst.UIEasterStart);
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
+        UIEasterMainController.OpenUI();
     }
 }

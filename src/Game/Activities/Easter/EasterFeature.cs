@@ -1,6 +1,28 @@
-/// <summary>The table with painted eggs.</summary>
+using static StoreModel;
+
+/// <summary>The table with painted eggs, and what is sold beside it.</summary>
 public sealed class EasterFeature : Feature
 {
+    const string Tile = "Prefabs/Merge/MergeEaster";
+
+    static EasterModel Table => EasterModel.Instance;
+
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Easter>("Easter", "Icon_Easter"), HomeButton.Of<Aux_EasterPack>("EasterPack", "Icon_Rooster")];
-    public override IEnumerable<Action> Loads => [static () => TableEntries.Instance.Add("Prefabs/Merge/MergeEaster", static () => EasterModel.Instance.IsOnTable)];
+    public override IEnumerable<Action> Loads => [Register];
+
+    static void Register()
+    {
+        ActivityManager.Instance.Register(Table);
+        ActivityManager.Instance.Register(EasterGiftModel.Instance);
+        TableEntries.Instance.Add(Tile, static () => Table.IsOnTable);
+        BoardThings.Instance.Add(MergeItemType.easter, new(Tile, static () => Table.IsOnTable && !Table.IsMax(), Table.Collect, Table.IsCanClearEaster)
+        {
+            IsWanted = static () => Table.IsOpened() && !Table.IsMax(),
+            TakeBack = EasterModel.TakeBack,
+            ShowsTap = false,
+        });
+        StoreModel.Instance.Deliver(eProductType.EasterPack, EasterPackModel.Instance.PurchaseSuccess, "easter", GameEventType.GameEventEasterPackageSuccess);
+        StoreModel.Instance.Deliver(eProductType.EasterGift, EasterGiftModel.Instance.PurchaseSuccess);
+        StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemEaster, static () => [EasterPackModel.Instance]);
+    }
 }

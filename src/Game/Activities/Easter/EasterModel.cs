@@ -1,34 +1,119 @@
-/// <summary>The Easter event, which is announced for some hours before it begins. It is not held yet.</summary>
+using static GameBIManager;
+
+/// <summary>
+/// The egg table. What a rabbit hides on the board brings points, points bring paint, and a painted egg can be opened once. The
+/// event is announced for some hours, and begins for a player who wants it to.
+/// </summary>
 public class EasterModel : StageEvent<EasterModel, StorageEaster>
 {
-    public override int CurIndex => Record.CurIndex;
-    public override int TotalScore => Record.TotalScore;
+    /// <summary>What hides things, and what it hides.</summary>
+    static readonly int[] easterLines = [22101, 22111, 22112];
 
-    protected override EventConfigManager Config => EasterConfigManager.Instance;
-    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.Easter;
-    protected override StorageDictionary<string, StorageEaster> Records => Home.Easter;
-    protected override IReadOnlyList<EventStage> Stages => Config.GetConfig<EasterReward>();
+    public override int CurIndex
+    {
+        get => Record.CurIndex;
+        protected set => Record.CurIndex = value;
+    }
 
-    /// <summary>Announced, but not begun.</summary>
-    public bool IsPreheating() => false;
-    public string GetActivityPreheatLeftTimeString() => GetActivityLeftTimeString();
+    public override int TotalScore
+    {
+        get => Record.TotalScore;
+        protected set => Record.TotalScore = value;
+    }
 
-    /// <summary>The player has been told of it.</summary>
-    public bool IsShowStart() => IsOpened() && Record.IsShowStartView;
-    public bool IsStart() => IsShowStart();
+    /// <summary>All eggs in their order.</summary>
+    public IReadOnlyList<EasterReward> Eggs => Config.GetConfig<EasterReward>();
 
     /// <summary>It runs, and the player has not finished it.</summary>
     public bool IsOnTable => IsStart() && !Record.IsManualActivity;
 
-    /// <summary>A full stage whose rewards were not taken.</summary>
-    public bool IsHaveCanClaim()
+    protected override EventConfigManager Config => EasterConfigManager.Instance;
+    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.Easter;
+    protected override StorageDictionary<string, StorageEaster> Records => Home.Easter;
+    protected override IReadOnlyList<EventStage> Stages => Eggs;
+    protected override int PreheatHours => Settings?.PreheatTime ?? 0;
+
+    EasterConfig? Settings => Config.GetConfig<EasterConfig>().FirstOrDefault();
+
+    /// <summary>Runs until the player has heard of its end.</summary>
+    public override bool IsOpened(bool hasLog = false) => base.IsOpened(hasLog) && !Record.IsShowEndView;
+
+    public override void UpdateActivityState() => Record.EndTime = (long)EndTime;
+
+    /// <summary>The player has begun it.</summary>
+    public bool IsShowStart() => Record.IsShowStartView;
+    public bool IsStart() => IsOpened() && IsShowStart();
+
+    /// <summary>Begins, with a rabbit for the reward box. It comes once; then the answer is its number.</summary>
+    public int? StartActivity()
     {
-        for (var i = 0; GetIndexData(i) is { } stage && stage.Score <= TotalScore; i++)
-            if (!Record.Reward.ContainsKey(stage.Id))
-                return true;
-        return false;
+        if (!IsOpened() || IsShowStart() || Settings is not { StartBuild: var rabbit })
+            return null;
+        MergeManager.Instance.AddRewardItem(rabbit, 1, inFirst: true);
+        Record.IsShowStartView = true;
+        GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonEasterBuildingGet, itemAId = rabbit, isChange = true });
+        return rabbit;
     }
 
-    /// <summary>Tells how the event ended.</summary>
-    public void UpdateActivity() { }
+    /// <summary>The painted eggs of a run that nobody has opened.</summary>
+    public IEnumerable<EasterReward> GetCanClaimRewards(StorageEaster run) => Eggs.Where(egg => egg.Score <= run.TotalScore && !run.Reward.ContainsKey(egg.Id));
+
+    public bool IsHaveCanClaim() => GetCanClaimRewards(Record).Any();
+    public bool IsClaimed(int id) => Record.Reward.ContainsKey(id);
+
+    /// <summary>Opens an egg. What is in it is the player's at once. False if that has happened before.</summary>
+    public bool Claim(EasterReward egg)
+    {
+        if (IsClaimed(egg.Id))
+            return false;
+        Record.Reward[egg.Id] = true;
+        Pay(egg);
+        if (IsOpened() && IsMax() && !IsHaveCanClaim())
+            Record.IsManualActivity = true;
+        EventDispatcher.Instance.DispatchEvent(EventEnum.EASTER_CLAIM);
+        return true;
+    }
+
+    /// <summary>Shows the end of a run of which the player has not heard.</summary>
+    public void UpdateActivity()
+    {
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIEasterEnd) == null
+            && AllRecords.FirstOrDefault(static run => run is { IsShowStartView: true, IsShowEndView: false, EndTime: > 0 } && run.EndTime < (long)Now) is { } run)
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterEnd, run);
+    }
+
+    /// <summary>The player has heard of the end of a run. What is in its painted eggs is his at once; the answer names them.</summary>
+    public List<EasterReward> End(StorageEaster run)
+    {
+        if (run.IsShowEndView)
+            return [];
+        run.IsShowEndView = true;
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEasterEndData, $"{run.CurIndex}");
+        var left = GetCanClaimRewards(run).ToList();
+        foreach (var egg in left)
+        {
+            Pay(egg);
+            DecoManager.Instance.ApplyItem(LooksIn(egg));
+        }
+        return left;
+    }
+
+    /// <summary>Whether its things have to leave the board.</summary>
+    public bool IsCanClearEaster() => ActivityId == "" ? UnlockManager.IsOpen(Unlock) && AllRecords.All(static run => run.EndTime <= (long)Now) : !IsOpened();
+
+    /// <summary>Tells the player that its things are taken back, and takes them.</summary>
+    public static void TakeBack() => MergeManager.Instance.CheckReplace(easterLines, "ui_item_recycle_event_item");
+
+    /// <summary>What an egg gives to places of the village.</summary>
+    public static IReadOnlyList<int> LooksIn(EasterReward egg) => [.. egg.RewardId.Where(IsLook)];
+
+    /// <summary>Neither a resource nor a thing of the board.</summary>
+    public static bool IsLook(int id) => !UserData.Instance.IsResource(id) && GameConfigManager.Instance.GetItemConfig(id) == null;
+
+    static void Pay(EasterReward egg)
+    {
+        foreach (var look in LooksIn(egg))
+            DecoManager.Instance.UnlockDecoBuilding(look);
+        UserData.Instance.Give(ResData.ListOf(egg.RewardId, egg.RewardNum).Where(static reward => !IsLook(reward.id)), new(ItemChangeReason.EasterGet), MergeEventType.MergeChangeReasonEasterReward);
+    }
 }

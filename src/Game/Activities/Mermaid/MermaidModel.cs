@@ -7,10 +7,6 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.Mermaid;
     protected override StorageDictionary<string, StorageMermaid> Records => Home.Mermaid;
 
-    /// <summary>Announced, but not begun.</summary>
-    public bool IsPreheating() => false;
-    public string GetActivityPreheatLeftTimeString() => GetActivityLeftTimeString();
-
     /// <summary>The player has been told of it.</summary>
     public bool IsShowStart() => IsStart && Record.IsShowStartView;
 

@@ -30,7 +30,6 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
 
     static StorageDailyRankGroup Group => Home.DailyRankGroup;
     static DailyRankConfigManager Tables => DailyRankConfigManager.Instance;
-    static ulong Now => APIManager.Instance.GetServerTime();
 
     public bool IsOpenActivity() => _curDailyRank != null && IsOpened();
 

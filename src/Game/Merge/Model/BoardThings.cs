@@ -21,7 +21,7 @@ public sealed record BoardThing(string Tile, Func<bool> CanUse, Func<TableMergeI
     /// <summary>While it is, it cannot be sold.</summary>
     public Func<bool>? IsWanted { get; init; }
 
-    /// <summary>Takes all of its kind back, in place of removing them.</summary>
+    /// <summary>Takes back what the event left, if there is something, in place of removing this kind.</summary>
     public Action? TakeBack { get; init; }
 
     /// <summary>The last one of its line shows that it can be tapped.</summary>

@@ -20,8 +20,10 @@ public partial class MergeManager
     /// <summary>Takes away what was collected for events that are over.</summary>
     public void TakeBackThings()
     {
-        foreach (var (kind, thing) in BoardThings.Instance.All)
-            if (AllItems.Any(item => item.Id > 0 && Rules.GetItemType(item.Id) == kind) && thing.IsOver())
-                (thing.TakeBack ?? (() => RemoveAllItemByType(kind)))();
+        foreach (var (kind, thing) in BoardThings.Instance.All.Where(static one => one.Value.IsOver()))
+            if (thing.TakeBack is { } takeBack)
+                takeBack();
+            else if (AllItems.Any(item => item.Id > 0 && Rules.GetItemType(item.Id) == kind))
+                RemoveAllItemByType(kind);
     }
 }

@@ -1,6 +1,6 @@
 /// <summary>
-/// What a guest of the village sells. The offer comes with the order that the guest waits for, lasts a week at most and can be
-/// bought once. It stands in the shop after the player has seen it.
+/// What a guest of the village sells. The offer comes with what the guest is here for, such as an order, lasts a week at most and
+/// can be bought once. It stands in the shop after the player has seen it.
 /// </summary>
 public abstract class GuestPackModel<T> : Singleton<T>, IStorePack where T : GuestPackModel<T>, new()
 {
@@ -21,15 +21,18 @@ public abstract class GuestPackModel<T> : Singleton<T>, IStorePack where T : Gue
     /// <summary>Whether the guest's order lies on the table.</summary>
     protected abstract bool IsHere { get; }
 
+    /// <summary>When the guest leaves, in the server's milliseconds; 0 before the first visit.</summary>
+    protected virtual long End => Record.FinishTime;
+
     public TableBundle? BundleData => GlobalConfigManager.Instance.GetTableBundleByShopID(ShopId);
     IReadOnlyList<int> IStorePack.Ids => BundleData?.bundleItemList ?? [];
     IReadOnlyList<int> IStorePack.Counts => BundleData?.bundleItemCountList ?? [];
 
     static long Now => (long)APIManager.Instance.GetServerTime();
 
-    public bool IsActiveTimeEnd() => Record.FinishTime > 0 && Record.FinishTime < Now;
+    public bool IsActiveTimeEnd() => End > 0 && End < Now;
     public bool CanShowInStore() => CanSell && Record.LastPopUpTime > 0;
-    public string GetActiveTime() => Record.FinishTime < Now ? "00:00" : CommonUtils.FormatLongToTimeStr(Record.FinishTime - Now);
+    public string GetActiveTime() => End < Now ? "00:00" : CommonUtils.FormatLongToTimeStr(End - Now);
 
     bool CanSell => IsHere && !Record.IsFinish && !IsActiveTimeEnd();
 
@@ -47,7 +50,7 @@ public abstract class GuestPackModel<T> : Singleton<T>, IStorePack where T : Gue
     }
 
     /// <summary>The player has seen the offer; from now on it stands in the shop. True the first time.</summary>
-    public bool PutIntoStore()
+    public virtual bool PutIntoStore()
     {
         var isFirst = Record.LastPopUpTime == 0;
         if (isFirst)

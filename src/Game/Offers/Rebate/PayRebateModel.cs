@@ -9,14 +9,7 @@ public class PayRebateModel : ActivityEntityBase<PayRebateModel>, IActivity, IPa
 
     static StorageDictionary<string, StoragePayRebate> Records => StorageManager.Instance.GetStorage<StorageHome>().PayRebate;
 
-    public PayRebateConfig? GetPayRebateConfig()
-    {
-        var tables = PayRebateConfigManager.Instance;
-        // What was earned in an event that is over is the usual present.
-        if (tables.GetConfig<PayRebateConfig>().Count == 0)
-            tables.InitConfig();
-        return tables.GetConfig<PayRebateConfig>().FirstOrDefault();
-    }
+    public PayRebateConfig? GetPayRebateConfig() => PayRebateConfigManager.Instance.GetConfig<PayRebateConfig>().FirstOrDefault();
 
     /// <summary>The event may bring a present of its own.</summary>
     public override void InitFromServerData(ResActivity activity)

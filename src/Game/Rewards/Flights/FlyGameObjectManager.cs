@@ -9,6 +9,7 @@ public partial class FlyGameObjectManager : Manager<FlyGameObjectManager>
 
     const int ArrivalSound = 21;
     const float NumberSeconds = 2;
+    const float BetweenCoins = 0.15f;
 
     SceneObject? effectRoot;
 
@@ -52,6 +53,15 @@ public partial class FlyGameObjectManager : Manager<FlyGameObjectManager>
         After(NumberSeconds, () => ObjectPoolManager.Instance.DeSpawn(ObjectPoolName.CommonNum, shown));
         return shown;
     }
+
+    /// <summary>Something that the player has already, from a point of the world to the currency bar or into the reward box. Meanwhile he plays on.</summary>
+    public void FlyReward(ResData reward, Vector3 from, float delay = 0) => After(delay, () =>
+    {
+        if (UserData.Instance.IsResource(reward.id))
+            FlyCurrency(CurrencyGroupManager.Instance.currencyController, (UserData.ResourceId)reward.id, reward.count, new(from.X, from.Y), IntoBoxSeconds, showNum: true, showEffect: true, BetweenCoins);
+        else
+            FlyIntoRewardBox(reward.id, from);
+    });
 
     static SceneObject MakeRoot()
     {

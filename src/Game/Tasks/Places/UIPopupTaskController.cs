@@ -88,13 +88,7 @@ public class UIPopupTaskController : UIWindowController, ISampled
 
     /// <summary>Takes the player to a place, from the board by way of the village's gate.</summary>
     /// <param name="isWanted">The player pays its price on arrival.</param>
-    internal static void WayTo(DecoNode node, bool isWanted = false)
-    {
-        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
-            SceneFsm.mInstance.ChangeState(StatusType.Transition, StatusType.BackHome, isWanted ? DecoOperationType.Buy : DecoOperationType.Visit, node);
-        else
-            DecoManager.Instance.SelectNode(node, isWanted);
-    }
+    internal static void WayTo(DecoNode node, bool isWanted = false) => BackHomeControl.GoFor(isWanted ? DecoOperationType.Buy : DecoOperationType.Visit, node);
 
     internal static void ShowPicture(SceneObject icon, Sprite? picture)
     {

@@ -1,0 +1,2 @@
+/// <summary>How an egg gets its colours.</summary>
+public class UIEasterHelpController : UIWindowController;

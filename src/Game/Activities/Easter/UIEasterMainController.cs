@@ -1,0 +1,144 @@
+using static CoolingTimeManager;
+
+/// <summary>The painter's table with all eggs, and what is in them.</summary>
+public class UIEasterMainController : EventWindow, IPopsUp, ISampled
+{
+    const string Row = "Root/ScrollView/Viewport/Content", Cooling = "easter";
+    const float CellWidth = 150;
+    const float PurseSeconds = 2.6f;
+    const int TakeSound = 20;
+
+    readonly EventListeners events = new();
+    readonly List<EasterMainCell> cells = [];
+    bool isPurseShown;
+
+    static EasterModel Model => EasterModel.Instance;
+
+    /// <summary>At most once a day. The end of an earlier run comes first.</summary>
+    public static bool CanShowUI()
+    {
+        if (!Model.IsOpened())
+            return false;
+        Model.UpdateActivity();
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIEasterEnd) != null)
+            return true;
+        if (CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, Cooling))
+            return false;
+        CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
+        OpenUI();
+        return true;
+    }
+
+    /// <summary>Opens the table, or what announces it to a player who has not begun.</summary>
+    public static void OpenUI()
+    {
+        var isStarted = !Model.IsPreheating() && Model.IsShowStart();
+        if (!isStarted)
+            GameBIManager.Instance.SendGameEvent(Model.IsPreheating() ? GameEventType.GameEventEasterAdvance : GameEventType.GameEventEasterPop);
+        UIManager.Instance.OpenHomeWindow(isStarted ? UINameConst.UIEasterMain : UINameConst.UIEasterStart);
+    }
+
+    protected override void PrivateAwake()
+    {
+        BindEvent("Root/ButtonGroup/GameButton", action: _ => ToBoard());
+        BindEvent("Root/ButtonGroup/InfoButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterHelp));
+        BindEvent("Root/ButtonGroup/BuyButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterShop));
+        BindEvent("Root/ButtonGroup/HelpButton", action: _ => Leave(DecoOperationType.Preview, [.. Model.Eggs.Where(static egg => egg.IsBuild).SelectMany(EasterModel.LooksIn)]));
+        CountDown("Root/TimeGroup/TimeText", Model.GetActivityLeftTimeString, static () => Model.GetActivityLeftTime() == 0, () => AnimCloseWindow(Model.UpdateActivity));
+        events.Add(EventEnum.EASTER_CLAIM, _ => RefreshUI());
+    }
+
+    protected override void OnCloseWindow(bool destroy) => HidePurse();
+
+    protected override void Destroyed() => events.Clear();
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        var (row, model) = (GetItem(Row)!, GetItem(Row + "/EasterMainCell")!);
+        model.ActiveSelf = false;
+        foreach (var egg in Model.Eggs)
+        {
+            var cell = model.Copy(row).GetOrAdd<EasterMainCell>();
+            cell.Object.ActiveSelf = true;
+            cell.Init(egg, () => Take(cell), () => Leave(DecoOperationType.Preview, EasterModel.LooksIn(egg)));
+            cells.Add(cell);
+        }
+        // The one that may be opened has its neighbour before it; the one that gets its paint comes first.
+        var ready = cells.FindIndex(static cell => cell.Status == EasterMainCell.RewardStatus.CanClaim);
+        row.Rect!.AnchoredPosition -= new Vector2((ready >= 0 ? ready - 1 : Model.CurIndex) * CellWidth, 0);
+        RefreshUI();
+    }
+
+    void RefreshUI()
+    {
+        cells.ForEach(static cell => cell.Refresh());
+        var (before, stage) = (Model.GetIndexData(Model.CurIndex - 1)?.Score ?? 0, Model.GetIndexData(Model.CurIndex)!);
+        var (done, all) = (Math.Max(0, Model.TotalScore - before), stage.Score - before);
+        GetItem<Label>("Root/Slider/Text").Text = $"{done}/{all}";
+        GetItem<Label>("Root/Slider/Lv/Text").Text = $"{stage.Id}";
+        GetItem<Slider>("Root/Slider").Value = (float)done / all;
+        var way = GetItem<Slider>(Row + "/Slider");
+        way.Maximum = Model.Eggs.Count;
+        way.Value = Model.IsMax() ? stage.Id : stage.Id - 1;
+    }
+
+    void Take(EasterMainCell cell)
+    {
+        if (!Model.Claim(cell.Egg))
+            return;
+        AudioManager.Instance.PlaySound(TakeSound);
+        cell.Refresh();
+        EasterMainCell.Fly([cell.Egg], cell.Object.Position);
+        if (EasterModel.LooksIn(cell.Egg) is not { Count: > 0 } looks)
+            ShowPurse();
+        else if (DecoManager.Instance.FindNodeByItem(looks[0]) is { IsOwned: true })
+            Leave(DecoOperationType.Install, looks);
+        else
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "ui_easter_node_lock_tips" });
+    }
+
+    /// <summary>The board goes up on its ropes, and the purse is in its place until the rewards have arrived there.</summary>
+    void ShowPurse()
+    {
+        if (!isPurseShown)
+            ChangeTop(withPurse: true);
+        CancelRepeat(nameof(HidePurse));
+        Repeat(nameof(HidePurse), PurseSeconds, PurseSeconds, HidePurse);
+    }
+
+    void HidePurse()
+    {
+        CancelRepeat(nameof(HidePurse));
+        if (isPurseShown)
+            ChangeTop(withPurse: false);
+    }
+
+    void ChangeTop(bool withPurse)
+    {
+        isPurseShown = withPurse;
+        if (CurrencyGroupManager.Instance.currencyController is { } purse)
+        {
+            purse.SetAddButtonsActive(!withPurse);
+            if (withPurse)
+                purse.SetCanvasSortOrder(Canvas.Order + 1);
+            else
+                purse.RecoverCanvasSortOrder();
+        }
+        GetItem<Animator>("Root/Title").Play(withPurse ? UIAnimationConst.DisAppear : UIAnimationConst.Appear);
+        foreach (var corner in (string[])["Root/TimeGroup", "Root/ButtonGroup/CloseButton", "Root/ButtonGroup/InfoButton"])
+            GetItem(corner)!.ActiveSelf = !withPurse;
+    }
+
+    /// <summary>Goes to places of the village, to see what they could look like, or do from now on.</summary>
+    void Leave(DecoOperationType errand, IReadOnlyList<int> looks)
+    {
+        cells.ForEach(static cell => cell.HideGetBtn());
+        AnimCloseWindow(() => BackHomeControl.GoFor(errand, looks));
+    }
+
+    public static void OpenSample()
+    {
+        EasterSample.Begin();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterMain);
+    }
+}
