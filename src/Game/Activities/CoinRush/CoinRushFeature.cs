@@ -1,5 +1,15 @@
 /// <summary>The clock that counts coins.</summary>
 public sealed class CoinRushFeature : Feature
 {
-    public override IEnumerable<Action> Loads => [static () => TableEntries.Instance.Add("Prefabs/Merge/MergeCoinRush", static () => CoinRushModel.Instance.IsOpened())];
+    static CoinRushModel Clock => CoinRushModel.Instance;
+
+    public override IEnumerable<Action> Loads => [Register];
+
+    public override void Forget() => UICoinRushTaskCompletedController.Forget();
+
+    static void Register()
+    {
+        ActivityManager.Instance.Register(Clock);
+        TableEntries.Instance.Add("Prefabs/Merge/MergeCoinRush", static () => Clock.IsOpened());
+    }
 }

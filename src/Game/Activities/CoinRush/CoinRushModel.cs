@@ -1,9 +1,21 @@
-/// <summary>The lost purse: coins that the player earns while it runs lead from level to level. It is not held yet.</summary>
+/// <summary>
+/// The coin clock. It counts all coins that the player earns while it runs, and gives something back whenever a tube is full. What
+/// waits below its glass dome after the last one is taken at the board, or offered when the clock has stopped.
+/// </summary>
 public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
 {
-    public int Level => Levels.Count(level => level.Coin <= Record.CollectCoinCount);
-    public int MaxLevel => Levels.Count;
+    public CoinRushModel() => EventDispatcher.Instance.AddEventListener<CoinsAdded>(OnCollectCoin);
+
+    /// <summary>How many tubes are full.</summary>
+    public int Level => Tubes.Count(tube => tube.Coin <= CollectCoinCount);
+    public int MaxLevel => Tubes.Count;
     public bool IsMaxLevel => Level == MaxLevel;
+
+    /// <summary>The coins of this run.</summary>
+    public int CollectCoinCount => Record.CollectCoinCount;
+
+    /// <summary>All tubes in their order.</summary>
+    public IReadOnlyList<CoinRushTaskConfig> Tubes => Config.GetConfig<CoinRushTaskConfig>();
 
     /// <summary>What waits at the end.</summary>
     public List<ResData> FinialRewards => [.. Config.GetConfig<LastRewardConfig>().Take(1).SelectMany(static row => ResData.ListOf(row.RewardId, row.RewardNum))];
@@ -11,16 +23,49 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
     protected override EventConfigManager Config => CoinRushConfigManager.Instance;
     protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.CoinRush;
     protected override StorageDictionary<string, StorageCoinRush> Records => Home.CoinRush;
-
-    IReadOnlyList<CoinRushTaskConfig> Levels => Config.GetConfig<CoinRushTaskConfig>();
+    protected override int PreheatHours => Config.GetConfig<PreheatConfig>()[0].PreheatTime;
 
     /// <summary>Runs until the player has taken what waits at the end.</summary>
-    public override bool IsOpened(bool hasLog = false) => base.IsOpened(hasLog) && !Record.IsCollectFinalReward;
+    public override bool IsOpened(bool hasLog = false) => base.IsOpened(hasLog) && !IsPreheating() && !Record.IsCollectFinalReward;
+
+    public override void UpdateActivityState() => (Record.StartActivityTime, Record.ActivityEndTime) = ((long)PlayTime, (long)EndTime);
 
     /// <summary>The player has taken what waited at the end.</summary>
-    public void CompletedActivity()
+    public void CompletedActivity() => Settle(Record);
+
+    public override bool OfferRest() => OfferRest(static run => run.ActivityEndTime <= (long)Now, Owed, ItemChangeReason.CoinrushMission, static run =>
     {
-        Record.IsCollectFinalReward = true;
-        Record.UnCollectRewards.Clear();
+        foreach (var reward in Owed(run).Where(static reward => !UserData.Instance.IsResource(reward.id)))
+            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonCoinrushMission, itemAId = reward.id });
+        Settle(run);
+    });
+
+    protected override void EndActivity() => ActivityManager.Instance.OfferRest();
+
+    void OnCollectCoin(CoinsAdded coins)
+    {
+        if (coins.Count < 1 || !IsOpened())
+            return;
+        var run = Record;
+        run.CollectCoinCount += coins.Count;
+        // Noted before it is paid: a tube that gives coins comes back in here.
+        while (Tubes.FirstOrDefault(tube => tube.Coin <= run.CollectCoinCount && !run.AlreadyCollectLevels.Contains(tube.Level)) is { } tube)
+        {
+            run.AlreadyCollectLevels.Add(tube.Level);
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventCoinrushMission, $"{tube.Id}");
+            UICoinRushTaskCompletedController.PushCompletedTask(tube);
+            UserData.Instance.Give(ResData.ListOf(tube.RewardId, tube.RewardNum), new(ItemChangeReason.CoinrushMission), MergeEventType.MergeChangeReasonCoinrushMission);
+        }
+        if (IsMaxLevel && run.UnCollectRewards.Count == 0)
+            foreach (var reward in FinialRewards)
+                run.UnCollectRewards[reward.id] = reward.count;
+    }
+
+    static IEnumerable<ResData> Owed(StorageCoinRush run) => run.UnCollectRewards.Select(static one => new ResData(one.Key, one.Value));
+
+    static void Settle(StorageCoinRush run)
+    {
+        run.IsCollectFinalReward = true;
+        run.UnCollectRewards.Clear();
     }
 }

@@ -1,6 +1,8 @@
-/// <summary>The lost purse on the table over the board. When the last level is reached, what is in it can be taken here.</summary>
+/// <summary>The coin clock on the table over the board. When the last tube is full, what is below its dome can be taken here.</summary>
 public class MergeCoinRush : MergeEventTile
 {
+    readonly EventListeners events = new();
+
     static CoinRushModel Model => CoinRushModel.Instance;
 
     protected override string LeftTime => Model.GetActivityLeftTimeString();
@@ -17,7 +19,10 @@ public class MergeCoinRush : MergeEventTile
     {
         base.Created();
         Part<Button>("Button").Clicked += Open;
+        events.Add<CoinsAdded>(_ => InitUI());
     }
+
+    protected override void Destroyed() => events.Clear();
 
     protected override void RefreshCountDown()
     {
@@ -32,10 +37,7 @@ public class MergeCoinRush : MergeEventTile
         else if (Model.IsOpened())
         {
             Model.CompletedActivity();
-            var rewards = Model.FinialRewards;
-            foreach (var reward in rewards.Where(static reward => !UserData.Instance.IsResource(reward.id)))
-                GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonCoinrushMission, itemAId = reward.id });
-            CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, new(ItemChangeReason.CoinrushMission));
+            CommonRewardManager.Instance.Give(Model.FinialRewards, new(ItemChangeReason.CoinrushMission), MergeEventType.MergeChangeReasonCoinrushMission);
         }
     }
 }
