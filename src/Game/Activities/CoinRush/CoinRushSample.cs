@@ -3,8 +3,8 @@ sealed class CoinRushSample : IPictured
 {
     public static IEnumerable<Moment> Moments =>
     [
-        new("coins-begin", static () => Show(0, UINameConst.UICoinRushMain)),
-        new("coins-end", static () => Show(2100, UINameConst.MergeMain)),
+        new("visit-coins-begin", static () => Show(0, UINameConst.UICoinRushMain)),
+        new("visit-coins-end", static () => Show(2100, UINameConst.MergeMain)),
     ];
 
     public static void Begin(int coins = 610)

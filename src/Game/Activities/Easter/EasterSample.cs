@@ -3,14 +3,14 @@ sealed class EasterSample : IPictured
 {
     public static IEnumerable<Moment> Moments =>
     [
-        new("eggs-begin", static () => Show(score: 0, closed: 0)),
-        new("eggs-taken", static () =>
+        new("visit-eggs-begin", static () => Show(score: 0, closed: 0)),
+        new("visit-eggs-taken", static () =>
         {
             Show(score: 174, closed: 3);
             Runtime.Current.Frame();
             UIManager.Instance.GetUIWindow<UIEasterMainController>()!.Object.GetAllBelow<EasterMainCell>().First(static cell => cell.Status == EasterMainCell.RewardStatus.CanClaim).Object.Find("GetButton")!.Get<Button>()!.Click();
         }) { Settles = 1.6 },
-        new("eggs-end", static () => Show(score: 500, closed: 9)),
+        new("visit-eggs-end", static () => Show(score: 500, closed: 9)),
     ];
 
     /// <param name="closed">So many eggs were opened already.</param>
