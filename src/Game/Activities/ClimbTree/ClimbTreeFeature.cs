@@ -9,6 +9,8 @@ public sealed class ClimbTreeFeature : Feature
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_ClimbTree>("ClimbTree", "Icon_Monkey")];
     public override IEnumerable<Action> Loads => [Register];
 
+    public override void Listen(EventDispatcher events) => events.AddEventListener<ThingsMerged>(ClimbTreeModel.Notice);
+
     static void Register()
     {
         ActivityManager.Instance.Register(Tree);

@@ -8,12 +8,6 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
 {
     const int Banana = 30101, BananaLine = 30201;
 
-    public ClimbTreeModel() => EventDispatcher.Instance.AddEventListener<ThingsMerged>(static merged =>
-    {
-        if (GameConfigManager.Instance.GetItemConfig(merged.Made) is { in_line: BananaLine } banana)
-            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyMergeBubble, $"{banana.level}");
-    });
-
     /// <summary>The player has seen the tree.</summary>
     public bool IsStart => IsOpened() && Record.IsShowStartView;
 
@@ -50,10 +44,13 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     /// <summary>The points that lead to a level.</summary>
     public int GetScoreOf(int level) => Levels.GetLevelBaseScore(level);
 
-    public List<ResData> GetLevelRewards(int level)
+    public List<ResData> GetLevelRewards(int level) => ResData.ListOf(Levels.ClimbTreeList[level - 1].rewardId, Levels.ClimbTreeList[level - 1].rewardNum);
+
+    /// <summary>Reports that bananas were merged.</summary>
+    public static void Notice(ThingsMerged merged)
     {
-        var row = Levels.ClimbTreeList[level - 1];
-        return [.. row.rewardId.Zip(row.rewardNum, static (id, count) => new ResData(id, count))];
+        if (GameConfigManager.Instance.GetItemConfig(merged.Made) is { in_line: BananaLine } banana)
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyMergeBubble, $"{banana.level}");
     }
 
     /// <summary>A merge may leave a banana, but not one of bananas. Answers -1 for none.</summary>
@@ -122,8 +119,8 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     {
         foreach (var level in record.UnCollectLevels)
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyReward, $"{level}");
-        foreach (var reward in Owed(record))
-            Report(reward);
+        foreach (var reward in Owed(record).Where(static reward => !UserData.Instance.IsResource(reward.id)))
+            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonMonkeyReward, itemAId = reward.id, isChange = true });
         record.LastScore = record.TotalScore;
         record.UnCollectRewards.Clear();
         record.UnCollectLevels.Clear();
@@ -141,13 +138,6 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
             record.UnCollectRewards.Remove(reward.id);
         else
             record.UnCollectRewards[reward.id] = left - reward.count;
-        Report(reward);
-        UserData.Instance.AddRes(reward, new(ItemChangeReason.MonkeyReward));
-    }
-
-    static void Report(ResData reward)
-    {
-        if (!UserData.Instance.IsResource(reward.id))
-            GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonMonkeyReward, itemAId = reward.id, isChange = true });
+        UserData.Instance.Give([reward], new(ItemChangeReason.MonkeyReward), MergeEventType.MergeChangeReasonMonkeyReward);
     }
 }

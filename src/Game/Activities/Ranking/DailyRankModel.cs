@@ -12,12 +12,6 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
     /// <summary>Who won these medals shall not win more by merging them.</summary>
     const int FirstMedal = 3000011, LastMedal = 3000014;
 
-    public DailyRankModel() => EventDispatcher.Instance.AddEventListener<ThingsMerged>(merged =>
-    {
-        if (AddScore(merged.Old) && MergeMainController.Instance is { IsActive: true } board)
-            MergePromptManager.Instance.ShowRankLevelTip(board.MergeBoard.IndexToPosition(merged.Cell));
-    });
-
     /// <summary>The race that the player is in; null before the first one.</summary>
     public StorageDailyRank? _curDailyRank => ActivityId == "" ? null : Record;
 
@@ -47,13 +41,14 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
         UpdateRobotInfo();
     }
 
-    /// <summary>A merge of two such things. Says whether it counts.</summary>
-    public bool AddScore(int id)
+    /// <summary>A merge is a point, which is seen where it was earned.</summary>
+    public void AddScore(ThingsMerged merged)
     {
-        if (!IsOpenActivity() || id is >= FirstMedal and <= LastMedal)
-            return false;
+        if (!IsOpenActivity() || merged.Old is >= FirstMedal and <= LastMedal)
+            return;
         Record.CurScore++;
-        return true;
+        if (MergeMainController.Instance is { IsActive: true } board)
+            MergePromptManager.Instance.ShowRankLevelTip(board.MergeBoard.IndexToPosition(merged.Cell));
     }
 
     public bool IsActiveTimeEnd(StorageDailyRank race) => UnlockManager.IsOpen(Unlock) && race.ActiveEndTime > 0 && race.ActiveEndTime < Now;
@@ -91,12 +86,7 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
         else if (place > Winners)
             Group.LostCount++;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailyRankDesc, $"{race.CurScore}", $"{place}");
-        foreach (var reward in GetRankReward(place, race))
-        {
-            if (!UserData.Instance.IsResource(reward.id))
-                GameBIManager.Instance.SendMergeEvent(new() { MergeEventType = MergeEventType.MergeChangeReasonDailyRank, itemAId = reward.id, ItemALevel = reward.count, isChange = true });
-            UserData.Instance.AddRes(reward, new(ItemChangeReason.DailyRank) { data1 = "rank" });
-        }
+        UserData.Instance.Give(GetRankReward(place, race), new(ItemChangeReason.DailyRank) { data1 = "rank" }, MergeEventType.MergeChangeReasonDailyRank);
         return place;
     }
 }

@@ -6,6 +6,8 @@ public sealed class RankingFeature : Feature
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DailyRank>("ButtonLevelRanking", "Icon_Boat")];
     public override IEnumerable<Action> Loads => [Register];
 
+    public override void Listen(EventDispatcher events) => events.AddEventListener<ThingsMerged>(Race.AddScore);
+
     static void Register()
     {
         ActivityManager.Instance.Register(Race);
