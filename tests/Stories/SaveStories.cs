@@ -38,6 +38,20 @@ public class SaveStories
         Assert.Equal(withServer ? 777 : 20, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
     }
 
+    [Fact]
+    public void Nothing_is_written_while_nobody_plays_though_the_time_at_the_board_counts()
+    {
+        using var game = Story.AtHome(withServer: true);
+        Story.Save<StorageHome>().Level = 12;
+        game.EnterBoard();
+        game.Wait(60);
+        var (orders, version) = (TaskModuleManager.Instance.StorageTaskGroup, StorageManager.Instance.LocalVersion);
+        var timed = orders.ReadilyRecordsTime;
+        game.Wait(120);
+
+        Assert.Equal((timed + 120, version), (orders.ReadilyRecordsTime, StorageManager.Instance.LocalVersion));
+    }
+
     /// <summary>The server has the save of another device, and this one comes to it with progress of its own.</summary>
     [Theory]
     [InlineData("Progress2", 6)]

@@ -216,6 +216,25 @@ public sealed class ProfileTests : ServerTest
     }
 
     [Fact]
+    public void Who_was_at_another_device_since_comes_in_at_once_and_hears_nothing_of_it()
+    {
+        var told = 0;
+        EventManager.Instance.Subscribe<AccountLoginOtherDeviceEvent>(_ => told++);
+        for (var visit = 0; visit < 5; visit++)
+        {
+            Login();
+            Await(() => !Save.syncLock, "the profile");
+            Change("UPDATE session SET replaced = 1");
+            Save.Object.DestroyNow();
+            Account.Object.DestroyNow();
+            new StorageSubSystem().Init();
+            Account.Init();
+            Assert.True(Account.HasLogin);
+        }
+        Assert.Equal(0, told);
+    }
+
+    [Fact]
     public void A_login_that_was_called_off_logs_nobody_in()
     {
         bool? result = null;
@@ -348,14 +367,20 @@ public sealed class ProfileTests : ServerTest
     /// <summary>Version 0 takes the server's copy away.</summary>
     void PutOnServer(ulong version, int level)
     {
+        if (version == 0)
+            Change("DELETE FROM profile");
+        else
+            Change("UPDATE profile SET version = $version, json = $json", ("$version", (long)version), ("$json", SaveAt(level)));
+    }
+
+    void Change(string sql, params (string Name, object Value)[] values)
+    {
         using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")}");
         database.Open();
         using var command = database.CreateCommand();
-        command.CommandText = version == 0
-            ? "DELETE FROM profile"
-            : "UPDATE profile SET version = $version, json = $json";
-        command.Parameters.AddWithValue("$version", (long)version);
-        command.Parameters.AddWithValue("$json", SaveAt(level));
+        command.CommandText = sql;
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value);
         command.ExecuteNonQuery();
     }
 

@@ -36,7 +36,7 @@ public partial class AccountManager : Manager<AccountManager>
     bool loginCalled;
 
     /// <summary>Logins that wait until the session is renewed; null while none is.</summary>
-    Action? afterRenewal;
+    List<Action>? afterRenewal;
     float autoLoginTimer;
     float refreshActiveTimer;
     double lastRelogin = double.NegativeInfinity, reloginPause;
@@ -74,7 +74,7 @@ public partial class AccountManager : Manager<AccountManager>
     {
         if (afterRenewal != null)
         {
-            afterRenewal += () => Login(callback, cancelled);
+            afterRenewal.Add(() => Login(callback, cancelled));
             return;
         }
         loginCalled = true;
@@ -86,7 +86,7 @@ public partial class AccountManager : Manager<AccountManager>
                 StorageManager.Instance.GetOrCreateProfile(success =>
                 {
                     // The session may be from the last run, and the player may have been elsewhere since.
-                    if (success || loginStatus != LoginStatus.TOKEN_EXPIRED)
+                    if (success || HasLogin)
                         callback?.Invoke(success);
                     else
                         Login(callback, cancelled);
@@ -182,13 +182,13 @@ public partial class AccountManager : Manager<AccountManager>
 
     /// <summary>
     /// The server no longer takes the refresh token: the account is in use elsewhere. A login would put the other device out, so
-    /// the player has to ask for it. Who has not asked to come in since the start need not hear of it.
+    /// the player has to ask for it. Who is only just asking to come in, or has not yet, need not hear of it.
     /// </summary>
     public void OnRefreshTokenExpire()
     {
         ForgetRefreshToken();
         loginStatus = LoginStatus.LOGOUT;
-        if (!loginCalled)
+        if (!loginCalled || afterRenewal is { Count: > 0 })
             return;
         loginCalled = false;
         EventManager.Instance.Trigger<AccountLoginOtherDeviceEvent>().Data().Trigger();
@@ -262,13 +262,13 @@ public partial class AccountManager : Manager<AccountManager>
         var lasted = Time.RealSeconds - lastRelogin - reloginPause;
         reloginPause = lasted > LeastTokenLife ? 0 : Math.Clamp(reloginPause * 2, 1, LongestPause);
         lastRelogin = Time.RealSeconds;
-        afterRenewal = static () => { };
+        afterRenewal = [];
         Relogin(refreshToken, result =>
         {
             DebugUtil.Log("login with the refresh token: {0}", result);
             var waiting = afterRenewal;
             afterRenewal = null;
-            waiting?.Invoke();
+            waiting?.ForEach(static login => login());
         });
     }
 

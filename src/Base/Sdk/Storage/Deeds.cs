@@ -30,16 +30,19 @@ static class Deeds
     static void AddVillager(StorageHome home, StringBuilder facts)
     {
         facts.Append($"{home.AvatarData.UserName} {home.AvatarData.AvatarIconId} {home.Level} {home.Exp} {home.TotalDecoCoin} {home.ShopData.Bought.Count}");
+        facts.Append($" tidied {home.MakeOver.FinishInfo.Count} {home.MakeOver.BodyPartStep.Values.Sum()}");
         foreach (var (name, amount) in home.Currency)
             facts.Append($" {name} {amount.GetValue()}");
         foreach (var (id, count) in home.Bag)
             facts.Append($" {id} {count}");
     }
 
+    /// <summary>Places that nobody has mended open by themselves, or come with a new village.</summary>
     static void AddPlaces(StorageDecoration land, StringBuilder facts)
     {
         foreach (var (id, node) in land.WorldMap.Values.SelectMany(world => world.AreasData.Values).SelectMany(area => area.StagesData.Values).SelectMany(stage => stage.NodesData))
-            facts.Append($" {id} {node.Status} {node.CurrentItemId}");
+            if (node.CurrentItemId != 0)
+                facts.Append($" {id} {node.CurrentItemId}");
     }
 
     /// <summary>Where things lie is no deed, nor is what drops by itself while the board is looked at.</summary>

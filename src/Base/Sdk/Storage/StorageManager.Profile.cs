@@ -306,7 +306,8 @@ public partial class StorageManager
         if (!Deeds.HasBegun(there))
             return false;
         var (before, here, elsewhere) = (sentCopies.DeedsAt(RemoteVersionACK), Deeds.MarkOf(storageMap), Deeds.MarkOf(there));
-        return elsewhere == here || elsewhere == before ? false : here == before ? true : null;
+        // Of two that hold the same, the server's has the newer settings, but nobody is called back to the door for those.
+        return elsewhere == here ? !IsCompared : elsewhere == before ? false : here == before ? true : null;
     }
 
     /// <summary>What was paid for is the player's whichever save goes on: what only the other one holds is due again.</summary>
