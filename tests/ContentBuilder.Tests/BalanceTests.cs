@@ -7,6 +7,8 @@ public sealed class BalanceTests
 {
     const int Players = 4;
 
+    public BalanceTests() => new ProcessScope().Enter();
+
     [Fact]
     public void The_first_visit_flows_until_the_energy_is_gone()
     {

@@ -11,6 +11,8 @@ public sealed class FerryTests
         Features.RegisterComponents();
     }
 
+    public FerryTests() => new ProcessScope().Enter();
+
     [Fact]
     public void Who_looks_before_he_takes_wins_the_first_levels_with_time_to_spare()
     {

@@ -13,6 +13,8 @@ public sealed class VisitBalanceTests
 
     static VisitBalanceTests() => BuiltContent.AddTo(content);
 
+    public VisitBalanceTests() => new ProcessScope().Enter();
+
     static ClimbTreeModel Tree => ClimbTreeModel.Instance;
     static DailyRankModel Race => DailyRankModel.Instance;
 

@@ -30,6 +30,9 @@ public sealed class FerryPlayer : IDisposable
     const int TapsPerMiss = 25;
     const float MissDistance = 60;
 
+    /// <summary>More than the time of any level allows.</summary>
+    const int MostPicks = 1000;
+
     readonly record struct Sight(TMatchBaseItem Thing, Vector2 At);
 
     readonly Runtime runtime;
@@ -44,6 +47,7 @@ public sealed class FerryPlayer : IDisposable
         runtime.Device.Network = NetworkState.None;
         BuiltContent.AddTo(runtime.Assets, content);
         SampleGame.Begin();
+        OutsideGuide.DecoGuideManager.Instance.OpenGuide = false;
     }
 
     static IReadOnlyList<TMatchBaseItem?> Bench => TMatchCollectorSystem.Instance.CollectItems;
@@ -58,8 +62,12 @@ public sealed class FerryPlayer : IDisposable
             Pass(FrameSeconds);
         while (Wanted.Count == 0);
         Pass(1.5);
-        while (!Level.isSettlement && !UIViewSystem.Instance.HasPopup())
+        for (var picks = 0; !Level.isSettlement && !UIViewSystem.Instance.HasPopup(); picks++)
+        {
+            if (picks == MostPicks)
+                throw new InvalidOperationException($"Level {level} does not end.");
             Pick(Look());
+        }
         return new(level, Level.layoutCfg.difficultyMark, Level.win, Level.LastTimes / Level.layoutCfg.levelTimes);
     }
 
