@@ -9,6 +9,8 @@ public class StallStories
     [InlineData("UISealPack")]
     [InlineData("UIDolphinPack")]
     [InlineData("UIPopupEnergyBuy")]
+    [InlineData("UIEasterShop")]
+    [InlineData("UIEasterPack")]
     [InlineData("UIMasterCard")]
     [InlineData("UIDailyPack")]
     [InlineData("UIDailyRV")]
@@ -24,7 +26,7 @@ public class StallStories
             Story.Save<StorageHome>().AdData.CurRVShopListIndex = DailyRVModel.Instance.GetCurRVShopList().Count - 1;
             EventDispatcher.Instance.DispatchEventImmediately(EventEnum.M3_RV_SHOP_REFRESH);
         }
-        var (gems, payments) = (Story.Owned(101), Story.Save<StorageCommon>().RevenueCount);
+        var (goods, payments) = (Goods(), Story.Save<StorageCommon>().RevenueCount);
         var buy = game.See(window)!.GetAllBelow<Button>().First(static button => button.Object.Name == "BuyButton").Object;
 
         game.Press(buy);
@@ -35,10 +37,12 @@ public class StallStories
         Collect(game);
 
         Assert.Equal(payments + 1, Story.Save<StorageCommon>().RevenueCount);
-        Assert.Equal(window != "UISkipAds", Story.Owned(101) > gems);
+        Assert.Equal(window != "UISkipAds", Goods() > goods);
         Assert.Equal((null, null), (game.See("UIPlayMoney"), game.See("UIPopupReward")));
         game.WaitFor(() => Story.Save<StorageHome>().ShopData.PaidPurchases.Count == 0, "the end of the order");
     }
+
+    static int Goods() => Story.Owned(101) + MergeManager.Instance.GetRewardCount();
 
     /// <summary>Takes whatever is laid out.</summary>
     static void Collect(Story game)

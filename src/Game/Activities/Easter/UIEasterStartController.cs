@@ -8,7 +8,8 @@ public class UIEasterStartController : EventWindow, ISampled
     protected override void PrivateAwake()
     {
         BindEvent("Root/Button", action: _ => Begin());
-        Repeat(nameof(UpdateTimeText), 0, 1, UpdateTimeText);
+        UpdateTimeText();
+        Repeat(nameof(UpdateTimeText), 1, 1, UpdateTimeText);
     }
 
     void UpdateTimeText()

@@ -1,0 +1,27 @@
+namespace Willowmend.Game.Tests.Activities;
+
+/// <summary>Events whose points fill one stage after the other.</summary>
+public sealed class StageTests : PlayerTest
+{
+    [Theory]
+    [InlineData(new[] { 99 }, 0, 99, false)]
+    [InlineData(new[] { 350 }, 1, 350, false)]
+    [InlineData(new[] { 350, 0 }, 2, 200, false)]
+    [InlineData(new[] { 100, 90, 50 }, 2, 200, false)]
+    [InlineData(new[] { 100, 100, 90, 50 }, 2, 300, true)]
+    public void Points_lead_one_stage_further_at_a_time_and_the_last_one_begins_empty(int[] points, int stage, int total, bool isFull)
+    {
+        Numbers(("easter_unlock", 0));
+        var table = EasterModel.Instance;
+        table.InitFromServerData(new()
+        {
+            ActivityId = "spring", StartTime = 1, EndTime = ulong.MaxValue, Config = """
+                {"easterconfig":[{"Id":1,"PreheatTime":0}],"easterreward":[
+                  {"Id":1,"Score":100,"RewardId":[101],"RewardNum":[1]},{"Id":2,"Score":200,"RewardId":[101],"RewardNum":[1]},{"Id":3,"Score":300,"RewardId":[101],"RewardNum":[1]}]}
+                """,
+        });
+        foreach (var more in points)
+            table.AddScore(more);
+        Assert.Equal((stage, total, isFull), (table.CurIndex, table.TotalScore, table.IsMax()));
+    }
+}
