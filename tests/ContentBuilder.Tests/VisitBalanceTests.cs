@@ -28,6 +28,26 @@ public sealed class VisitBalanceTests
             Play(kind, typeof(ClimbTreeConfigManager), fromDay, days: 6, static () => Tree.Record.IsShowStartView = true, static () => Tree.TotalLevel);
     }
 
+    [Fact]
+    public void The_last_egg_gets_its_paint_on_the_seventh_day()
+    {
+        Assert.InRange(Paint(PlayerKind.Careful, fromDay: 15, days: 6).Average(), 440, 495);
+        Assert.InRange(Paint(PlayerKind.Hurried, fromDay: 29, days: 7).Average(), 200, 320);
+
+        static List<int> Paint(PlayerKind kind, int fromDay, int days) =>
+            Play(kind, typeof(EasterConfigManager), fromDay, days, static () => EasterModel.Instance.StartActivity(), static () => EasterModel.Instance.TotalScore);
+    }
+
+    [Fact]
+    public void The_clock_is_full_on_the_third_day()
+    {
+        Assert.InRange(Count(PlayerKind.Careful, fromDay: 9).Average(), 1900, 3000);
+        Assert.InRange(Count(PlayerKind.Hurried, fromDay: 29).Average(), 680, 1360);
+
+        static List<int> Count(PlayerKind kind, int fromDay) =>
+            Play(kind, typeof(CoinRushConfigManager), fromDay, days: 3, static () => { }, static () => CoinRushModel.Instance.CollectCoinCount);
+    }
+
     /// <summary>Rivals grow with whoever wins.</summary>
     [Fact]
     public void Boats_can_be_won_and_lost()
@@ -55,9 +75,11 @@ public sealed class VisitBalanceTests
         while (player.Days.Count < fromDay - 1)
             player.PlayDay();
         Announce((EventConfigManager)Activator.CreateInstance(tables)!, days);
-        join();
         for (var day = 0; day < days; day++)
+        {
+            join();
             player.PlayDay();
+        }
         return result();
     })];
 

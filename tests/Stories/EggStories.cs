@@ -65,7 +65,7 @@ public class EggStories
     {
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
-        Visit.Announce(Tables, "spring", now, days: 7);
+        Visit.Announce(Tables, "spring", now.AddDays(-2), days: 9);
         Table.StartActivity();
         Reach(100);
         Table.Claim(Table.Eggs[0]);

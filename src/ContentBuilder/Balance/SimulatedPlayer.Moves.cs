@@ -128,13 +128,13 @@ public sealed partial class SimulatedPlayer
         return 2;
     }
 
-    /// <summary>Taps what leads to the nearest order, or else the best producer that can give something.</summary>
+    /// <summary>Taps what hides things for an event, else what leads to the nearest order, or the best producer that can give something.</summary>
     double? Tap()
     {
         var ready = Cells(static item => item.State == (int)MergeItemStatus.open).Where(static cell => CanGive(cell)).OrderByDescending(static cell => cell.Row.level).ToList();
         if (ready.Count == 0 || Free == 0)
             return null;
-        var source = Overlooks() ? ready[chance.Next(ready.Count)] : Wanted().Select(line => ready.Find(cell => Gives(cell.Row, line))).FirstOrDefault(static cell => cell.Item != null);
+        var source = Overlooks() ? ready[chance.Next(ready.Count)] : ready.Find(static cell => IsForEvent(cell.Row)) is { Item: not null } hidden ? hidden : Wanted().Select(line => ready.Find(cell => Gives(cell.Row, line))).FirstOrDefault(static cell => cell.Item != null);
         if (source.Item == null)
             source = ready[0];
         if (Board.ChooseOutput(source.Index) is not (> 0 and var output))
@@ -162,7 +162,7 @@ public sealed partial class SimulatedPlayer
         if (Free > 0)
             return null;
         var asked = Asked();
-        var spare = Cells(static item => item.State == (int)MergeItemStatus.open).Where(cell => cell.Row.sold_gold >= 0 && !asked.ContainsKey(cell.Row.id) && !Rules.IsCanProductItem(cell.Row))
+        var spare = Cells(static item => item.State == (int)MergeItemStatus.open).Where(cell => Board.IsCanSold(cell.Row.id) && !asked.ContainsKey(cell.Row.id) && !Rules.IsCanProductItem(cell.Row))
             .OrderBy(static cell => (cell.Row.next_level > 0, cell.Row.price)).FirstOrDefault();
         if (spare.Item == null)
             return null;
@@ -194,6 +194,8 @@ public sealed partial class SimulatedPlayer
             .OrderBy(static missing => missing.Sum(static row => row.price)).SelectMany(static missing => missing).Select(static row => row.in_line).Distinct()];
         return [.. lines, .. lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct()];
     }
+
+    static bool IsForEvent(TableMergeItem producer) => producer.output.Any(static id => BoardThings.Instance.Of(Tables.GetItemConfig(id))?.CanUse() == true);
 
     static bool Gives(TableMergeItem producer, int line) => producer.output.Any(id => Tables.GetItemConfig(id)?.in_line == line);
 }

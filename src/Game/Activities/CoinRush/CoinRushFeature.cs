@@ -5,6 +5,8 @@ public sealed class CoinRushFeature : Feature
 
     public override IEnumerable<Action> Loads => [Register];
 
+    public override void Listen(EventDispatcher events) => events.AddEventListener<CoinsAdded>(Clock.OnCollectCoin);
+
     public override void Forget() => UICoinRushTaskCompletedController.Forget();
 
     static void Register()

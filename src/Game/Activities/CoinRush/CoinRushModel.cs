@@ -4,8 +4,6 @@
 /// </summary>
 public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
 {
-    public CoinRushModel() => EventDispatcher.Instance.AddEventListener<CoinsAdded>(OnCollectCoin);
-
     /// <summary>How many tubes are full.</summary>
     public int Level => Tubes.Count(tube => tube.Coin <= CollectCoinCount);
     public int MaxLevel => Tubes.Count;
@@ -40,9 +38,8 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
         Settle(run);
     });
 
-    protected override void EndActivity() => ActivityManager.Instance.OfferRest();
-
-    void OnCollectCoin(CoinsAdded coins)
+    /// <summary>Counts coins, wherever they come from, and pays for each tube that they fill.</summary>
+    public void OnCollectCoin(CoinsAdded coins)
     {
         if (coins.Count < 1 || !IsOpened())
             return;
@@ -60,6 +57,8 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
             foreach (var reward in FinialRewards)
                 run.UnCollectRewards[reward.id] = reward.count;
     }
+
+    protected override void EndActivity() => ActivityManager.Instance.OfferRest();
 
     static IEnumerable<ResData> Owed(StorageCoinRush run) => run.UnCollectRewards.Select(static one => new ResData(one.Key, one.Value));
 

@@ -4,7 +4,7 @@ sealed class CoinRushSample : IPictured
     public static IEnumerable<Moment> Moments =>
     [
         new("visit-coins-begin", static () => Show(0, UINameConst.UICoinRushMain)),
-        new("visit-coins-end", static () => Show(2100, UINameConst.MergeMain)),
+        new("visit-coins-end", static () => Show(1900, UINameConst.MergeMain)),
     ];
 
     public static void Begin(int coins = 610)

@@ -47,7 +47,7 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     /// <summary>Begins, with a rabbit for the reward box. It comes once; then the answer is its number.</summary>
     public int? StartActivity()
     {
-        if (!IsOpened() || IsShowStart() || Settings is not { StartBuild: var rabbit })
+        if (!IsOpened() || IsPreheating() || IsShowStart() || Settings is not { StartBuild: var rabbit })
             return null;
         MergeManager.Instance.AddRewardItem(rabbit, 1, inFirst: true);
         Record.IsShowStartView = true;
