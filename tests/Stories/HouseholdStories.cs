@@ -213,6 +213,23 @@ public class HouseholdStories
         house.Game.ForgetComplaints();
     }
 
+    [Fact]
+    public void Who_leaves_for_good_takes_nothing_of_the_others_along()
+    {
+        using var house = new Household();
+        house.Bind("ann");
+        Household.Serve(4);
+        var ann = Player;
+        house.Leave();
+        house.GoIn("ben");
+        AccountManager.Instance.DeleteAccount(() => { });
+        house.Game.WaitFor(() => house.Game.Runtime.IsQuitting, "the end");
+
+        house.Use(Desk);
+        house.GoIn();
+        Assert.Equal((ann, 4), (Player, Orders));
+    }
+
     /// <summary>The village goes on under the word of another player, who has redeemed nothing.</summary>
     [Fact]
     public void A_village_gets_a_coupon_and_a_letter_once_whoever_plays_it()
