@@ -23,4 +23,13 @@ public sealed class FerryTests
             Assert.InRange(end.TimeLeft, 0.4, 0.95);
         });
     }
+
+    [Fact]
+    public void Heaps_that_nobody_wrote_down_can_be_won()
+    {
+        using var player = new FerryPlayer(FerryKind.All[0], seed: 1, BuiltContent.Find()!);
+        var ends = Enumerable.Range(61, 10).Select(player.Play).ToList();
+        Assert.Equal([1, 2, 3], ends.Select(end => end.Difficulty).Distinct().Order());
+        Assert.True(ends.Count(end => end.IsWon) >= 8, string.Join("\n", ends));
+    }
 }
