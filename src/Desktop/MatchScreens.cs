@@ -10,6 +10,7 @@ static class MatchScreens
     [
         .. new[] { 1, 12, 30 }.Select(level => new Screen($"match-{level:00}", () => Begin(level)) { Settles = 2.5 }),
         .. new[] { (1, 10114), (4, 10117), (6, 10118) }.Select(lesson => new Screen($"match-lesson-{lesson.Item1:00}", () => Teach(lesson.Item1, lesson.Item2)) { Settles = 4 }),
+        new("match-landing", () => ShowLanding(39)) { Settles = 2 },
         new("match-sunset", ShowSunset) { Settles = 4 },
         new("match-bar", ShowBar) { Settles = 1.2 },
         .. TMatch.WindowSamples.Paths.Select(path => new Screen($"match-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
@@ -43,6 +44,18 @@ static class MatchScreens
         ItemBarModel.Instance.Show(shop, new(Coin), new((int)ResourceId.TMMagnet), new((int)ResourceId.TMEnergy));
         ItemFlyModel.Instance.PlayItemAdd(Coin, 10, shop.Object);
         FlySystem.Instance.FlyItem(Coin, 10, System.Numerics.Vector3.Zero, CoinNum.GetTopView);
+    }
+
+    /// <summary>The landing, for a player who has won often.</summary>
+    static void ShowLanding(int level)
+    {
+        const int Wins = 2;
+        Screens.ShowHome();
+        Runtime.Current.Frame();
+        TMatchModel.HideVillage();
+        var save = StorageManager.Instance.GetStorage<StorageTMatch>();
+        (save.MainLevel, save.GlodenHatter.WinningStreakCnt, save.LevelChest.TotalLevel, save.StarChest.TotalStars) = (level, Wins, 3, 14);
+        SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry);
     }
 
     static void Teach(int level, int lesson)

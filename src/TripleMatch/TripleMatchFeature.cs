@@ -1,10 +1,11 @@
 /// <summary>Find three alike: the game on the old ferry.</summary>
 public sealed class TripleMatchFeature : Feature
 {
-    public override IEnumerable<IFsmState> Places => [new TMatch.StateTMatch()];
+    public override IEnumerable<IFsmState> Places => [new TMatch.StateTMatch(), new TMatch.StateTMatchEntry()];
 
     public override void AddSystems(SubSystemManager host)
     {
+        host.AddSubSystem<TMatch.LobbyTaskSystem>();
         host.AddSubSystem<TMatch.EnergyModel>();
         host.AddSubSystem<TMatch.UnlimitItemModel>();
         host.AddSubSystem<TMatch.StarCurrencyModel>();

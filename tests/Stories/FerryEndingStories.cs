@@ -96,6 +96,7 @@ public sealed class FerryEndingStories
     public void A_thing_that_cannot_be_made_is_left_out_and_without_a_wanted_one_the_level_costs_nothing(bool isWanted)
     {
         using var game = Story.AtHome();
+        Save.MainLevel = 2;
         LayoutRow heap = new() { levelTimes = 60, difficultyMark = 1, targetItemId = isWanted ? [101, 9] : [101], targetItemCnt = [3, 3], normalItemId = isWanted ? [] : [9], normalItemCnt = [3] };
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, new FsmParamTMatch { level = 2, layoutCfg = heap });
         game.WaitFor(() => game.Scene == StatusType.TripleMatch, "the level");

@@ -14,6 +14,38 @@ static class FerryMoves
         game.Wait(1.5);
     }
 
+    /// <summary>Goes from the village to the landing, to which the way is open.</summary>
+    internal static void ReachLanding(this Story game)
+    {
+        Story.Save<StorageTMatch>().IsUnlock = true;
+        game.Press("UIHomeMain/Root/BottomGroup/Middle/TMatch");
+        game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
+    }
+
+    /// <summary>Begins the next level on the landing, takes all that is wanted, and comes back.</summary>
+    internal static void WinFromLanding(this Story game)
+    {
+        game.Press("UILobbyMain/ScrollView/Viewport/Root/Main/LevelGroup/LevelButton");
+        game.Press("UILevelPreparation/Root/Root1/PlayButton");
+        game.WaitFor(() => game.Scene == StatusType.TripleMatch && UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 }, "the heap");
+        game.Wait(2);
+        game.Win();
+        game.Press("UISettlementSuccess/Root/PlayButton");
+        game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
+    }
+
+    /// <summary>Takes what is wanted, a set after the other, wherever it lies.</summary>
+    internal static void Win(this Story game)
+    {
+        foreach (var task in UIViewSystem.Instance.Get<UITMatchMainController>()!.Tasks.ToArray())
+            foreach (var thing in TMatchItemSystem.Instance.Items.Where(thing => thing.Id == task.itemCfg.id).ToArray())
+            {
+                TMatchCollectorSystem.Instance.Collect([thing], hit: true, effect: false, 0.1f, Ease.Linear);
+                game.Wait(0.3);
+            }
+        game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars");
+    }
+
     /// <summary>Taps a thing where it is seen, and lets it fly to the bench.</summary>
     internal static void Take(this Story game, TMatchBaseItem thing)
     {

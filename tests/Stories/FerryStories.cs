@@ -20,7 +20,7 @@ public sealed class FerryStories
         game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars");
         Assert.Empty(heap);
         game.Press("UISettlementSuccess/Root/PlayButton");
-        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
     }
 
     [Fact]

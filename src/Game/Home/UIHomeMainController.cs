@@ -21,7 +21,7 @@ public class UIHomeMainController : UIWindowController
     readonly Dictionary<UIType, IMainController> mainControllers = [];
     readonly Dictionary<AuxUIType, IMainController> auxiliaryControllers = [];
     readonly EventListeners events = new();
-    SceneObject rootGameObject = null!, flyPos = null!, match = null!, mendNews = null!, gameNews = null!;
+    SceneObject rootGameObject = null!, flyPos = null!, mendNews = null!, gameNews = null!;
 
     /// <summary>The window; null while there is none.</summary>
     public static UIHomeMainController? mainController => instance.Existing.Exists() ? instance.Existing : null;
@@ -142,9 +142,9 @@ public class UIHomeMainController : UIWindowController
         GameTransform = BindEvent(Middle + "Game", action: _ => OnButtonGame())!;
         GamePosition = GameTransform.Position;
         gameNews = GameTransform.Find("RedPoint")!;
-        match = BindEvent(Middle + "TMatch", action: _ => OnButtonTMatch())!;
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.PlayButton, MainPlayTransform, topLayer: MainPlayTransform);
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.Asmr, GameTransform, topLayer: GameTransform);
+        var match = GetItem(Middle + "TMatch")!;
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.MatchPlay, match, topLayer: match);
         InitMainControllers<Main_HomeController>("Root/Views/MainGroup", UIType.Home);
         InitMainControllers<MainDecorationController>("Root/Views/UIDecorationMain", UIType.Room);
@@ -176,19 +176,11 @@ public class UIHomeMainController : UIWindowController
     void UpdateUI()
     {
         mendNews.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
-        match.ActiveSelf = IsMatchOpen;
         GameTransform.ActiveSelf = Makeover.Utils.isOpen;
     }
 
     /// <summary>Tells whether a level of the tidying game waits to be finished.</summary>
     void UpdateGameRedPoint() => gameNews.ActiveSelf = MakeoverModel.Instance.HaveNoFinishLevel();
-
-    void OnButtonTMatch()
-    {
-        UIRoot.Instance.BlockInput(this);
-        SceneFsm.mInstance.StartTMEntry();
-        GuideSubSystem.Instance.FinishCurrent(GuideTargetType.MatchPlay);
-    }
 
     void InitMainControllers<T>(string path, UIType type) where T : SuperMainController, new()
     {

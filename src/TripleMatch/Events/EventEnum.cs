@@ -43,4 +43,10 @@ public static class EventEnum
     public const string GAMEGUIDE_END = nameof(GAMEGUIDE_END);
     public const string TMatchResultExecute = nameof(TMatchResultExecute);
     public const string REDPOINT = nameof(REDPOINT);
+    public const string LobbyRefreshShow = nameof(LobbyRefreshShow);
+    public const string LobbyMainShowState = nameof(LobbyMainShowState);
+    public const string LobbyNavigationActiveType = nameof(LobbyNavigationActiveType);
+    public const string JumpToLobbyNavigationType = nameof(JumpToLobbyNavigationType);
+    public const string WeeklyChallengeStateReset = nameof(WeeklyChallengeStateReset);
+    public const string WeeklyChellengeAddCollectCnt = nameof(WeeklyChellengeAddCollectCnt);
 }

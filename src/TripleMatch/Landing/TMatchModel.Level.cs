@@ -5,9 +5,6 @@ public sealed partial class TMatchModel
 {
     const string ResultKey = "TMatchLevelResultData";
 
-    /// <summary>What the landing still has to do with a result: 0 until it is done.</summary>
-    static readonly string[] steps = ["TMatchResultExecuteStar", "TMatchResultExecuteWeeklyChallenge", "TMatchResultExecuteLast"];
-
     /// <summary>The next level, with an easier heap after some failures.</summary>
     public FsmParamTMatch NextLevel()
     {
@@ -31,23 +28,33 @@ public sealed partial class TMatchModel
     public static void KeepResult(TMatchLevelData level)
     {
         Runtime.Current.Preferences.Set(ResultKey, Json.Write(level));
-        foreach (var step in steps)
-            Runtime.Current.Preferences.Set(step, 0);
+        foreach (var step in Enum.GetValues<TMatchResultExecuteType>())
+            Runtime.Current.Preferences.Set(StepOf(step), 0);
+    }
+
+    /// <summary>The key under which it is kept whether the landing has done this with the last result: 0 until then.</summary>
+    public static string StepOf(TMatchResultExecuteType step) => $"TMatchResultExecute{step}";
+
+    /// <summary>The last level that was won, if the player has not got beyond the next one since.</summary>
+    public static TMatchLevelData? KeptResult()
+    {
+        var text = Runtime.Current.Preferences.GetText(ResultKey);
+        try
+        {
+            return text != "" && Json.Read<TMatchLevelData>(text) is { layoutCfg: not null } level && level.level + 1 == Instance.GetMainLevel() ? level : null;
+        }
+        catch (FormatException error)
+        {
+            DebugUtil.Log("The last level's result cannot be read: {0}", error.Message);
+            return null;
+        }
     }
 
     /// <summary>Goes from the deck to the landing.</summary>
-    public static void LeaveLevel()
+    public static void LeaveLevel() => SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry, new FsmParamTMatchEntry(StatusType.TripleMatch)
     {
-        if (!SceneFsm.mInstance.Has(StatusType.TripleMatchEntry))
-        {
-            SceneFsm.mInstance.ExitTM();
-            return;
-        }
-        SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry, new FsmParamTMatchEntry(StatusType.TripleMatch)
-        {
-            lastMatchLevelData = TMatchSystem.LevelController.LevelData,
-        });
-    }
+        lastMatchLevelData = TMatchSystem.LevelController.LevelData,
+    });
 
     /// <summary>Shows where coins come from. Whoever was pressed for it rests meanwhile, so that a second touch does nothing.</summary>
     public static void OfferCoins(Button? pressed = null)

@@ -6,13 +6,53 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
     /// <summary>Lifts the notices of the village over the windows of this game.</summary>
     const int VillageOrder = 550;
 
+    /// <summary>When the player last set out for the ferry.</summary>
+    double arrival;
+
     static StorageTMatch Storage => StorageManager.Instance.GetStorage<StorageTMatch>();
+
+    /// <summary>Whether the way to the ferry is open. Once it was, it stays so.</summary>
+    public bool IsUnlock()
+    {
+        if (!Storage.IsUnlock && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.TMatch))
+            Storage.IsUnlock = true;
+        return Storage.IsUnlock;
+    }
+
+    /// <summary>Goes from the village to the landing.</summary>
+    public void Enter()
+    {
+        if (!IsUnlock())
+            return;
+        arrival = Time.RealSeconds;
+        UILoadingEnter.Open(static () =>
+        {
+            HideVillage();
+            SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry, new FsmParamTMatchEntry(SceneFsm.mInstance.GetCurrSceneType()));
+        });
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmMainui);
+    }
+
+    /// <summary>Goes from the landing home.</summary>
+    public void Exit()
+    {
+        UILoadingExit.Open(static () =>
+        {
+            UIManager.Instance.ClearAllWindows();
+            SceneFsm.mInstance.ExitTM();
+            ShowVillage();
+        });
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmExit, ((float)(Time.RealSeconds - arrival)).ToString(CultureInfo.InvariantCulture));
+    }
 
     /// <summary>The level that is played next.</summary>
     public int GetMainLevel()
     {
         if (Storage.MainLevel == 0)
+        {
             Storage.MainLevel = 1;
+            InitItems();
+        }
         return Storage.MainLevel;
     }
 
@@ -22,6 +62,14 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
         TMatchConfigManager.Instance.DeleteDynamicCfgCache(GetMainLevel());
         Storage.MainLevel++;
         Storage.MainLevelFailCnt = 0;
+    }
+
+    /// <summary>Gives what everybody begins with, as far as the player has less of it.</summary>
+    static void InitItems()
+    {
+        foreach (var gift in TMatchConfigManager.Instance.GlobalRewardList.Where(static row => row.rewardType == "BeginReward"))
+            foreach (var (id, count) in gift.rewardID.Zip(gift.rewardCnt))
+                ItemModel.Instance.Add(id, count - ItemModel.Instance.GetNum(id), new(ItemChangeReason.CreateProfileTm));
     }
 
     /// <summary>Puts the village out of sight, all but what it says to the player.</summary>

@@ -1,17 +1,16 @@
 namespace TMatch;
 
 /// <summary>The player is on the deck, in a level.</summary>
-public sealed class StateTMatch : IFsmState
+public sealed class StateTMatch : FerryPlace
 {
     readonly EventListeners events = new(EventDispatcher.Instance);
     FsmParamTMatch? fsmParamTMatch;
     TMatchSystem? tMatchSystem;
 
-    public StatusType Type => StatusType.TripleMatch;
-    public bool ShowsVillage => false;
+    public override StatusType Type => StatusType.TripleMatch;
 
     /// <summary>Takes an <see cref="FsmParamTMatch"/>.</summary>
-    public void Enter(params object?[] objs)
+    public override void Enter(params object?[] objs)
     {
         fsmParamTMatch = objs[0] as FsmParamTMatch ?? throw new ArgumentException("A level needs its number and its heap.", nameof(objs));
         UIViewSystem.Instance.Open<UITMatchMainController>();
@@ -24,21 +23,14 @@ public sealed class StateTMatch : IFsmState
             AudioSysManager.Instance.PlaySound("Yx_Level_item");
     }
 
-    public void Update(float deltaTime) => tMatchSystem?.Update(deltaTime);
-    public void LateUpdate(float deltaTime) => tMatchSystem?.LateUpdate(deltaTime);
+    public override void Update(float deltaTime) => tMatchSystem?.Update(deltaTime);
+    public override void LateUpdate(float deltaTime) => tMatchSystem?.LateUpdate(deltaTime);
 
-    public void Exit()
+    public override void Exit()
     {
         events.Clear();
         tMatchSystem?.Exit();
         tMatchSystem = null;
         UIViewSystem.Instance.CloseAll();
-    }
-
-    /// <summary>What lies over the ferry's windows comes first. Nothing here leads out of the program.</summary>
-    public bool OnBack()
-    {
-        _ = global::UIManager.Instance.Back() || UIManager.Instance.Back();
-        return true;
     }
 }

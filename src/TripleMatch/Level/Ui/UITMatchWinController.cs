@@ -22,7 +22,6 @@ public sealed class UITMatchWinController : UIPopup
         for (var star = 2; star <= 3; star++)
             GetItem($"Root/StarsGroup/Stars{star}/Icon")!.ActiveSelf = GetItem($"Root/Icon{star}Effect")!.ActiveSelf = stars >= star;
         ShowCollected([.. TMatchRewardItemData.Collected]);
-        TMatchModel.KeepResult(Level);
     }
 
     /// <summary>The level is over, and nothing can be done in it.</summary>

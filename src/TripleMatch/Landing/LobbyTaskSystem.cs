@@ -1,0 +1,91 @@
+namespace TMatch;
+
+/// <summary>
+/// What happens on the landing when the player comes there: one thing after the other. Whoever makes the next one wait says
+/// so when it has ended.
+/// </summary>
+public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
+{
+    /// <summary>How long the chests take to move on.</summary>
+    const float LastSeconds = 1;
+
+    /// <summary>Whoever forgets to say that something has ended must not lock the player out for longer.</summary>
+    const float MostSeconds = 10;
+
+    bool inAnyTask, breakTaskList;
+
+    /// <summary>Counts the visits, for the player may leave in the middle of one.</summary>
+    int visit;
+
+    static Preferences Preferences => Runtime.Current.Preferences;
+    static UILobbyView? Lobby => UIViewSystem.Instance.Get<UILobbyView>();
+
+    /// <summary>Begins, and returns at once.</summary>
+    /// <param name="result">How the last level went, if the player comes from there or has not seen the end of it.</param>
+    public void Star(TMatchLevelData? result) => CheckList(result, ++visit).WrapErrors();
+
+    /// <summary>What the next one waited for has ended.</summary>
+    public void FinishCurrentTask() => inAnyTask = false;
+
+    /// <summary>Lets nothing more happen.</summary>
+    public void BreakTaskList() => breakTaskList = true;
+
+    async Task CheckList(TMatchLevelData? result, int visit)
+    {
+        (inAnyTask, breakTaskList) = (false, false);
+        UIViewSystem.Instance.Open<NormalLayerBlock>();
+        Func<UILobbyView, bool>[] tasks =
+        [
+            _ => Execute(result, TMatchResultExecuteType.WeeklyChallenge),
+            _ => Execute(result, TMatchResultExecuteType.Last),
+            static lobby => lobby.LevelButton.TryShowGoldenHatter(),
+            RemoveTouchBlock,
+            StartGuide,
+        ];
+        foreach (var task in tasks)
+        {
+            for (var waited = 0f; inAnyTask && waited < MostSeconds; waited += Time.UnscaledDelta)
+            {
+                await Wait.NextFrame;
+                if (breakTaskList || visit != this.visit)
+                    return;
+            }
+            if (Lobby is not { } lobby)
+                return;
+            inAnyTask = true;
+            inAnyTask = task(lobby) && inAnyTask;
+        }
+    }
+
+    /// <summary>Lets those act on a result who have not yet. Done is what they have changed by then, whatever they still show.</summary>
+    bool Execute(TMatchLevelData? result, TMatchResultExecuteType type)
+    {
+        if (result == null || Preferences.GetInt(TMatchModel.StepOf(type), 1) == 1)
+            return false;
+        EventDispatcher.Instance.DispatchEventImmediately(new TMatchResultExecuteEvent(result, type));
+        StorageManager.Instance.SaveToLocal();
+        Preferences.Set(TMatchModel.StepOf(type), 1);
+        if (type != TMatchResultExecuteType.Last)
+            return false;
+        CheckResultLastFinsih().WrapErrors();
+        return true;
+    }
+
+    async Task CheckResultLastFinsih()
+    {
+        await Wait.Seconds(LastSeconds);
+        FinishCurrentTask();
+    }
+
+    static bool RemoveTouchBlock(UILobbyView lobby)
+    {
+        UIViewSystem.Instance.Close<NormalLayerBlock>();
+        return false;
+    }
+
+    static bool StartGuide(UILobbyView lobby)
+    {
+        TMatchModel.Instance.TryGuideOnLanding(lobby.LevelButton.Button);
+        return false;
+    }
+}
