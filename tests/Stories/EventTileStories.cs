@@ -28,7 +28,7 @@ public class EventTileStories
         using var game = Story.AtHome();
         Begin(DogHopModel.Instance, """{"doghopereward":[{"Id":1,"Score":10,"RewardId":[102],"RewardNum":[80]},{"Id":2,"Score":30,"RewardId":[102],"RewardNum":[80]}]}""");
         var tile = Find<MergeDogHope>(game, "MergeDog");
-        var record = DogHopModel.Instance.StorageDogHope;
+        var record = DogHopModel.Instance.Record;
         (record.TotalScore, record.CurIndex) = (14, 1);
 
         var isDone = false;

@@ -13,15 +13,12 @@ public static partial class EventEnum
     public const string IceBreak_Pack_REFRESH = nameof(IceBreak_Pack_REFRESH);
     public const string GET_DECORATION_REWARD = nameof(GET_DECORATION_REWARD);
     public const string GIFTBAGLINK_GET_REWARD = nameof(GIFTBAGLINK_GET_REWARD);
-    public const string GARAGE_CLEANUP_PURCHASE_REFRESH = nameof(GARAGE_CLEANUP_PURCHASE_REFRESH);
     public const string FAQ_SELECT_QUESTION = nameof(FAQ_SELECT_QUESTION);
     public const string FAQ_QUESTION_SERVER_BACK = nameof(FAQ_QUESTION_SERVER_BACK);
     public const string PIGBANK_UI_REFRESH = nameof(PIGBANK_UI_REFRESH);
     public const string PIGBANK_VALUE_REFRESH = nameof(PIGBANK_VALUE_REFRESH);
     public const string PIGBANK_SHOW_BUTTON = nameof(PIGBANK_SHOW_BUTTON);
     public const string PIGBANK_INITIMAGE = nameof(PIGBANK_INITIMAGE);
-    public const string GARAGE_CLEANUP_TURNIN = nameof(GARAGE_CLEANUP_TURNIN);
-    public const string GARAGE_CLEANUP_LevelFinish = nameof(GARAGE_CLEANUP_LevelFinish);
     public const string GARAGE_CLEANUP_Finish = nameof(GARAGE_CLEANUP_Finish);
     public const string EASTER_PACK_BEGIN = nameof(EASTER_PACK_BEGIN);
     public const string EASTER_PACK_REFRESH = nameof(EASTER_PACK_REFRESH);

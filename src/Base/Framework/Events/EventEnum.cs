@@ -38,6 +38,9 @@ public static partial class EventEnum
     public const string TASK_STATISTICS = nameof(TASK_STATISTICS);
     public const string TASK_STATISTICS_REFRESH = nameof(TASK_STATISTICS_REFRESH);
     public const string EASTER_CLAIM = nameof(EASTER_CLAIM);
+    public const string GARAGE_CLEANUP_PURCHASE_REFRESH = nameof(GARAGE_CLEANUP_PURCHASE_REFRESH);
+    public const string GARAGE_CLEANUP_TURNIN = nameof(GARAGE_CLEANUP_TURNIN);
+    public const string GARAGE_CLEANUP_LevelFinish = nameof(GARAGE_CLEANUP_LevelFinish);
     public const string BATTLE_PASS_PURCHASE = nameof(BATTLE_PASS_PURCHASE);
     public const string BATTLE_PASS_TASK_REFRESH = nameof(BATTLE_PASS_TASK_REFRESH);
     public const string BATTLE_PASS_REFRESH = nameof(BATTLE_PASS_REFRESH);

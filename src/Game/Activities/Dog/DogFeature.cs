@@ -2,16 +2,22 @@
 public sealed class DogFeature : Feature
 {
     const int Bone = 20101;
+    const string Tile = "Prefabs/Merge/MergeDog";
 
     static DogHopModel Nose => DogHopModel.Instance;
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DogHope>("ButtonDog", "Icon_Biscuit")];
     public override IEnumerable<Action> Loads => [Register];
 
+    /// <summary>Opens the way to the bakery, or what tells of it.</summary>
+    public static void Open() => UIManager.Instance.OpenHomeWindow(Nose.CanShowStartView() ? UINameConst.UIDogStart : UINameConst.UIDogMain);
+
     static void Register()
     {
-        TableEntries.Instance.Add("Prefabs/Merge/MergeDog", static () => Nose.IsOpenActivity());
+        ActivityManager.Instance.Register(Nose);
+        TableEntries.Instance.Add(Tile, Nose.IsOpenActivity);
+        BoardThings.Instance.Add(MergeItemType.dogCookies, new(Tile, static () => Nose.IsOpenActivity() && !Nose.IsMax(), Nose.Harvest, Nose.IsCanClearDogCookie));
         OrderExtras.Instance.Add(new(Bone, "DogIcon", static order => Nose.IsOpenActivity() ? order.DogCookiesNum : 0, ItemChangeReason.DogGet) { Told = MergeEventType.MergeChangeReasonDog });
-        GoalWays.Instance.Add(TaskStatisticsModel.CustomType.dogReward, Nose.IsOpenActivity, static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain));
+        GoalWays.Instance.Add(TaskStatisticsModel.CustomType.dogReward, Nose.IsOpenActivity, Open);
     }
 }

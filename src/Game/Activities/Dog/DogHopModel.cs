@@ -1,8 +1,8 @@
-/// <summary>Biscuit's event. Orders bring bones, and bones bring points. It is not held yet.</summary>
+using static GameBIManager;
+
+/// <summary>Biscuit follows his nose. Orders bring bones, bones bring points, and at each stump he finds something.</summary>
 public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
 {
-    public StorageDogHope StorageDogHope => Record;
-
     public override int CurIndex
     {
         get => Record.CurIndex;
@@ -15,20 +15,54 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
         protected set => Record.TotalScore = value;
     }
 
+    /// <summary>All stumps in their order.</summary>
+    public IReadOnlyList<DogHopeReward> Stumps => Config.GetConfig<DogHopeReward>();
+
     protected override EventConfigManager Config => DogHopeConfigManager.Instance;
     protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.DogHope;
     protected override StorageDictionary<string, StorageDogHope> Records => Home.DogHopes;
-    protected override IReadOnlyList<EventStage> Stages => Config.GetConfig<DogHopeReward>();
+    protected override IReadOnlyList<EventStage> Stages => Stumps;
 
+    public override void UpdateActivityState() => Record.ActivityEndTime = (long)EndTime;
+
+    /// <summary>Runs until the player has heard of the last stump.</summary>
     public bool IsOpenActivity() => IsOpened() && !Record.IsManualActivity;
-    public bool CanShowStartView() => IsOpened() && !Record.IsShowStartView;
+    public bool CanShowStartView() => IsOpenActivity() && !Record.IsShowStartView;
 
-    /// <summary>The last stage is full, and the player has not heard of it yet.</summary>
+    /// <summary>Biscuit has arrived, and the player has not heard of it yet.</summary>
     public bool CanManualActivity() => IsOpenActivity() && IsMax();
 
-    /// <summary>Tells the player that the last stage is full.</summary>
-    public void CheckActivitySuccess() { }
+    /// <summary>Whether bones have to leave the board.</summary>
+    public bool IsCanClearDogCookie() => ActivityId == "" ? UnlockManager.IsOpen(Unlock) && AllRecords.All(static run => run.ActivityEndTime <= (long)Now) : !IsOpenActivity();
+
+    /// <summary>Takes the points of a bone. What lies at the stump that they reach is the player's at once.</summary>
+    public Action<SceneObject> Harvest(TableMergeItem bone)
+    {
+        var stump = Stumps[CurIndex];
+        var count = Collect(bone);
+        if (TotalScore < stump.Score)
+            return count;
+        UserData.Instance.Give(ResData.ListOf(stump.RewardId, stump.RewardNum), new(ItemChangeReason.MainTaskReward), MergeEventType.MergeChangeReasonDog);
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.dogReward, 1));
+        return count;
+    }
+
+    /// <summary>Tells the player once that Biscuit has arrived.</summary>
+    public void CheckActivitySuccess()
+    {
+        if (!CanManualActivity() || Record.IsShowEndView)
+            return;
+        Record.IsShowEndView = true;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
+    }
 
     /// <summary>The event is over for this player.</summary>
-    public void EndActivity(bool isManual) => (Record.IsShowEndView, Record.IsManualActivity) = (false, isManual);
+    /// <param name="isManual">Biscuit has arrived; else the time was over.</param>
+    public void EndActivity(bool isManual)
+    {
+        Record.IsShowEndView = false;
+        Record.IsManualActivity = isManual;
+        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+            MergeManager.Instance.TakeBackThings();
+    }
 }

@@ -20,7 +20,7 @@ public class MergeDogHope : MergeStageTile
             });
     }
 
-    protected override void Open() => UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
+    protected override void Open() => UIManager.Instance.OpenHomeWindow<UIDogMainController>(UINameConst.UIDogMain)?.SetStartButtonStatus(false);
 
     protected override void ShowValue(int done, int all) => Part<Label>("Text").Text = $"{Math.Max(0, done)}/{all}";
 
@@ -41,8 +41,6 @@ public class MergeDogHope : MergeStageTile
             Model.CheckActivitySuccess();
             if (this.Exists())
                 InitUI();
-            if (Model.CanManualActivity())
-                Model.EndActivity(isManual: true);
             callBack?.Invoke();
         }
     }

@@ -1,4 +1,4 @@
-/// <summary>The village's button to the garage sale.</summary>
+/// <summary>The village's button to the garage.</summary>
 public class Aux_GarageCleanup : Aux_ItemBase
 {
     static GarageCleanupModel Model => GarageCleanupModel.Instance;
@@ -11,6 +11,9 @@ public class Aux_GarageCleanup : Aux_ItemBase
 
     protected override void TellOfEnd() => Model.UpdateActivity();
 
-    protected override void OnButtonClick() =>
-        Open(Model.StorageGarageCleanup.IsShowStart ? UINameConst.UIGarageCleanupMain : UINameConst.UIPopupGarageCleanupStart);
+    protected override void OnButtonClick()
+    {
+        AudioManager.Instance.PlaySound(UISoundConst.Click);
+        GarageFeature.Open();
+    }
 }

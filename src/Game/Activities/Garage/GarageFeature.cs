@@ -1,5 +1,22 @@
 /// <summary>The garage, in which every thing needs a home.</summary>
 public sealed class GarageFeature : Feature
 {
+    static GarageCleanupModel Garage => GarageCleanupModel.Instance;
+
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_GarageCleanup>("GarageCleanup", "Icon_Guitar")];
+    public override IEnumerable<Action> Loads => [Register];
+
+    /// <summary>Opens the shelves, or what tells of them.</summary>
+    public static void Open() =>
+        UIManager.Instance.OpenHomeWindow(Garage.Record.IsShowStart ? UINameConst.UIGarageCleanupMain : UINameConst.UIPopupGarageCleanupStart);
+
+    static void Register()
+    {
+        ActivityManager.Instance.Register(Garage);
+        TableEntries.Instance.Add("Prefabs/Merge/MergeGarageCleanup", static () => Garage.IsOpened());
+        BoardMarks.Instance.Add("GarageCleanup", Garage.IsTaskNeedItem);
+        GoalWays.Instance.Add(TaskStatisticsModel.CustomType.joinCleanGame, static () => Garage.IsOpened(), Open);
+        StoreModel.Instance.Deliver(StoreModel.eProductType.GarageCleanBundle, Garage.BuyCleanupPack, told: GameEventType.GameEventFishBoostsSuccess);
+        StoreModel.Instance.ShowInStore(ObjectPoolName.FishBundlePath, static () => [Garage]);
+    }
 }

@@ -1,0 +1,94 @@
+using static CoolingTimeManager;
+
+/// <summary>Biscuit's way through the evening: all stumps, what lies there, and how far he has come.</summary>
+public class UIDogMainController : EventWindow, IPopsUp, ISampled
+{
+    public enum DogMainShowType { Open, Failed }
+
+    const string Content = "Root/ScrollView/Viewport/Content", Way = Content + "/RewardSlider";
+    const string Cooling = "dogHope";
+    const float BetweenStumps = 150;
+
+    readonly List<DogHopeRewardItem> stumps = [];
+    DogMainShowType shown;
+
+    static DogHopModel Model => DogHopModel.Instance;
+
+    /// <summary>Tells of it once, then shows the way once a day.</summary>
+    public static bool CanShowUI()
+    {
+        if (!Model.IsOpenActivity() || !Model.CanShowStartView() && !Model.CanManualActivity() && CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, Cooling))
+            return false;
+        CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
+        DogFeature.Open();
+        return true;
+    }
+
+    /// <summary>The player looks from the board, and need not be led there.</summary>
+    public void SetStartButtonStatus(bool isShown) => GetItem("Root/Button")!.ActiveSelf = isShown;
+
+    protected override void PrivateAwake()
+    {
+        BindEvent("Root/Button", action: _ => ToBoard());
+        for (var i = 1; GetItem(Way)!.Find($"RewardGroup/{i}") is { } place; i++)
+            stumps.Add(place.GetOrAdd<DogHopeRewardItem>());
+    }
+
+    protected override void OnOpenWindow(params object?[] objs)
+    {
+        shown = objs is [DogMainShowType type, ..] ? type : DogMainShowType.Open;
+        Model.Record.IsShowStartView = true;
+        RefreshUI();
+        GetItem(Content)!.Rect!.AnchoredPosition -= new Vector2(Model.CurIndex * BetweenStumps, 0);
+        if (shown == DogMainShowType.Open)
+            CountDown("Root/TimeGroup/Text", Model.GetActivityLeftTimeString, static () => Model.GetActivityLeftTime() == 0, Fail);
+        if (Model.CanManualActivity())
+            Model.EndActivity(isManual: true);
+    }
+
+    void RefreshUI()
+    {
+        var (isFailed, isThere) = (shown == DogMainShowType.Failed, Model.IsMax());
+        for (var i = 0; i < Model.Stumps.Count; i++)
+            stumps[i].Init(Model.Stumps[i], IsReached(i) ? DogHopeRewardItem.RewardStatus.Finish : isFailed ? DogHopeRewardItem.RewardStatus.Err : DogHopeRewardItem.RewardStatus.None);
+
+        var (stump, before) = (Model.Stumps[Model.CurIndex], Model.GetIndexData(Model.CurIndex - 1)?.Score ?? 0);
+        var (done, all) = (Math.Max(0, Model.TotalScore - before), stump.Score - before);
+        GetItem<Label>("Root/Slider/Text").Text = $"{done}/{all}";
+        GetItem<Slider>("Root/Slider").Value = (float)done / all;
+        GetItem<Slider>(Way).Value = isThere ? Model.Stumps.Count : Model.CurIndex;
+        ShowNext("Icon", stump, 0);
+        ShowNext("Icon2", stump, 1);
+
+        GetItem<LocalizeText>("Root/Text1").SetTerm(isFailed ? "story_105" : "story_77");
+        GetItem<Puppet>("Root/BGGroup/PortraitSpine").Play(isFailed ? "sad" : isThere ? "happy" : "normal", loops: true);
+        GetItem("Root/BGGroup/Sniff")!.ActiveSelf = !isFailed;
+        GetItem("Root/TimeGroup")!.ActiveSelf = !isFailed && !isThere;
+        SetStartButtonStatus(!isFailed && !isThere);
+    }
+
+    /// <summary>The last stump begins empty, also for who had more points than the one before it took.</summary>
+    static bool IsReached(int index) => index < Model.CurIndex || Model.IsMax();
+
+    void ShowNext(string name, DogHopeReward stump, int index)
+    {
+        var icon = GetItem("Root/Slider/IconGroup/" + name)!;
+        icon.ActiveSelf = index < stump.RewardId.Length;
+        if (icon.ActiveSelf)
+            icon.Get<Image>()!.Sprite = UserData.GetResourceIcon(stump.RewardId[index], UserData.ResourceSubType.Reward);
+    }
+
+    /// <summary>The smell is gone while the player watches.</summary>
+    void Fail()
+    {
+        shown = DogMainShowType.Failed;
+        RefreshUI();
+        Model.EndActivity(isManual: false);
+    }
+
+    public static void OpenSample()
+    {
+        DogSample.Begin();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
+    }
+}

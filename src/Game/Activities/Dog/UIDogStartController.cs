@@ -1,0 +1,16 @@
+/// <summary>Biscuit has smelled something.</summary>
+public class UIDogStartController : EventWindow, ISampled
+{
+    protected override void PrivateAwake()
+    {
+        BindEvent("Root/Button", action: _ => AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain)));
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDogPop);
+        DogHopModel.Instance.Record.IsShowStartView = true;
+    }
+
+    public static void OpenSample()
+    {
+        DogSample.Begin(score: 0);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDogStart);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Willowmend.Stories;
+
+/// <summary>Biscuit's way through the evening, from the first smell to the bakery's door.</summary>
+public class NoseStories
+{
+    const int Bone = 20101, Cell = 24, Energy = 201;
+    const string Start = "UIDogStart", Main = "UIDogMain", Button = "UIHomeMain/Root/Views/MainGroup/LeftGroup/ButtonDog";
+
+    static DogHopModel Nose => DogHopModel.Instance;
+    static DogHopeConfigManager Tables => DogHopeConfigManager.Instance;
+
+    [Fact]
+    public void Bones_lead_from_stump_to_stump_through_a_restart_and_each_pays_once()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "friday", now, days: 3);
+        game.EnterVillage();
+        Visit.Meet(game, Start);
+        game.Press(Start + "/Root/Button");
+        game.Press(Main + "/Root/Button");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+        Visit.SendAway(game);
+
+        var energy = Story.Owned(Energy);
+        MergeManager.Instance.SetNewBoardItem(Cell, Bone, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        game.Wait(1);
+        MergeMainController.Instance!.MergeBoard.Grids[Cell].board!.DoUseItem();
+        Assert.Equal((1, energy + Tables.GetConfig<DogHopeReward>()[0].RewardNum[0]), (Nose.CurIndex, Story.Owned(Energy)));
+        game.Wait(3);
+
+        using var later = Visit.Again(game, now += TimeSpan.FromDays(1));
+        Visit.Announce(Tables, "friday", now.AddDays(-1), days: 3);
+        later.EnterVillage();
+        Visit.SendAway(later);
+        later.EnterBoard();
+        Visit.SendAway(later);
+        MergeManager.Instance.AddRewardItem(Bone, 2);
+        var stumps = Nose.Stumps;
+        var before = stumps.SelectMany(static stump => stump.RewardId).Distinct().ToDictionary(static id => id, Story.Owned);
+        var bone = GameConfigManager.Instance.GetItemConfig(Bone)!;
+        while (!Nose.IsMax())
+            Nose.Harvest(bone);
+        foreach (var (id, count) in before)
+            Assert.Equal((id, count + stumps.Skip(1).Sum(stump => stump.RewardId.Zip(stump.RewardNum).Where(reward => reward.First == id).Sum(static reward => reward.Second))), (id, Story.Owned(id)));
+
+        // The program ends before the player hears of it: at the next visit he does.
+        using var last = Visit.Again(later, now += TimeSpan.FromHours(1));
+        Visit.Announce(Tables, "friday", now.AddDays(-1), days: 3);
+        last.EnterVillage();
+        Visit.Meet(last, Main);
+        Assert.Equal((null, false, true), (last.See(Main + "/Root/Button"), Nose.IsOpenActivity(), Nose.IsCanClearDogCookie()));
+
+        Visit.Announce(Tables, "next friday", now, days: 3);
+        Assert.Equal((true, 0, 0), (Nose.CanShowStartView(), Nose.CurIndex, Nose.TotalScore));
+    }
+
+    [Fact]
+    public void When_the_smell_is_gone_he_says_so_and_the_bones_leave()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "friday", now, days: 1);
+        Nose.Record.IsShowStartView = true;
+        game.EnterVillage();
+        Visit.SendAway(game);
+        game.EnterBoard();
+        Visit.SendAway(game);
+        MergeManager.Instance.SetNewBoardItem(Cell, Bone, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
+        game.Wait(1);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
+        game.Wait(2);
+        Assert.Equal(("The smell went home. So does he.", false), (game.Read(Main + "/Root/Text1").Replace('\n', ' '), MergeManager.Instance.IsBoardItemExist(Cell)));
+    }
+}
