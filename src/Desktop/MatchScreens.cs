@@ -11,6 +11,7 @@ static class MatchScreens
         .. new[] { 1, 12, 30 }.Select(level => new Screen($"match-{level:00}", () => Begin(level)) { Settles = 2.5 }),
         .. new[] { (1, 10114), (4, 10117), (6, 10118) }.Select(lesson => new Screen($"match-lesson-{lesson.Item1:00}", () => Teach(lesson.Item1, lesson.Item2)) { Settles = 4 }),
         new("match-landing", () => ShowLanding(39)) { Settles = 2 },
+        new("match-landing-shop", ShowLandingShop) { Settles = 2 },
         new("match-sunset", ShowSunset) { Settles = 4 },
         new("match-bar", ShowBar) { Settles = 1.2 },
         .. TMatch.WindowSamples.Paths.Select(path => new Screen($"match-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
@@ -56,6 +57,13 @@ static class MatchScreens
         var save = StorageManager.Instance.GetStorage<StorageTMatch>();
         (save.MainLevel, save.GlodenHatter.WinningStreakCnt, save.LevelChest.TotalLevel, save.StarChest.TotalStars) = (level, Wins, 3, 14);
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry);
+    }
+
+    static void ShowLandingShop()
+    {
+        ShowLanding(5);
+        Screens.WaitFor(() => UIViewSystem.Instance.Get<UILobbyView>() != null);
+        EventDispatcher.Instance.DispatchEvent(new JumpToLobbyNavigationTypeEvent(UILobbyNavigationBarView.UIType.Shop));
     }
 
     static void Teach(int level, int lesson)

@@ -25,4 +25,65 @@ public sealed class LandingStories
         game.Press("UIHomeMain/Root/BottomGroup/Middle/TMatch");
         game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
     }
+
+    [Fact]
+    public void A_win_fills_both_chests_and_each_pays_once_when_it_is_opened()
+    {
+        using var game = Story.AtHome();
+        (Save.MainLevel, Save.LevelChest.TotalLevel, Save.StarChest.TotalStars) = (7, 4, 15);
+        game.ReachLanding();
+        game.Press(Lobby + "ButtonGradeBox");
+        game.WaitFor(() => game.See("UIGradeBox") != null, "what it waits for");
+        Assert.Equal("It opens when you reach level 8.", game.Read("UIGradeBox/Root/HelpText"));
+        game.Press("UIGradeBox/Root/ContinueButton");
+        game.WinFromLanding();
+        game.WaitFor(() => game.Read(Lobby + "ButtonStars/Bar/PlanText") == "18/20", "the stars");
+        Assert.Equal((5, 18), (Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
+
+        var coins = ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+        game.Press(Lobby + "ButtonGradeBox/ClaimButton");
+        game.Press("UICommonGradeReward/ClaimButton");
+        game.Press("UICommonGradeReward/ContinueButton");
+        game.WaitFor(() => game.See("UICommonGradeReward") == null, "the landing");
+        Assert.Equal((0, 1, coins + 60), (Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, ItemModel.Instance.GetNum((int)ResourceId.TMCoin)));
+        game.Wait(3);
+        Assert.Equal($"{coins + 60}", game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText"));
+        Assert.Null(game.See(Lobby + "ButtonGradeBox/ClaimButton"));
+    }
+
+    [Fact]
+    public void What_a_win_brings_is_there_once_whenever_the_program_was_killed()
+    {
+        using var game = Story.AtHome();
+        Save.MainLevel = 7;
+        game.BeginLevel(7);
+        game.Win();
+        game.Wait(2);
+        using var later = game.StartAgain(isKilled: true);
+        later.WaitFor(() => later.Scene == StatusType.Login, "the login");
+        later.EnterVillage();
+        later.ReachLanding();
+        later.Wait(2);
+        Assert.Equal((8, 1, 3), (Save.MainLevel, Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
+
+        using var again = later.StartAgain(isKilled: true);
+        again.WaitFor(() => again.Scene == StatusType.Login, "the login");
+        again.EnterVillage();
+        again.ReachLanding();
+        again.Wait(2);
+        Assert.Equal((8, 1, 3), (Save.MainLevel, Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
+    }
+
+    [Fact]
+    public void The_shop_is_a_page_of_the_landing()
+    {
+        using var game = Story.AtHome();
+        game.ReachLanding();
+        game.Press("UILobbyMain/UINavigationBar/Root/Shop");
+        game.Wait(1);
+        Assert.True(game.CanTouch(game.See("UILobbyMain/ScrollView/Viewport/Root/UIShopMain/Goods/Viewport/Content")!.Children[0].Find("BuyButton")!));
+        game.Press("UILobbyMain/UINavigationBar/Root/Main");
+        game.Wait(1);
+        Assert.True(game.CanTouch(LevelButton));
+    }
 }

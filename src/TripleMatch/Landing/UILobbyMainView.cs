@@ -8,6 +8,8 @@ public sealed class UILobbyMainView : UIView
     readonly EventListeners events = new(EventDispatcher.Instance);
     [ComponentBinder("UIMainGroup")] SceneObject mainGroup = null!;
     [ComponentBinder("LevelGroup")] SceneObject levelGroup = null!;
+    [ComponentBinder("ButtonGradeBox")] SceneObject levelChestButton = null!;
+    [ComponentBinder("ButtonStars")] SceneObject starChestButton = null!;
     [ComponentBinder("ButtonADS")] SceneObject adsButton = null!;
     [ComponentBinder("ButtonDiscount")] SceneObject adsCoinButton = null!;
 
@@ -19,6 +21,8 @@ public sealed class UILobbyMainView : UIView
     {
         base.OnViewOpen(param);
         LevelButtonView = AddChildView<UILobbyMainViewLevelButton>(levelGroup);
+        AddChildView<UILobbyMainViewLevelChest>(levelChestButton);
+        AddChildView<UILobbyMainViewStarChest>(starChestButton);
         AddChildView<UILobbyMainViewAdsButton>(adsButton);
         AddChildView<UILobbyMainViewAdsButton>(adsCoinButton);
         events.Add<LobbyMainShowStateEvent>(Show);

@@ -5,6 +5,9 @@ namespace TMatch;
 public sealed class UILobbyView : UIView
 {
     [ComponentBinder("TopPanelHome")] SceneObject topPanelHome = null!;
+    [ComponentBinder("UINavigationBar")] SceneObject navigationBar = null!;
+    [ComponentBinder("ScrollView/Viewport/Root")] SceneObject pages = null!;
+    [ComponentBinder("ScrollView/Viewport/Root/UIShopMain")] SceneObject shop = null!;
     [ComponentBinder("ScrollView/Viewport/Root/Main")] SceneObject main = null!;
 
     public UILobbyMainView MainView { get; private set; } = null!;
@@ -16,6 +19,8 @@ public sealed class UILobbyView : UIView
         EventDispatcher.Instance.DispatchEventImmediately(EventEnum.LobbyRefreshShow);
         AddChildView<UILobbyTopView>(topPanelHome);
         MainView = AddChildView<UILobbyMainView>(main);
+        AddChildView<LobbyShopView>(shop);
+        AddChildView<UILobbyNavigationBarView>(navigationBar, new NavigationBarParam(pages));
         FlySystem.Instance.CurrencyGroup = Object.Find("TopPanelHome/Root/CurrencyGroup");
     }
 

@@ -5,11 +5,11 @@ namespace TMatch;
 /// <summary>Finds all windows of this game and opens each with something in it, for pictures and for tests. Most lie over a level.</summary>
 public static class WindowSamples
 {
-    /// <summary>The paths of the templates of all pop-ups.</summary>
+    /// <summary>The paths of the templates of all pop-ups, and of other windows that know a sample.</summary>
     public static IEnumerable<string> Paths => All.Select(static window => UIViewSystem.AddressOf(window)!).Distinct();
 
     static IEnumerable<Type> All => ComponentKind.Names.Select(static name => ComponentKind.Named(name)!.Type)
-        .Where(static type => type.IsSubclassOf(typeof(UIPopup)) && UIViewSystem.AddressOf(type) != null);
+        .Where(static type => (type.IsSubclassOf(typeof(UIPopup)) || type.IsAssignableTo(typeof(ISampled))) && UIViewSystem.AddressOf(type) != null);
 
     public static void Open(string path)
     {
