@@ -46,6 +46,15 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
         BindEvent("Root/ButtonGroup/HelpButton", action: _ => Leave(DecoOperationType.Preview, [.. Model.Eggs.Where(static egg => egg.IsBuild).SelectMany(EasterModel.LooksIn)]));
         CountDown("Root/TimeGroup/TimeText", Model.GetActivityLeftTimeString, static () => Model.GetActivityLeftTime() == 0, () => AnimCloseWindow(Model.UpdateActivity));
         events.Add(EventEnum.EASTER_CLAIM, _ => RefreshUI());
+        events.Add<ItemPaid>(_ => RefreshUI());
+        var (row, model) = (GetItem(Row)!, GetItem(Row + "/EasterMainCell")!);
+        foreach (var egg in Model.Eggs)
+        {
+            var cell = model.Copy(row).GetOrAdd<EasterMainCell>();
+            cell.Init(egg, () => Take(cell), () => Leave(DecoOperationType.Preview, EasterModel.LooksIn(egg)));
+            cells.Add(cell);
+        }
+        model.ActiveSelf = false;
     }
 
     protected override void OnCloseWindow(bool destroy) => HidePurse();
@@ -54,25 +63,19 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
 
     protected override void OnOpenWindow(params object?[] objs)
     {
-        var (row, model) = (GetItem(Row)!, GetItem(Row + "/EasterMainCell")!);
-        model.ActiveSelf = false;
-        foreach (var egg in Model.Eggs)
-        {
-            var cell = model.Copy(row).GetOrAdd<EasterMainCell>();
-            cell.Object.ActiveSelf = true;
-            cell.Init(egg, () => Take(cell), () => Leave(DecoOperationType.Preview, EasterModel.LooksIn(egg)));
-            cells.Add(cell);
-        }
+        RefreshUI();
         // The one that may be opened has its neighbour before it; the one that gets its paint comes first.
         var ready = cells.FindIndex(static cell => cell.Status == EasterMainCell.RewardStatus.CanClaim);
-        row.Rect!.AnchoredPosition -= new Vector2((ready >= 0 ? ready - 1 : Model.CurIndex) * CellWidth, 0);
-        RefreshUI();
+        GetItem(Row)!.Rect!.AnchoredPosition = new((ready >= 0 ? 1 - ready : -Model.CurIndex) * CellWidth, 0);
     }
 
     void RefreshUI()
     {
         cells.ForEach(static cell => cell.Refresh());
-        var (before, stage) = (Model.GetIndexData(Model.CurIndex - 1)?.Score ?? 0, Model.GetIndexData(Model.CurIndex)!);
+        GetItem("Root/ButtonGroup/BuyButton")!.ActiveSelf = !EasterPackModel.Instance.Record.IsFinish;
+        if (Model.GetIndexData(Model.CurIndex) is not { } stage)
+            return;
+        var before = Model.GetIndexData(Model.CurIndex - 1)?.Score ?? 0;
         var (done, all) = (Math.Max(0, Model.TotalScore - before), stage.Score - before);
         GetItem<Label>("Root/Slider/Text").Text = $"{done}/{all}";
         GetItem<Label>("Root/Slider/Lv/Text").Text = $"{stage.Id}";
@@ -100,8 +103,7 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
     /// <summary>The board goes up on its ropes, and the purse is in its place until the rewards have arrived there.</summary>
     void ShowPurse()
     {
-        if (!isPurseShown)
-            ChangeTop(withPurse: true);
+        ChangeTop(withPurse: true);
         CancelRepeat(nameof(HidePurse));
         Repeat(nameof(HidePurse), PurseSeconds, PurseSeconds, HidePurse);
     }
@@ -109,12 +111,13 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
     void HidePurse()
     {
         CancelRepeat(nameof(HidePurse));
-        if (isPurseShown)
-            ChangeTop(withPurse: false);
+        ChangeTop(withPurse: false);
     }
 
     void ChangeTop(bool withPurse)
     {
+        if (isPurseShown == withPurse)
+            return;
         isPurseShown = withPurse;
         if (CurrencyGroupManager.Instance.currencyController is { } purse)
         {
