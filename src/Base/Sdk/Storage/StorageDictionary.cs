@@ -29,6 +29,14 @@ public class StorageDictionary<TKey, TValue>(bool syncForce = false, bool syncFo
         Flags.Changed();
     }
 
+    public new bool TryAdd(TKey key, TValue value)
+    {
+        if (ContainsKey(key))
+            return false;
+        Add(key, value);
+        return true;
+    }
+
     public new void Clear()
     {
         base.Clear();

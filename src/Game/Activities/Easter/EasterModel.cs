@@ -64,9 +64,8 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     /// <summary>Opens an egg. What is in it is the player's at once. False if that has happened before.</summary>
     public bool Claim(EasterReward egg)
     {
-        if (IsClaimed(egg.Id))
+        if (!Record.Reward.TryAdd(egg.Id, true))
             return false;
-        Record.Reward[egg.Id] = true;
         Pay(egg);
         if (IsOpened() && IsMax() && !IsHaveCanClaim())
             Record.IsManualActivity = true;
