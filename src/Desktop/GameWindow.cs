@@ -10,6 +10,9 @@ namespace Willowmend.Desktop;
 /// <summary>The window: shows the stage, keeps the time and hands over what the player does.</summary>
 sealed class GameWindow : IDisposable
 {
+    /// <summary>Pictures of half size look as good while a unit of the layout is no more than so many pixels.</summary>
+    const float MostForHalfSize = 1.3f;
+
     /// <summary>How often a window that nobody sees looks whether it is wanted again.</summary>
     static readonly TimeSpan nap = TimeSpan.FromMilliseconds(50);
 
@@ -65,7 +68,7 @@ sealed class GameWindow : IDisposable
     public void AddContent(AssetLibrary assets)
     {
         BuiltContent.AddTo(assets);
-        assets.TakesHalfSize = Enumerable.Range(0, Raylib.GetMonitorCount()).All(monitor => PixelsDown(monitor) <= Layout.Height);
+        assets.TakesHalfSize = Enumerable.Range(0, Raylib.GetMonitorCount()).All(monitor => PixelsDown(monitor) <= Layout.Height * MostForHalfSize);
         assets.TextureWanted = upcoming.Add;
     }
 
