@@ -70,6 +70,7 @@ sealed class GameWindow : IDisposable
         BuiltContent.AddTo(assets);
         assets.TakesHalfSize = Enumerable.Range(0, Raylib.GetMonitorCount()).All(monitor => PixelsDown(monitor) <= Layout.Height * MostForHalfSize);
         assets.TextureWanted = upcoming.Add;
+        assets.AreTexturesComing = () => upcoming.Left > 0;
     }
 
     /// <summary>Runs frames until the player closes the window, the system asks the program to end or the game quits.</summary>

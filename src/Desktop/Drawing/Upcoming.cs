@@ -21,6 +21,7 @@ sealed class Upcoming : IDisposable
     readonly BlockingCollection<Texture> ready = new(MostReady);
     readonly CancellationTokenSource end = new();
     readonly Thread work;
+    int left;
 
     /// <summary>Made on the thread of the window, which must be open.</summary>
     public Upcoming()
@@ -30,15 +31,25 @@ sealed class Upcoming : IDisposable
         work.Start();
     }
 
+    /// <summary>How many are not on the card yet.</summary>
+    public int Left => Volatile.Read(ref left);
+
     /// <summary>Any thread may tell, before the texture is shown.</summary>
-    public void Add(Texture texture) => waiting.Add(new(texture));
+    public void Add(Texture texture)
+    {
+        Interlocked.Increment(ref left);
+        waiting.Add(new(texture));
+    }
 
     /// <summary>Sends what waits for the window.</summary>
     public void Send()
     {
         using var turn = CardTurn.Take();
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalMilliseconds < MostMilliseconds && ready.TryTake(out var texture);)
+        {
             CardTexture.Of(texture);
+            Interlocked.Decrement(ref left);
+        }
     }
 
     /// <summary>Ends the other thread, which cannot do without the window.</summary>
@@ -54,13 +65,18 @@ sealed class Upcoming : IDisposable
         try
         {
             foreach (var reference in waiting.GetConsumingEnumerable(end.Token))
+            {
+                var isLeft = false;
                 if (reference.TryGetTarget(out var texture) && !texture.IsDisposed)
                 {
                     try { CardTexture.Prepare(texture, context); }
                     catch (Exception error) { Log.Error($"The texture \"{texture.Name}\" cannot be made ready", error); }
-                    if (context == null)
+                    if (isLeft = context == null)
                         ready.Add(texture, end.Token);
                 }
+                if (!isLeft)
+                    Interlocked.Decrement(ref left);
+            }
         }
         catch (OperationCanceledException) { }
     }

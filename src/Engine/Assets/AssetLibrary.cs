@@ -33,6 +33,9 @@ public sealed class AssetLibrary : IAssetSource
     /// <summary>Told of each loaded texture that somebody will show, on that one's thread. It may hear of one twice.</summary>
     public Action<Texture>? TextureWanted { get; set; }
 
+    /// <summary>Whether textures that were wanted are still being made ready; false without a window.</summary>
+    public Func<bool> AreTexturesComing { get; set; } = static () => false;
+
     /// <summary>Takes atlases in half size where both sizes are there.</summary>
     public bool TakesHalfSize
     {

@@ -29,6 +29,9 @@ public sealed class Template(TemplatePart root)
         made.Template = this;
     }
 
+    /// <summary>Has the textures made ready of all that the template shows, for it is seen soon.</summary>
+    public void Want(AssetLibrary library) => Prepare(library, isSeenSoon: true);
+
     /// <summary>Loads what the template shows, so that its first copy is made without a wait. Any thread may do that.</summary>
     /// <param name="library">Where it is loaded from.</param>
     /// <param name="isSeenSoon">Has the textures made ready, too.</param>

@@ -3,6 +3,9 @@ public sealed class GuideFeature : Feature
 {
     public override IEnumerable<string> Templates => [StoryMovieSubSystem.ThingsPath];
 
+    /// <summary>Most of it waits for scenes that are played once.</summary>
+    public override bool IsSeenSoon => false;
+
     public override void AddSystems(SubSystemManager host)
     {
         host.AddSubSystem<GuideSubSystem>();

@@ -74,6 +74,15 @@ public static class Features
                     Runtime.Current.Assets.LoadLater<Template>(template, _ => { }, feature.IsSeenSoon);
     }
 
+    /// <summary>Has the pictures of a feature made ready whose templates are not seen soon by themselves.</summary>
+    public static void Want(Feature feature)
+    {
+        var assets = Runtime.Current.Assets;
+        foreach (var template in TemplatesOf(feature))
+            if (assets.Has<Template>(template))
+                assets.Load<Template>(template)?.Want(assets);
+    }
+
     /// <summary>Each gets ready for the player. A feature is asked for its pieces when those before it are done.</summary>
     public static IEnumerable<Action> Loads => All.SelectMany(feature => feature.Loads);
 

@@ -25,6 +25,9 @@ public class DynamicMapManager : Manager<DynamicMapManager>
     /// <summary>While set, the camera moves without anything being loaded.</summary>
     public bool PauseLogic { get; set; }
 
+    /// <summary>Whether something that can be seen soon is not there yet.</summary>
+    public bool IsLoading => toLoad.Count > 0 || loading.Count > 0;
+
     /// <summary>Follows an object from now on, and loads what is around it.</summary>
     public void InitDynamicObject(SceneObject dynamicObject)
     {

@@ -3,11 +3,17 @@ public class SceneFsmLoadRoom : IFsmState
 {
     const float SettleSeconds = 0.3f;
 
+    /// <summary>Pictures that take longer come while the village is seen.</summary>
+    const double LongestWait = 2;
+
     StatusType nextSceneType;
     object?[] param = [];
 
     /// <summary>Seconds for which the village has been there; null while nobody waits for it.</summary>
     float? settled;
+
+    /// <summary>When it is seen at the latest; null once it is.</summary>
+    double? latest;
 
     public StatusType Type => StatusType.LoadRoom;
 
@@ -28,7 +34,16 @@ public class SceneFsmLoadRoom : IFsmState
 
     public void Update(float deltaTime)
     {
-        if (settled == null || !DecoManager.Instance.IsWorldReady || (settled += deltaTime) < SettleSeconds)
+        if (settled == null || !DecoManager.Instance.IsWorldReady)
+            return;
+        settled += deltaTime;
+        if (latest != null)
+        {
+            if (Time.RealSeconds >= latest || !DynamicMapManager.Instance.IsLoading && !Runtime.Current.Assets.AreTexturesComing())
+                ShowVillage();
+            return;
+        }
+        if (settled < SettleSeconds)
             return;
         settled = null;
         SceneFsm.mInstance.ChangeState(StatusType.Home, param[1..]);
@@ -51,7 +66,7 @@ public class SceneFsmLoadRoom : IFsmState
         TransitionLogic();
     }
 
-    /// <summary>The village gets a moment to settle; any other state comes at once.</summary>
+    /// <summary>The village's pictures are made ready and it gets a moment to settle; any other state comes at once.</summary>
     void TransitionLogic()
     {
         if (nextSceneType != StatusType.Home)
@@ -60,8 +75,13 @@ public class SceneFsmLoadRoom : IFsmState
             return;
         }
         DecoManager.Instance.EnableUpdate = true;
+        (settled, latest) = (0, Time.RealSeconds + LongestWait);
+    }
+
+    void ShowVillage()
+    {
+        latest = null;
         UIRoot.Instance.mWorldUIRoot.ActiveSelf = DecoSceneRoot.Instance.mSceneCamera.Object.ActiveSelf = true;
         EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(false));
-        settled = 0;
     }
 }

@@ -7,6 +7,9 @@ public class UIStoreController : CurrencyScreen, ISampled
     /// <summary>Goods of every day have no kind of their own among those that are paid with money.</summary>
     const int DailyDeals = 100;
 
+    /// <summary>Pictures that take longer come while the shop is seen.</summary>
+    const double LongestWait = 0.3;
+
     /// <summary>Offers that stand between the sections, in this order.</summary>
     static readonly string[] single =
         [ObjectPoolName.ShopItemBattlePass, ObjectPoolName.ShopItemPig, ObjectPoolName.ShopItemSeal, ObjectPoolName.ShopItemDolphin, ObjectPoolName.ShopItemEaster];
@@ -24,13 +27,28 @@ public class UIStoreController : CurrencyScreen, ISampled
     /// <summary>The open shop, or null.</summary>
     public static UIStoreController? Instance => UIManager.Instance.GetOpenedWindowByPath<UIStoreController>(UINameConst.UIStore);
 
-    /// <summary>Opens the shop at a section. One that is open stays as it is.</summary>
+    /// <summary>Opens the shop at a section, as soon as its pictures are there. One that is open stays as it is.</summary>
     /// <param name="src">Where the player was, for the reports.</param>
     public static void OpenUI(string src = "", ShowArea area = ShowArea.none)
     {
-        if (Instance == null)
-            UIManager.Instance.OpenHomeWindow(UINameConst.UIStore, src, area);
+        if (Instance != null)
+            return;
+        Features.Want(Features.All.OfType<StoreFeature>().Single());
+        if (Runtime.Current.Assets.AreTexturesComing() && CoroutineManager.Instance.StartCoroutine(OpenSoon(src, area)) is { } way)
+            Runtime.Current.Input.Switch.TurnOff(way);
+        else
+            Open(src, area);
     }
+
+    static IEnumerator OpenSoon(string src, ShowArea area)
+    {
+        for (var latest = Time.RealSeconds + LongestWait; Time.RealSeconds < latest && Runtime.Current.Assets.AreTexturesComing();)
+            yield return Wait.NextFrame;
+        if (Instance == null)
+            Open(src, area);
+    }
+
+    static void Open(string src, ShowArea area) => UIManager.Instance.OpenHomeWindow(UINameConst.UIStore, src, area);
 
     /// <summary>Shows the flash sale as it was drawn anew.</summary>
     public void RefreshFlashShop() => Rebind(flashShopItems, StoreModel.Instance.GetFlashSaleItems().Items);
