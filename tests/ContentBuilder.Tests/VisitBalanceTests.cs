@@ -48,6 +48,26 @@ public sealed class VisitBalanceTests
             Play(kind, typeof(CoinRushConfigManager), fromDay, days: 3, static () => { }, static () => CoinRushModel.Instance.CollectCoinCount);
     }
 
+    [Fact]
+    public void Biscuit_arrives_on_the_third_evening()
+    {
+        Assert.All(Smell(PlayerKind.Careful, fromDay: 15), static bones => Assert.Equal(64, bones));
+        Assert.InRange(Smell(PlayerKind.Hurried, fromDay: 29).Average(), 38, 60);
+
+        static List<int> Smell(PlayerKind kind, int fromDay) =>
+            Play(kind, typeof(DogHopeConfigManager), fromDay, days: 3, static () => { }, static () => DogHopModel.Instance.TotalScore);
+    }
+
+    [Fact]
+    public void The_garage_is_full_on_the_fourth_day()
+    {
+        Assert.InRange(Tidy(PlayerKind.Careful, fromDay: 15).Average(), 68, 75);
+        Assert.InRange(Tidy(PlayerKind.Hurried, fromDay: 29).Average(), 20, 50);
+
+        static List<int> Tidy(PlayerKind kind, int fromDay) =>
+            Play(kind, typeof(GarageCleanupConfigManager), fromDay, days: 4, static () => GarageCleanupModel.Instance.StartActivity(), static () => GarageCleanupModel.GetRevealNum(GarageCleanupModel.Instance.Record));
+    }
+
     /// <summary>Rivals grow with whoever wins.</summary>
     [Fact]
     public void Boats_can_be_won_and_lost()

@@ -10,7 +10,7 @@ public sealed partial class SimulatedPlayer
     /// <summary>New things need some room.</summary>
     const int LeastRoom = 3;
 
-    double? Move() => Serve() ?? Mend() ?? TakeReward() ?? Merge() ?? Use() ?? OpenBox() ?? Tap() ?? MakeRoom();
+    double? Move() => Serve() ?? Tidy() ?? Mend() ?? TakeReward() ?? Merge() ?? Use() ?? OpenBox() ?? Tap() ?? MakeRoom();
 
     double? Serve()
     {
@@ -23,6 +23,20 @@ public sealed partial class SimulatedPlayer
             return 4;
         }
         return null;
+    }
+
+    /// <summary>Puts things into the garage that no order asks for.</summary>
+    double? Tidy()
+    {
+        if (!GarageCleanupModel.Instance.Record.IsShowStart || !GarageCleanupModel.Instance.IsOpened())
+            return null;
+        var (garage, asked, have) = (GarageCleanupModel.Instance, AskedByOrders(), Board.GetMergeItemCounts());
+        if (!garage.GetBoard().IsReveal)
+            garage.RevealBoard();
+        if (!garage.GetBoard().IsStart && !garage.UnlockLevel())
+            return null;
+        var place = garage.GetBoard().Items.FindIndex(place => !GarageCleanupModel.IsAtHome(place) && have.GetValueOrDefault(place.Id) > asked.GetValueOrDefault(place.Id));
+        return place >= 0 && garage.TurnIn(place) ? 3 : null;
     }
 
     /// <summary>Mends the cheapest place that is open.</summary>
@@ -184,14 +198,22 @@ public sealed partial class SimulatedPlayer
 
     bool Overlooks() => chance.NextDouble() < kind.Missed;
 
-    static Dictionary<int, int> Asked() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).CountBy(static id => id).ToDictionary();
+    static Dictionary<int, int> AskedByOrders() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).CountBy(static id => id).ToDictionary();
+
+    /// <summary>What orders need, and the garage.</summary>
+    static Dictionary<int, int> Asked() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).Concat(MissingInGarage()).CountBy(static id => id).ToDictionary();
+
+    static IEnumerable<int> MissingInGarage() => GarageCleanupModel.Instance is { Record.IsShowStart: true } garage && garage.IsOpened()
+        ? garage.GetBoard().Items.Where(static place => !GarageCleanupModel.IsAtHome(place)).Select(static place => place.Id)
+        : [];
 
     /// <summary>The lines of what is missing, those of the order that is nearest first, and then what makes them.</summary>
     static IEnumerable<int> Wanted()
     {
         var have = Board.GetMergeItemCounts();
         int[] lines = [.. Orders.CurTaskList.Select(order => order.ItemIds.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!).ToList())
-            .OrderBy(static missing => missing.Sum(static row => row.price)).SelectMany(static missing => missing).Select(static row => row.in_line).Distinct()];
+            .OrderBy(static missing => missing.Sum(static row => row.price)).SelectMany(static missing => missing)
+            .Concat(MissingInGarage().Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Select(static row => row.in_line).Distinct()];
         return [.. lines, .. lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct()];
     }
 
