@@ -151,8 +151,14 @@ public class HomeStories
         foreach (var (page, type) in ((string, CustomTaskModel.TaskCenterType)[])[("Day", CustomTaskModel.TaskCenterType.Daily), ("Week", CustomTaskModel.TaskCenterType.Week)])
         {
             game.Press($"{Book}TabGroup/{page}");
-            var goals = game.See($"{Book}{page}/ScrollView/Viewport/Content")!.Children.Where(static goal => goal.IsActive);
-            Assert.True(goals.Sum(goal => int.Parse(goal.Find("Num")!.Get<Label>()!.Text)) >= CustomTaskModel.Instance.Boxes(type)[^1].score, page);
+            var goals = game.See($"{Book}{page}/ScrollView")!.Get<LongList>()!;
+            var points = 0;
+            for (var goal = 0; goal < goals.Count; goal++)
+            {
+                goals.GoTo(goal);
+                points += int.Parse(goals.Find(goal)!.Find("Num")!.Get<Label>()!.Text);
+            }
+            Assert.True(points >= CustomTaskModel.Instance.Boxes(type)[^1].score, page);
         }
     }
 

@@ -5,9 +5,16 @@ public static class RowList
     /// Shows a row for each thing. Rows that are there from before are filled anew, and those left over are hidden; so what a
     /// row hears must be bound so that it replaces what it heard before, as <see cref="UIWindow.BindClick"/> does.
     /// </summary>
-    /// <param name="list">A list, a grid or any object that holds the rows itself.</param>
+    /// <param name="list">
+    /// A list, a grid or any object that holds the rows itself. One that is a <see cref="LongList"/> has rows for what is in sight.
+    /// </param>
     public static void ShowRows<T>(this SceneObject list, IReadOnlyList<T> things, Action<SceneObject, T> fill)
     {
+        if (list.Get<LongList>() is { } reusing)
+        {
+            reusing.Show(things.Count, (row, index) => fill(row, things[index]));
+            return;
+        }
         var rows = list.Get<ScrollArea>()?.Content ?? list;
         var model = rows.Children[0];
         for (var i = 0; i < things.Count; i++)

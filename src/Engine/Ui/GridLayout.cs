@@ -50,7 +50,7 @@ public sealed class GridLayout : LayoutGroup
         }
     }
 
-    int CountAlong(int axis, int children)
+    internal int CountAlong(int axis, int children)
     {
         if (columns > 0)
             return axis == 0 ? Math.Min(columns, Math.Max(1, children)) : Divide(children, columns);

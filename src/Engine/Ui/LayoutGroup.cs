@@ -58,10 +58,10 @@ public abstract class LayoutGroup : Component
     /// <summary>Has the children placed anew before the next drawing.</summary>
     protected void Changed() => Rect.ContentChanged();
 
-    protected float PaddingOf(int axis) => axis == 0 ? padding.Left + padding.Right : padding.Bottom + padding.Top;
+    protected internal float PaddingOf(int axis) => axis == 0 ? padding.Left + padding.Right : padding.Bottom + padding.Top;
 
     /// <summary>The distance from the left or upper edge at which content of a length begins.</summary>
-    protected float StartOf(int axis, float length)
+    protected internal float StartOf(int axis, float length)
     {
         var free = Rect.Size[axis] - PaddingOf(axis) - length;
         return axis == 0 ? padding.Left + free * align.X : padding.Top + free * (1 - align.Y);

@@ -82,6 +82,19 @@ public sealed class ScrollArea : Component, IUiHandler, IMover
         set => PlaceOn(1, value);
     }
 
+    /// <summary>A finger holds the content.</summary>
+    public bool IsHeld => finger != null;
+
+    /// <summary>Moves the content under the finger, or while it glides, without ending either.</summary>
+    public void Shift(Vector2 by)
+    {
+        if (Inside is not { } rect)
+            return;
+        NoticeOthers(rect);
+        Place += by;
+        (framePlace, grip) = (framePlace + by, grip + by);
+    }
+
     /// <summary>Ends gliding and springing back at once.</summary>
     public void Stop()
     {

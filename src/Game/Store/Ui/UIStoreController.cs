@@ -1,6 +1,6 @@
 /// <summary>
 /// The shop: a list of sections, and between them the offers that run now. It is built anew at each opening, from whatever there
-/// is to sell.
+/// is to sell, and each shelf when it first comes in sight.
 /// </summary>
 public class UIStoreController : CurrencyScreen, ISampled
 {
@@ -14,13 +14,20 @@ public class UIStoreController : CurrencyScreen, ISampled
     static readonly string[] single =
         [ObjectPoolName.ShopItemBattlePass, ObjectPoolName.ShopItemPig, ObjectPoolName.ShopItemSeal, ObjectPoolName.ShopItemDolphin, ObjectPoolName.ShopItemEaster];
 
+    /// <summary>A section or a single offer.</summary>
+    sealed record Shelf(ShowArea Area, Action<SceneObject> Build)
+    {
+        /// <summary>Null until it is seen.</summary>
+        internal SceneObject? Object { get; set; }
+    }
+
     /// <summary>Cells that go back to their pools, so that the next visit is quick.</summary>
     readonly List<(string Pool, SceneObject Cell)> pooled = [];
     readonly List<UIStoreBaseItem> shopItems = [];
     readonly List<UIStoreSaleItem> flashShopItems = [];
     readonly List<UIStoreSaleItem> pigShopItems = [];
-    readonly Dictionary<ShowArea, GameGiftTitleItem> areaTitles = [];
-    SceneObject content = null!;
+    readonly List<Shelf> shelves = [];
+    LongList list = null!;
     string openSrc = "";
     ShowArea firstArea = ShowArea.none;
 
@@ -71,7 +78,8 @@ public class UIStoreController : CurrencyScreen, ISampled
     protected override void PrivateAwake()
     {
         base.PrivateAwake();
-        content = GetItem("Root/LevelState2/Viewport/Content")!;
+        list = GetItem<LongList>("Root/LevelState2");
+        list.RowOf = Build;
         Events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow(() => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain)));
     }
 
@@ -79,7 +87,7 @@ public class UIStoreController : CurrencyScreen, ISampled
     {
         (openSrc, firstArea) = (objs.ElementAtOrDefault(0) as string ?? "", objs.ElementAtOrDefault(1) as ShowArea? ?? ShowArea.none);
         Report(GameEventType.GameEventStoreOpen);
-        if (areaTitles.Count == 0)
+        if (shelves.Count == 0)
             ShowItems();
         base.OnOpenWindow(objs);
     }
@@ -98,62 +106,61 @@ public class UIStoreController : CurrencyScreen, ISampled
         var shop = StoreModel.Instance;
         AddOffers(ShowArea.task_assist, ObjectPoolName.FishBundlePath, ObjectPoolName.TaskAssistBundlePath);
         if (ExperenceModel.Instance.GetLevel() >= (AdConfigHandle.Instance.GetCommon()?.RvUnlock ?? int.MaxValue))
-            AddSale<UIStorePigSaleItem>(ShowArea.daily_reward, shop.GetPigSaleItems().Items, pigShopItems);
+            AddSale<UIStorePigSaleItem>(ShowArea.daily_reward, () => shop.GetPigSaleItems().Items, pigShopItems, cell => cell.Welcome(firstArea));
         if (UnlockManager.IsOpen(UnlockManager.MergeUnlockType.FlashSale))
-            AddSale<UIStoreFlashItem>(ShowArea.flash_sale, shop.GetFlashSaleItems().Items, flashShopItems);
+            AddSale<UIStoreFlashItem>(ShowArea.flash_sale, () => shop.GetFlashSaleItems().Items, flashShopItems);
         foreach (var template in single)
             foreach (var fill in shop.OffersOf(template, openSrc))
-                fill(Make(template, content));
+                shelves.Add(new(ShowArea.none, shelf => fill(Make(template, shelf))));
         AddRows<UIStoreNormalItem>(ShowArea.gem_shop, ObjectPoolName.ShopItemNomalPath, (int)StoreModel.eProductType.Diamond);
         AddOffers(ShowArea.sale_of_day, ObjectPoolName.ShopItemBundleNomalPath);
         AddRows<UIStoreDailyItem>(ShowArea.daily_deals, ObjectPoolName.ShopItemDailyPath, DailyDeals);
-        foreach (var title in areaTitles.Values)
-            title.Begin();
-        foreach (var item in pigShopItems)
-            ((UIStorePigSaleItem)item).Welcome(firstArea);
-        ScrollTo(firstArea);
+        list.Show(shelves.Count, static (_, _) => { });
+        // A section that is not there leaves the list where it is.
+        if (shelves.FindIndex(shelf => shelf.Area == firstArea) is > 0 and var first && firstArea != ShowArea.none)
+            list.GoTo(first);
     }
 
-    /// <summary>Shows a section at the top of the list; one that is not there leaves the list where it is.</summary>
-    void ScrollTo(ShowArea area)
+    SceneObject Build(int index)
     {
-        if (!areaTitles.TryGetValue(area, out var title))
-            return;
-        Runtime.Current.Interface.LayOut();
-        content.Rect!.AnchoredPosition = new(0, -title.Object.Rect!.AnchoredPosition.Y - title.Object.Rect.Height / 2);
+        var shelf = shelves[index];
+        if (shelf.Object != null)
+            return shelf.Object;
+        shelf.Object = GetItem("Root/LevelState2/Viewport/Content/Shelf")!.Copy(list.Area.Content);
+        shelf.Object.ActiveSelf = true;
+        shelf.Build(shelf.Object);
+        return shelf.Object;
     }
 
-    GameGiftTitleItem AddArea(ShowArea area)
+    void AddArea(ShowArea area, Action<SceneObject> addGoods) => shelves.Add(new(area, shelf =>
     {
-        var title = Make(ObjectPoolName.GameGiftTitlePath, content).GetOrAdd<GameGiftTitleItem>();
+        var title = Make(ObjectPoolName.GameGiftTitlePath, shelf).GetOrAdd<GameGiftTitleItem>();
         title.Init(area);
-        return areaTitles[area] = title;
-    }
+        addGoods(title.Goods);
+        title.Begin();
+    }));
 
     /// <summary>What is sold by rows of the shop of one kind.</summary>
-    void AddRows<T>(ShowArea area, string pool, int productType) where T : UIStoreBaseItem, new()
+    void AddRows<T>(ShowArea area, string pool, int productType) where T : UIStoreBaseItem, new() => AddArea(area, goods =>
     {
-        var goods = AddArea(area).Goods;
         foreach (var row in GlobalConfigManager.Instance.GetTableShopByType(productType))
         {
             var item = Spawn(pool, goods).GetOrAdd<T>();
             item.Init(row, openSrc);
             shopItems.Add(item);
         }
-    }
+    });
 
     /// <summary>Things that are drawn anew every day. Two lists share a template, so that these cells are not used again.</summary>
-    void AddSale<T>(ShowArea area, IReadOnlyList<StorageStoreItem> things, List<UIStoreSaleItem> cells) where T : UIStoreSaleItem, new()
+    void AddSale<T>(ShowArea area, Func<IReadOnlyList<StorageStoreItem>> things, List<UIStoreSaleItem> cells, Action<T>? ready = null)
+        where T : UIStoreSaleItem, new() => AddArea(area, goods =>
     {
-        var goods = AddArea(area).Goods;
-        foreach (var _ in things)
-        {
-            var cell = Make(ObjectPoolName.ShopItemFlashPath, goods).GetOrAdd<T>();
-            cell.Init(null, openSrc);
-            cells.Add(cell);
-        }
-        Rebind(cells, things);
-    }
+        var own = things().Select(_ => Make(ObjectPoolName.ShopItemFlashPath, goods).GetOrAdd<T>()).ToList();
+        own.ForEach(cell => cell.Init(null, openSrc));
+        cells.AddRange(own);
+        Rebind(cells, things());
+        own.ForEach(cell => ready?.Invoke(cell));
+    });
 
     /// <summary>The section of offers that come and go. Without any there is none.</summary>
     void AddOffers(ShowArea area, params ReadOnlySpan<string> templates)
@@ -161,11 +168,8 @@ public class UIStoreController : CurrencyScreen, ISampled
         List<(string Pool, Action<SceneObject> Fill)> cells = [];
         foreach (var template in templates)
             cells.AddRange(StoreModel.Instance.OffersOf(template, openSrc).Select(fill => (template, fill)));
-        if (cells.Count == 0)
-            return;
-        var goods = AddArea(area).Goods;
-        foreach (var (pool, fill) in cells)
-            fill(Spawn(pool, goods));
+        if (cells.Count > 0)
+            AddArea(area, goods => cells.ForEach(cell => cell.Fill(Spawn(cell.Pool, goods))));
     }
 
     static void Rebind(List<UIStoreSaleItem> cells, IReadOnlyList<StorageStoreItem> things)

@@ -8,7 +8,6 @@ public class UIPopupTaskCenterGroup : Component
 
     readonly EventListeners events = new();
     readonly List<TaskCenterRewardData> _taskCenterRewards = [];
-    readonly List<UIPopupTaskItem> _taskItems = [];
     TaskCenterType _type;
     LocalizeText _countdownText = null!, _scoreText = null!;
     Slider _slider = null!;
@@ -32,12 +31,7 @@ public class UIPopupTaskCenterGroup : Component
                 _taskCenterRewards.Add(new(slot, Model.Boxes(type)[i], ClickGetReward));
         }
         var (row, content) = (ResourcesManager.Instance.LoadResource<Template>(RowPath)!, Part("ScrollView/Viewport/Content"));
-        foreach (var goal in Model.Tasks(type))
-        {
-            var item = row.Make(content).Add<UIPopupTaskItem>();
-            item.Init(type, goal, this);
-            _taskItems.Add(item);
-        }
+        Part("ScrollView").Get<LongList>()!.Make = () => row.Make(content);
         Repeat(nameof(UpdateCountDown), 1, 1, UpdateCountDown);
         UpdateCountDown();
         Refresh();
@@ -88,14 +82,9 @@ public class UIPopupTaskCenterGroup : Component
     void Refresh()
     {
         UpdateRewards();
-        foreach (var item in _taskItems)
-        {
-            item.UpdateUI();
-            if (Model.IsGetReward(_type, item.Id))
-                item.Object.PutLast();
-            else if (Model.CanGetReward(_type, item.Id))
-                item.Object.PutFirst();
-        }
+        var goals = Model.Tasks(_type).Where(goal => UIPopupTaskItem.IsShown(_type, goal))
+            .OrderBy(goal => Model.IsGetReward(_type, goal.id) ? 2 : Model.CanGetReward(_type, goal.id) ? 0 : 1).ToList();
+        Part("ScrollView").ShowRows(goals, (row, goal) => row.GetOrAdd<UIPopupTaskItem>().Init(_type, goal, this));
         if (_tween is not { IsRunning: true })
             ShowScore(Model.GetTaskData(_type).Score);
     }

@@ -3,9 +3,6 @@ public class UIPopupTaskController : UIWindowController, ISampled
 {
     const float LeastHeight = 360;
 
-    /// <summary>There is a place for which the player has the coins.</summary>
-    bool canMend;
-
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
     protected override void PrivateAwake()
@@ -13,15 +10,14 @@ public class UIPopupTaskController : UIWindowController, ISampled
         GetItem<Label>("Root/Slider/Icon/Num").Text = $"{DaysManager.Instance.DayNum + 1}";
         GetItem("Root/Slider")!.ActiveSelf = DaysManager.Instance.GetDayConfig() != null;
         UITask_DayItem.ShowDay(GetItem("Root/Slider/RewardGroup")!);
-        ShowAreas();
-        if (canMend)
+        if (ShowAreas())
             Guide.Trigger(GuideTriggerPosition.GoDeco, "");
         foreach (var cost in (ReadOnlySpan<UserData.ResourceId>)[UserData.ResourceId.RareDecoCoin, UserData.ResourceId.Seal, UserData.ResourceId.Dolphin])
             Guide.Trigger(GuideTriggerPosition.GoDeco, $"{(int)cost}", $"{(int)cost}");
     }
 
-    /// <summary>Areas with places for coins come first, the closed one last.</summary>
-    void ShowAreas()
+    /// <summary>Areas with places for coins come first, the closed one last. True if the player has the coins for one of them.</summary>
+    bool ShowAreas()
     {
         var areas = (DecoManager.Instance.CurrentWorld?.GetUnlockAndNotOwnedNodes() ?? new Dictionary<int, List<DecoNode>>())
             .Where(static area => area.Value.Count > 0)
@@ -32,6 +28,7 @@ public class UIPopupTaskController : UIWindowController, ISampled
         GetItem("Root/Scroll View")!.ShowRows(areas, ShowArea);
         GetItem("Root/comingSoon")!.ActiveSelf = areas.Count == 0;
         FitHeight();
+        return areas.Exists(static area => area.Nodes.Exists(CanMend));
     }
 
     /// <summary>The panel is as high as the list needs, if there is room for that.</summary>
@@ -64,9 +61,7 @@ public class UIPopupTaskController : UIWindowController, ISampled
         button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(node.Price);
         button.Find("UIBg")!.Get<Image>()!.Sprite =
             ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", node.CanAfford ? "Common_Button_Green_Small" : "Common_Button_Gray_Small");
-        var isReady = IsForCoins(node) && node.CanAfford;
-        canMend |= isReady;
-        Guide.RegisterTarget(GuideTargetType.GoDeco, button, default(SceneObject), IsForCoins(node) ? "" : $"{row.costId}", isReplace: isReady, button);
+        Guide.RegisterTarget(GuideTargetType.GoDeco, button, default(SceneObject), IsForCoins(node) ? "" : $"{row.costId}", isReplace: CanMend(node), button);
     }
 
     void GoTo(DecoNode node, SceneObject button)
@@ -97,6 +92,8 @@ public class UIPopupTaskController : UIWindowController, ISampled
     }
 
     static bool IsForCoins(DecoNode node) => node.Config.costId == (int)UserData.ResourceId.Coin;
+
+    static bool CanMend(DecoNode node) => IsForCoins(node) && node.CanAfford;
 
     static int RankOf(DecoNode node) => (UserData.ResourceId)node.Config.costId switch
     {

@@ -1,3 +1,5 @@
+namespace Willowmend.Engine;
+
 /// <summary>
 /// Scene objects that are used again: those in use, and those at rest, hidden below their home. How many stay and what else
 /// happens on the way in and out is up to the owner.
@@ -44,7 +46,8 @@ public sealed class ObjectPool(SceneObject home, Func<SceneObject?> make)
     public void Add(SceneObject thing)
     {
         thing.ActiveSelf = false;
-        thing.Parent = home;
+        if (thing.Parent != home)
+            thing.Parent = home;
         Rested?.Invoke(thing);
         resting.Add(new(thing, Time.RealSeconds));
     }
