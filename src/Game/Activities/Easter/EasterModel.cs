@@ -91,6 +91,7 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
         var left = GetCanClaimRewards(run).ToList();
         foreach (var egg in left)
         {
+            run.Reward[egg.Id] = true;
             Pay(egg);
             DecoManager.Instance.ApplyItem(LooksIn(egg));
         }
