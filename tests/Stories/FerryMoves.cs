@@ -53,9 +53,8 @@ static class FerryMoves
         game.Wait(0.3);
     }
 
-    /// <summary>Whether a tap on its middle would reach a thing.</summary>
-    internal static bool Sees(this Story game, TMatchBaseItem thing) =>
-        TMatchItemSystem.Instance.FindItem(TMatchEnvSystem.Instance.Camera.RayThrough(PlaceOf(thing))) == thing;
+    internal static bool Sees(this Story game, TMatchBaseItem thing) => TMatchItemSystem.Instance.FindPlace(thing) != null;
 
-    internal static Vector2 PlaceOf(TMatchBaseItem thing) => TMatchEnvSystem.Instance.Camera.ToScreen(thing.Obj.Position).AsVector2();
+    internal static Vector2 PlaceOf(TMatchBaseItem thing) =>
+        TMatchItemSystem.Instance.FindPlace(thing) ?? TMatchEnvSystem.Instance.Camera.ToScreen(thing.Obj.Position).AsVector2();
 }

@@ -84,18 +84,10 @@ public sealed class FerryPlayer : IDisposable
     /// <summary>All things of which a finger could reach something.</summary>
     static List<Sight> Look()
     {
-        var camera = TMatchEnvSystem.Instance.Camera;
         var seen = new List<Sight>();
         foreach (var thing in TMatchItemSystem.Instance.Items)
-            if (thing.OperState == TMatchBaseItem.OperStateType.Scene)
-                foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 0), (-0.3f, 0), (0.3f, 0), (0, -0.3f), (0, 0.3f)])
-                {
-                    var at = camera.ToScreen(thing.Obj.PointToWorld(new(x, 0, z)));
-                    if (TMatchItemSystem.Instance.FindItem(camera.RayThrough(new(at.X, at.Y))) != thing)
-                        continue;
-                    seen.Add(new(thing, new(at.X, at.Y)));
-                    break;
-                }
+            if (thing.OperState == TMatchBaseItem.OperStateType.Scene && TMatchItemSystem.Instance.FindPlace(thing) is { } place)
+                seen.Add(new(thing, place));
         return seen;
     }
 

@@ -69,6 +69,20 @@ public sealed class TMatchItemSystem : GlobalSystem<TMatchItemSystem>, IInitable
         return seen ?? nearest;
     }
 
+    /// <summary>Where on the screen a finger reaches a thing; null while others lie all over it.</summary>
+    public Vector2? FindPlace(TMatchBaseItem item)
+    {
+        const float side = 0.3f;
+        var camera = TMatchEnvSystem.Instance.Camera;
+        foreach (var point in (ReadOnlySpan<Vector3>)[default, new(-side, 0, 0), new(side, 0, 0), new(0, 0, -side), new(0, 0, side)])
+        {
+            var place = camera.ToScreen(item.Obj.PointToWorld(point)).AsVector2();
+            if (FindItem(camera.RayThrough(place)) == item)
+                return place;
+        }
+        return null;
+    }
+
     /// <summary>Takes a thing out of the game.</summary>
     public void CollectItem(TMatchBaseItem item)
     {
