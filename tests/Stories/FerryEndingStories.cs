@@ -107,14 +107,17 @@ public sealed class FerryEndingStories
         game.ForgetComplaints();
     }
 
-    /// <summary>Takes things of seven kinds.</summary>
+    /// <summary>Takes things of seven kinds, the last ones while others still fly.</summary>
     static void FillBench(Story game)
     {
         var taken = new HashSet<int>();
         foreach (var thing in TMatchItemSystem.Instance.Items.ToArray())
             if (taken.Count < 7 && !taken.Contains(thing.Id) && game.Sees(thing))
             {
-                game.Take(thing);
+                if (taken.Count < 4)
+                    game.Take(thing);
+                else
+                    game.Tap(FerryMoves.PlaceOf(thing));
                 taken.Add(thing.Id);
             }
         Assert.Equal(7, taken.Count);

@@ -95,10 +95,10 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
             UIViewSystem.Instance.Open<UITMatchWinController>();
     }
 
-    /// <summary>Offers to go on for coins. Who declines has lost.</summary>
+    /// <summary>Offers to go on for coins. Who declines has lost. Of two things that fill the bench together each asks for it.</summary>
     void Offer<T>(ReviveParam param, uint failReason) where T : ReviveWindow
     {
-        if (LevelData.isSettlement)
+        if (LevelData.isSettlement || UIViewSystem.Instance.Get<T>() != null)
             return;
         param.handleClick = goesOn =>
         {
