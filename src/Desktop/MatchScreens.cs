@@ -17,13 +17,18 @@ static class MatchScreens
         .. TMatch.WindowSamples.Paths.Select(path => new Screen($"match-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
     ];
 
-    /// <summary>A level whose time is nearly over, with a full bench.</summary>
+    /// <summary>A level whose time is nearly over, with little room on the bench.</summary>
     static void ShowSunset()
     {
         Begin(30);
         Screens.WaitFor(() => UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 });
         UIViewSystem.Instance.Get<UITMatchMainController>()!.AddTime(12 - (int)TMatchSystem.LevelController.LevelData.LastTimes);
-        foreach (var thing in TMatchItemSystem.Instance.Items.DistinctBy(thing => thing.Id).Take(5).ToList())
+        FillBench();
+    }
+
+    static void FillBench()
+    {
+        foreach (var thing in TMatchItemSystem.Instance.Items.DistinctBy(thing => thing.Id).Take(6).ToList())
             TMatchCollectorSystem.Instance.Collect([thing], hit: true, effect: false, 0.2f, Ease.Linear);
     }
 
@@ -31,6 +36,7 @@ static class MatchScreens
     {
         Begin(30);
         Screens.WaitFor(() => UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 });
+        FillBench();
         TMatch.WindowSamples.Open(path);
     }
 
