@@ -1,3 +1,4 @@
+using ZorvanSDK.Network.API;
 using TMatch;
 using ZorvanSDK.Storage;
 
@@ -61,15 +62,29 @@ static class MatchScreens
         Runtime.Current.Frame();
         TMatchModel.HideVillage();
         var save = StorageManager.Instance.GetStorage<StorageTMatch>();
+        BeginWeek();
+        (save.WeeklyChallenge.CurLevel, save.WeeklyChallenge.CurClaimCnt, save.WeeklyChallenge.CurCollectItemNum, save.WeeklyChallenge.Popup) = (4, 3, 26, true);
         (save.MainLevel, save.GlodenHatter.WinningStreakCnt, save.LevelChest.TotalLevel, save.StarChest.TotalStars) = (level, Wins, 3, 14);
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry);
+    }
+
+    /// <summary>Lets the server announce a week that ends in three days.</summary>
+    static void BeginWeek()
+    {
+        const int Hours = 76;
+        var now = DateTimeOffset.UtcNow;
+        APIManager.Instance.SaveServerTime((ulong)now.ToUnixTimeMilliseconds());
+        StorageManager.Instance.GetStorage<StorageTMatch>().MainLevel = 30;
+        SampleGame.Announce(global::WeeklyChallengeModel.Instance, Hours, $$"""
+            { "base": [{ "id": 1 }], "eventweeklychallenge": [{ "week": 1, "starTimeSec": "{{now.AddDays(-3).ToUnixTimeMilliseconds()}}", "endTimeSec": "{{now.AddHours(Hours).ToUnixTimeMilliseconds()}}" }] }
+            """);
     }
 
     static void ShowLandingShop()
     {
         ShowLanding(5);
         Screens.WaitFor(() => UIViewSystem.Instance.Get<UILobbyView>() != null);
-        EventDispatcher.Instance.DispatchEvent(new JumpToLobbyNavigationTypeEvent(UILobbyNavigationBarView.UIType.Shop));
+        EventDispatcher.Instance.DispatchEventImmediately(new JumpToLobbyNavigationTypeEvent(UILobbyNavigationBarView.UIType.Shop));
     }
 
     static void Teach(int level, int lesson)
@@ -83,6 +98,7 @@ static class MatchScreens
         Screens.ShowHome();
         Runtime.Current.Frame();
         TMatchModel.HideVillage();
+        BeginWeek();
         StorageManager.Instance.GetStorage<StorageTMatch>().MainLevel = level;
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
     }

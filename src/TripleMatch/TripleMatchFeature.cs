@@ -8,6 +8,7 @@ public sealed class TripleMatchFeature : Feature
         host.AddSubSystem<TMatch.LobbyTaskSystem>();
         host.AddSubSystem<TMatch.EnergyModel>();
         host.AddSubSystem<TMatch.UnlimitItemModel>();
+        host.AddSubSystem<TMatch.WeeklyChallengeController>();
         host.AddSubSystem<TMatch.StarCurrencyModel>();
     }
 
@@ -24,6 +25,7 @@ public sealed class TripleMatchFeature : Feature
     public override IEnumerable<Action> Loads =>
     [
         TMatch.ItemAutoClaimModel.Instance.Init,
+        static () => ActivityManager.Instance.Register(WeeklyChallengeModel.Instance),
         () => StoreModel.Instance.Deliver(StoreModel.eProductType.TMatchBundle, TMatch.TMatchModel.Instance.OnPurchase, "ferry"),
     ];
 

@@ -23,12 +23,14 @@ static class FerryMoves
     }
 
     /// <summary>Begins the next level on the landing, takes all that is wanted, and comes back.</summary>
-    internal static void WinFromLanding(this Story game)
+    /// <param name="with">A kind of thing that is taken on the side.</param>
+    internal static void WinFromLanding(this Story game, int with = 0)
     {
         game.Press("UILobbyMain/ScrollView/Viewport/Root/Main/LevelGroup/LevelButton");
         game.Press("UILevelPreparation/Root/Root1/PlayButton");
         game.WaitFor(() => game.Scene == StatusType.TripleMatch && UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 }, "the heap");
         game.Wait(2);
+        game.TakeAll(with);
         game.Win();
         game.Press("UISettlementSuccess/Root/PlayButton");
         game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
@@ -38,12 +40,17 @@ static class FerryMoves
     internal static void Win(this Story game)
     {
         foreach (var task in UIViewSystem.Instance.Get<UITMatchMainController>()!.Tasks.ToArray())
-            foreach (var thing in TMatchItemSystem.Instance.Items.Where(thing => thing.Id == task.itemCfg.id).ToArray())
-            {
-                TMatchCollectorSystem.Instance.Collect([thing], hit: true, effect: false, 0.1f, Ease.Linear);
-                game.Wait(0.3);
-            }
+            game.TakeAll(task.itemCfg.id);
         game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars");
+    }
+
+    static void TakeAll(this Story game, int kind)
+    {
+        foreach (var thing in TMatchItemSystem.Instance.Items.Where(thing => thing.Id == kind).ToArray())
+        {
+            TMatchCollectorSystem.Instance.Collect([thing], hit: true, effect: false, 0.1f, Ease.Linear);
+            game.Wait(0.3);
+        }
     }
 
     /// <summary>Taps a thing where it is seen, and lets it fly to the bench.</summary>

@@ -86,4 +86,24 @@ public sealed class LandingStories
         game.Wait(1);
         Assert.True(game.CanTouch(LevelButton));
     }
+
+    [Fact]
+    public void Bottles_of_a_won_level_go_from_buoy_to_buoy_and_each_pays_once()
+    {
+        const string Gate = Lobby + "WeekChallengeGroup/", Reward = "UICommonWeeklyChallegeReward";
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
+        Save.MainLevel = 12;
+        game.ReachLanding();
+        game.Press("UIWeekChallenge/Root/CloseButton");
+        Assert.Equal((3, true, 1, "0/3"), (Save.WeeklyChallenge.CurWeekId, Save.WeeklyChallenge.Popup, Save.WeeklyChallenge.CurLevel, game.Read(Gate + "Play/TaskSlider/PlanText")));
+
+        var coins = ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+        game.WinFromLanding(with: 1901);
+        game.Press(Reward + "/ContinueButton");
+        game.WaitFor(() => game.See(Reward) == null && game.CanTouch(LevelButton), "the landing");
+        Assert.Equal((2, 1, coins + 50), (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurClaimCnt, ItemModel.Instance.GetNum((int)ResourceId.TMCoin)));
+        Assert.Equal($"{Save.WeeklyChallenge.CurCollectItemNum - 3}/6", game.Read(Gate + "Play/TaskSlider/PlanText"));
+        Assert.Equal(1, Save.LevelChest.TotalLevel);
+    }
 }

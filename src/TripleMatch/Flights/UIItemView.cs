@@ -5,10 +5,10 @@ namespace TMatch;
 public class UIItemView : UIView
 {
     [ComponentBinder("Icon")] Image icon = null!;
-    [ComponentBinder("NumberText")] LocalizeText text = null!;
+    [ComponentBinder("NumberText")] protected LocalizeText text = null!;
     [ComponentBinder("InfiniteTag")] SceneObject infiniteTag = null!;
-    [ComponentBinder("TagImage/NumberText")] LocalizeText infiniteText = null!;
-    [ComponentBinder("TagImage")] SceneObject tagImage = null!;
+    [ComponentBinder("TagImage/NumberText")] protected LocalizeText infiniteText = null!;
+    [ComponentBinder("TagImage")] protected SceneObject tagImage = null!;
     [ComponentBinder("Countless")] SceneObject countLess = null!;
 
     public ItemData ItemData { get; private set; }

@@ -18,6 +18,8 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
     int visit;
 
     static Preferences Preferences => Runtime.Current.Preferences;
+    /// <summary>Nothing can be touched. A window that lies over the block waits for the player.</summary>
+    static bool IsPlayerBlocked => UIManager.Instance.Top is NormalLayerBlock;
     static UILobbyView? Lobby => UIViewSystem.Instance.Get<UILobbyView>();
 
     /// <summary>Begins, and returns at once.</summary>
@@ -37,14 +39,16 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
         Func<UILobbyView, bool>[] tasks =
         [
             _ => Execute(result, TMatchResultExecuteType.WeeklyChallenge),
+            static lobby => lobby.MainView.WeekGate.TryPay(),
             _ => Execute(result, TMatchResultExecuteType.Last),
             static lobby => lobby.LevelButton.TryShowGoldenHatter(),
             RemoveTouchBlock,
+            static lobby => lobby.MainView.WeekGate.TryOpenView(),
             StartGuide,
         ];
         foreach (var task in tasks)
         {
-            for (var waited = 0f; inAnyTask && waited < MostSeconds; waited += Time.UnscaledDelta)
+            for (var waited = 0f; inAnyTask && waited < MostSeconds; waited += IsPlayerBlocked ? Time.UnscaledDelta : 0)
             {
                 await Wait.NextFrame;
                 if (breakTaskList || visit != this.visit)
@@ -65,10 +69,9 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
         EventDispatcher.Instance.DispatchEventImmediately(new TMatchResultExecuteEvent(result, type));
         StorageManager.Instance.SaveToLocal();
         Preferences.Set(TMatchModel.StepOf(type), 1);
-        if (type != TMatchResultExecuteType.Last)
-            return false;
-        CheckResultLastFinsih().WrapErrors();
-        return true;
+        if (type == TMatchResultExecuteType.Last)
+            CheckResultLastFinsih().WrapErrors();
+        return type == TMatchResultExecuteType.Last || global::WeeklyChallengeModel.Instance.IsOpened();
     }
 
     async Task CheckResultLastFinsih()

@@ -10,10 +10,12 @@ public sealed class UILobbyMainView : UIView
     [ComponentBinder("LevelGroup")] SceneObject levelGroup = null!;
     [ComponentBinder("ButtonGradeBox")] SceneObject levelChestButton = null!;
     [ComponentBinder("ButtonStars")] SceneObject starChestButton = null!;
+    [ComponentBinder("WeekChallengeGroup")] SceneObject weekChallengeGroup = null!;
     [ComponentBinder("ButtonADS")] SceneObject adsButton = null!;
     [ComponentBinder("ButtonDiscount")] SceneObject adsCoinButton = null!;
 
     public UILobbyMainViewLevelButton LevelButtonView { get; private set; } = null!;
+    public WeeklyChallengeGateView WeekGate { get; private set; } = null!;
 
     protected override bool IsChildView => true;
 
@@ -23,6 +25,7 @@ public sealed class UILobbyMainView : UIView
         LevelButtonView = AddChildView<UILobbyMainViewLevelButton>(levelGroup);
         AddChildView<UILobbyMainViewLevelChest>(levelChestButton);
         AddChildView<UILobbyMainViewStarChest>(starChestButton);
+        WeekGate = AddChildView<WeeklyChallengeGateView>(weekChallengeGroup);
         AddChildView<UILobbyMainViewAdsButton>(adsButton);
         AddChildView<UILobbyMainViewAdsButton>(adsCoinButton);
         events.Add<LobbyMainShowStateEvent>(Show);

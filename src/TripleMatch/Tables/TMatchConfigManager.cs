@@ -81,8 +81,11 @@ public sealed partial class TMatchConfigManager : Manager<TMatchConfigManager>
         : [.. WeeklyChallengeRewardList.Where(row => row.RewardGroup == challenge.rewardGroup)];
 
     /// <summary>The week of a moment in Unix milliseconds; 1 outside the schedule.</summary>
-    public int GetSuitableWeekId(long timestamp) => WeeklyChallengeConfigManager.Instance.EventWeeklyChallengeList
-        .FirstOrDefault(row => row.starTimeSec.ToLong() <= timestamp && timestamp < row.endTimeSec.ToLong())?.week ?? 1;
+    public int GetSuitableWeekId(long timestamp) => FindWeek(timestamp)?.week ?? 1;
+
+    /// <summary>The week in which a moment lies, in Unix milliseconds; null outside the schedule.</summary>
+    public static EventWeeklyChallenge? FindWeek(long timestamp) => WeeklyChallengeConfigManager.Instance.EventWeeklyChallengeList
+        .FirstOrDefault(row => row.starTimeSec.ToLong() <= timestamp && timestamp < row.endTimeSec.ToLong());
 
     /// <summary>The chest after so many others. After the last comes the first again.</summary>
     public LevelChest? GetLevelChestReward(int index) => Around(LevelChestList, index);

@@ -13,6 +13,9 @@ public sealed class UIManager : Manager<UIManager>
 
     UIWindow? _fullScreenWindow;
 
+    /// <summary>The open window that was opened last.</summary>
+    public UIWindow? Top => _windowStack.LastOrDefault();
+
     public T? OpenWindow<T>(string path, UIWindowData? data = null, bool snap = false) where T : UIWindow => (T?)OpenWindow(typeof(T), path, data, snap);
 
     /// <summary>Opens a window; null without its template.</summary>

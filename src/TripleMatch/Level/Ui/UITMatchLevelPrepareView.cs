@@ -34,8 +34,7 @@ public sealed class UITMatchLevelPrepareView : UIPopup
         PlayButton.Clicked += PlayOnClick;
         CloseButton.Clicked += static () => UIViewSystem.Instance.Close<UITMatchLevelPrepareView>();
         AddChildView<UITMatchLevelPrepareGlodenHatterView>(GetItem("Root/Root2")!);
-        // The bottles of the week have no week yet.
-        GetItem("Root/UIEntrance1")!.ActiveSelf = false;
+        AddChildView<UITMatchLevelPrepareWeeklyChallengeView>(GetItem("Root/UIEntrance1")!);
         TMatchModel.Instance.TryGuideBeforeLevel();
     }
 
