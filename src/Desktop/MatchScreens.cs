@@ -84,7 +84,7 @@ static class MatchScreens
     {
         ShowLanding(5);
         Screens.WaitFor(() => UIViewSystem.Instance.Get<UILobbyView>() != null);
-        EventDispatcher.Instance.DispatchEventImmediately(new JumpToLobbyNavigationTypeEvent(UILobbyNavigationBarView.UIType.Shop));
+        TMatch.EventDispatcher.Instance.DispatchEventImmediately(new JumpToLobbyNavigationTypeEvent(UILobbyNavigationBarView.UIType.Shop));
     }
 
     static void Teach(int level, int lesson)
