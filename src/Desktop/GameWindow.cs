@@ -50,6 +50,9 @@ sealed class GameWindow : IDisposable
     /// <summary>Where somebody may ring who wants the game to come forward.</summary>
     public Doorbell? Doorbell { get; init; }
 
+    /// <summary>What lies over the game. Players have nothing there.</summary>
+    public IOverlay? Overlay { get; set; }
+
     /// <summary>How long the graphics library and its driver took to open the window.</summary>
     public double OpeningMilliseconds { get; }
 
@@ -113,7 +116,7 @@ sealed class GameWindow : IDisposable
             Raylib.PollInputEvents();
             return false;
         }
-        input.Report(runtime.Input, LayoutArea());
+        input.Report(runtime.Input, LayoutArea(), Overlay);
         Advance(runtime);
         return true;
     }
@@ -136,6 +139,7 @@ sealed class GameWindow : IDisposable
     public void Show(Runtime runtime)
     {
         Draw(runtime.Stage);
+        Overlay?.Draw();
         upcoming.Send();
         Present(runtime.Clocks.TargetFrameRate);
     }

@@ -31,10 +31,14 @@ sealed class PlayerInput : IDisposable
     Vector2 lastPosition;
 
     /// <summary>Takes over what happened since the last frame. The area is where the window shows the layout.</summary>
-    public void Report(Input to, Area area)
+    public void Report(Input to, Area area, IOverlay? overlay)
     {
-        ReportMouse(to, area);
-        ReportKeys(to);
+        if (overlay is not { TakesMouse: true })
+            ReportMouse(to, area);
+        else if (to.Touches.Count > 0)
+            to.Lift();
+        if (overlay is not { TakesKeys: true })
+            ReportKeys(to);
     }
 
     public void Dispose() => taps.Result.Dispose();

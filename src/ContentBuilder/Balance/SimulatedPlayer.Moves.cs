@@ -30,7 +30,7 @@ public sealed partial class SimulatedPlayer
     {
         if (!GarageCleanupModel.Instance.Record.IsShowStart || !GarageCleanupModel.Instance.IsOpened())
             return null;
-        var (garage, asked, have) = (GarageCleanupModel.Instance, AskedByOrders(), Board.GetMergeItemCounts());
+        var (garage, asked, have) = (GarageCleanupModel.Instance, BoardSense.AskedByOrders(), Board.GetMergeItemCounts());
         if (!garage.GetBoard().IsReveal)
             garage.RevealBoard();
         if (!garage.GetBoard().IsStart && !garage.UnlockLevel())
@@ -70,8 +70,8 @@ public sealed partial class SimulatedPlayer
 
     double? Merge()
     {
-        var asked = Asked();
-        foreach (var group in Cells(static item => item.State is (int)MergeItemStatus.open or (int)MergeItemStatus.locked)
+        var asked = BoardSense.Asked();
+        foreach (var group in BoardSense.Cells(static item => item.State is (int)MergeItemStatus.open or (int)MergeItemStatus.locked)
             .GroupBy(static cell => cell.Row).OrderBy(static group => group.Key.level))
         {
             var open = group.Where(static cell => cell.Item.State == (int)MergeItemStatus.open).ToList();
@@ -88,7 +88,7 @@ public sealed partial class SimulatedPlayer
         return null;
     }
 
-    static void Unite(Cell from, Cell to, TableMergeItem old)
+    static void Unite(BoardSense.Cell from, BoardSense.Cell to, TableMergeItem old)
     {
         var charges = Rules.IsStoreItem(old) ? Math.Max(0, from.Item.StoreMax + to.Item.StoreMax) : 0;
         Board.RemoveBoardItem(from.Index);
@@ -108,7 +108,7 @@ public sealed partial class SimulatedPlayer
     /// <summary>Uses what stands for something else. Energy waits until it is needed.</summary>
     double? Use()
     {
-        foreach (var (index, _, row) in Cells(static item => item.State == (int)MergeItemStatus.open))
+        foreach (var (index, _, row) in BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open))
         {
             var resource = (MergeItemType)row.type switch
             {
@@ -134,7 +134,7 @@ public sealed partial class SimulatedPlayer
 
     double? OpenBox()
     {
-        var closed = Cells(static item => item.State == (int)MergeItemStatus.time).FirstOrDefault();
+        var closed = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.time).FirstOrDefault();
         if (closed.Item == null || Board.IsHaveOpenBox())
             return null;
         closed.Item.ActiveTime = MergeManager.Now;
@@ -145,10 +145,10 @@ public sealed partial class SimulatedPlayer
     /// <summary>Taps what hides things for an event, else what leads to the nearest order, or the best producer that can give something.</summary>
     double? Tap()
     {
-        var ready = Cells(static item => item.State == (int)MergeItemStatus.open).Where(static cell => CanGive(cell)).OrderByDescending(static cell => cell.Row.level).ToList();
+        var ready = BoardSense.Ready();
         if (ready.Count == 0 || Free == 0)
             return null;
-        var source = Overlooks() ? ready[chance.Next(ready.Count)] : ready.Find(static cell => IsForEvent(cell.Row)) is { Item: not null } hidden ? hidden : Wanted().Select(line => ready.Find(cell => Gives(cell.Row, line))).FirstOrDefault(static cell => cell.Item != null);
+        var source = Overlooks() ? ready[chance.Next(ready.Count)] : ready.Find(static cell => IsForEvent(cell.Row)) is { Item: not null } hidden ? hidden : BoardSense.Source(ready) ?? default;
         if (source.Item == null)
             source = ready[0];
         if (Board.ChooseOutput(source.Index) is not (> 0 and var output))
@@ -175,8 +175,8 @@ public sealed partial class SimulatedPlayer
     {
         if (Free > 0)
             return null;
-        var asked = Asked();
-        var spare = Cells(static item => item.State == (int)MergeItemStatus.open).Where(cell => Board.IsCanSold(cell.Row.id) && !asked.ContainsKey(cell.Row.id) && !Rules.IsCanProductItem(cell.Row))
+        var asked = BoardSense.Asked();
+        var spare = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open).Where(cell => Board.IsCanSold(cell.Row.id) && !asked.ContainsKey(cell.Row.id) && !Rules.IsCanProductItem(cell.Row))
             .OrderBy(static cell => (cell.Row.next_level > 0, cell.Row.price)).FirstOrDefault();
         if (spare.Item == null)
             return null;
@@ -187,37 +187,7 @@ public sealed partial class SimulatedPlayer
         return 2;
     }
 
-    static bool CanGive(Cell cell)
-    {
-        Board.RefreshMaxStoreCount(cell.Index);
-        return Rules.IsCanProductItem(cell.Row)
-            && Board.GetLeftActiveTime(cell.Index) == 0
-            && Board.GetLeftProductCount(cell.Index) > 0
-            && MergeManager.CanPayProduct(cell.Row);
-    }
-
     bool Overlooks() => chance.NextDouble() < kind.Missed;
 
-    static Dictionary<int, int> AskedByOrders() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).CountBy(static id => id).ToDictionary();
-
-    /// <summary>What orders need, and the garage.</summary>
-    static Dictionary<int, int> Asked() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).Concat(MissingInGarage()).CountBy(static id => id).ToDictionary();
-
-    static IEnumerable<int> MissingInGarage() => GarageCleanupModel.Instance is { Record.IsShowStart: true } garage && garage.IsOpened()
-        ? garage.GetBoard().Items.Where(static place => !GarageCleanupModel.IsAtHome(place)).Select(static place => place.Id)
-        : [];
-
-    /// <summary>The lines of what is missing, those of the order that is nearest first, and then what makes them.</summary>
-    static IEnumerable<int> Wanted()
-    {
-        var have = Board.GetMergeItemCounts();
-        int[] lines = [.. Orders.CurTaskList.Select(order => order.ItemIds.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!).ToList())
-            .OrderBy(static missing => missing.Sum(static row => row.price)).SelectMany(static missing => missing)
-            .Concat(MissingInGarage().Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Select(static row => row.in_line).Distinct()];
-        return [.. lines, .. lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct()];
-    }
-
     static bool IsForEvent(TableMergeItem producer) => producer.output.Any(static id => BoardThings.Instance.Of(Tables.GetItemConfig(id))?.CanUse() == true);
-
-    static bool Gives(TableMergeItem producer, int line) => producer.output.Any(id => Tables.GetItemConfig(id)?.in_line == line);
 }

@@ -146,7 +146,7 @@ public sealed partial class SimulatedPlayer : IDisposable
     static HashSet<int> WithinReach()
     {
         var makers = Tables.MergeItemList.Where(static row => Rules.IsCanProductItem(row)).Select(static row => row.in_line).ToHashSet();
-        var lines = Cells(static _ => true).Select(static cell => cell.Item.Id)
+        var lines = BoardSense.Cells(static _ => true).Select(static cell => cell.Item.Id)
             .Concat(Enumerable.Range(0, Board.GetRewardCount()).Select(static i => Board.GetRewardItem(i).Id))
             .Concat(ExperenceModel.Instance.GetCurrentLevelConfig()?.reward ?? [])
             .Select(static id => Tables.GetItemConfig(id)?.in_line ?? 0).Where(makers.Contains).ToHashSet();
@@ -159,15 +159,4 @@ public sealed partial class SimulatedPlayer : IDisposable
         }
         return lines;
     }
-
-    static List<Cell> Cells(Predicate<StorageMergeItem> isWanted)
-    {
-        var cells = new List<Cell>();
-        for (var i = 0; i < Board.GetBoardCount(); i++)
-            if (Board.GetBoardItem(i) is { Id: > 0 } item && isWanted(item))
-                cells.Add(new(i, item, Tables.GetItemConfig(item.Id)!));
-        return cells;
-    }
-
-    readonly record struct Cell(int Index, StorageMergeItem Item, TableMergeItem Row);
 }

@@ -2,7 +2,7 @@
 public class MysteryGiftModel : Singleton<MysteryGiftModel>
 {
     /// <summary>When it was last offered in this run, in seconds since the start.</summary>
-    double shown;
+    internal double shown;
 
     static StorageGame Record => StorageManager.Instance.GetStorage<StorageGame>();
     /// <summary>What a gift can hold for who has earned so much.</summary>

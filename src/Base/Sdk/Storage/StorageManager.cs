@@ -128,6 +128,8 @@ public partial class StorageManager : Manager<StorageManager>
         return true;
     }
 
+    internal IEnumerable<StorageBase> Roots => storageMap.Values;
+
     /// <summary>The save as the server keeps it.</summary>
     public string ToJson() => SaveDocument.Write(storageMap, withNulls: true);
 

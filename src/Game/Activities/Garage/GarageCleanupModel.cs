@@ -27,6 +27,9 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
 
     public override void UpdateActivityState() => Record.EndTime = (long)EndTime;
 
+    /// <summary>Testers hand in things that they do not have.</summary>
+    internal bool HasAll { get; set; }
+
     public static bool IsActivityFinish(StorageGarageCleanup run) => run.Level > 0 && run.Level >= run.Boards.Count;
 
     /// <summary>How many things have come home in a run.</summary>
@@ -35,7 +38,7 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
     public static bool IsAtHome(StorageGarageCleanupBoardItem place) => place.State == AtHome;
 
     /// <summary>Whether a thing lies on the board, ready to be brought.</summary>
-    public static bool IsHave(int thing) => MergeManager.Instance.GetMergeItemCounts().GetValueOrDefault(thing) > 0;
+    public static bool IsHave(int thing) => Instance.HasAll || MergeManager.Instance.GetMergeItemCounts().GetValueOrDefault(thing) > 0;
 
     /// <summary>The shelf as the player has left it; the last one when all are full.</summary>
     public StorageGarageCleanupBoard GetBoard()
@@ -91,7 +94,7 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
     {
         var board = GetBoard();
         var place = board.Items[index];
-        if (!IsOpened() || !board.IsReveal || !board.IsStart || IsAtHome(place) || !MergeManager.Instance.Consume(new Dictionary<int, int> { [place.Id] = 1 }))
+        if (!IsOpened() || !board.IsReveal || !board.IsStart || IsAtHome(place) || !MergeManager.Instance.Consume(new Dictionary<int, int> { [place.Id] = 1 }) && !HasAll)
             return false;
         place.State = AtHome;
         var (rewards, lines) = (GetTurnInReward(index), GetLine(index));

@@ -106,7 +106,7 @@ public partial class MergeBoard
         view.DoUseItem();
     }
 
-    void DropOnEqual(int from, int to)
+    internal void DropOnEqual(int from, int to)
     {
         var id = grids[to].id;
         if (Model.IsBubble(to) || Model.IsBubble(from))

@@ -14,12 +14,20 @@ public partial class MergeManager
     /// <summary>Draws whether a merge makes a bubble, with respect to all limits of the day and the board.</summary>
     /// <param name="oldId">What was merged; its chance counts.</param>
     /// <param name="id">What it became, and what the bubble holds.</param>
-    public bool IsCanOccurBubble(int oldId, int id) =>
-        Tables.GetItemConfig(id) is { in_line: not LineWithoutBubbles }
-        && Chance.Range(0, 100) < BubblePercent(oldId)
-        && TodayIsCanProductBubble(id)
-        && GetEmptBoardItemCount() > 0
-        && GetBoardItemCountByType(MergeItemStatus.bubble) < MostBubbles;
+    public bool IsCanOccurBubble(int oldId, int id)
+    {
+        if (Tables.GetItemConfig(id) is not { in_line: not LineWithoutBubbles })
+            return false;
+        var roll = Chance.Range(0, 100);
+        var occurs = roll < BubblePercent(oldId)
+            && TodayIsCanProductBubble(id)
+            && GetEmptBoardItemCount() > 0
+            && GetBoardItemCountByType(MergeItemStatus.bubble) < MostBubbles;
+        return BubbleDrawn.Existing?.Invoke(oldId, id, roll, occurs) ?? occurs;
+    }
+
+    /// <summary>Testers look at each draw here, what was merged, what it became and the number drawn, and decide anew.</summary>
+    internal static PerRuntime<Func<int, int, int, bool, bool>> BubbleDrawn { get; } = new();
 
     public static float GetOccurBubbleRate(int id) => BubblePercent(id) / 100f;
 
@@ -73,6 +81,10 @@ public partial class MergeManager
         || Tables.GetItemConfig(id) is not { day_bubble_count: > 0 and var most }
         || storageBoard.TodayBubbleInfo.GetValueOrDefault(id) >= most;
 
-    bool IsProductBubbleInCd() =>
-        SecondsSince(storageBoard.LastProductBubbleTime) is >= 0 and var passed && passed < GlobalConfigManager.Instance.GetNumValue("ProductBubbleCD");
+    bool IsProductBubbleInCd() => GetCreateBubbleCD() > 0;
+
+    /// <summary>Seconds until another bubble may come; 0 when it may come now.</summary>
+    internal int GetCreateBubbleCD() => SecondsSince(storageBoard.LastProductBubbleTime) is >= 0 and var passed
+        ? (int)Math.Max(0, GlobalConfigManager.Instance.GetNumValue("ProductBubbleCD") - passed)
+        : 0;
 }

@@ -70,7 +70,7 @@ public partial class MergeMainController
     }
 
     /// <summary>Lets the first thing of the reward box hop onto the board.</summary>
-    void OnClickRewardBtn()
+    internal void OnClickRewardBtn()
     {
         if (Model.GetRewardCount() < 1)
             return;

@@ -12,7 +12,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
     const int UsualEnergy = 100;
 
     /// <summary>The server has switched the offer on.</summary>
-    bool isOpen;
+    internal bool isOpen;
 
     public StorageMasterCard MasterCard => StorageManager.Instance.GetStorage<StorageHome>().MasterCard;
 

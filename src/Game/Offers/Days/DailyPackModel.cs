@@ -81,7 +81,7 @@ public class DailyPackModel : Singleton<DailyPackModel>
         return packData.PackInfo.Select(static pack => new Offer(pack));
     }
 
-    void LayOut(int group)
+    internal void LayOut(int group)
     {
         packData.PackInfo.Clear();
         packData.GotShopItem.Clear();

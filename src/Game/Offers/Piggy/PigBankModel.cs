@@ -14,7 +14,10 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
 
     static StoragePigBank Record => StorageManager.Instance.GetStorage<StorageHome>().PigBankData;
 
-    public override bool IsOpened(bool hasLog = false) => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PigBank) && base.IsOpened(hasLog);
+    /// <summary>Testers open or close the bank with it, whatever the server says.</summary>
+    internal bool? IsOpenForTest { get; set; }
+
+    public override bool IsOpened(bool hasLog = false) => IsOpenForTest ?? (UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PigBank) && base.IsOpened(hasLog));
 
     public override void InitFromServerData(ResActivity activity)
     {

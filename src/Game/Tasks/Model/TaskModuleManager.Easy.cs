@@ -88,7 +88,7 @@ public partial class TaskModuleManager
     }
 
     /// <summary>Asks for the two dearest things that lie about and that nobody wants.</summary>
-    StorageTaskItem? AddReadilyTask()
+    internal StorageTaskItem? AddReadilyTask()
     {
         var wanted = CurTaskList.SelectMany(static order => order.ItemIds).Select(Thing).OfType<TableMergeItem>().Select(static thing => thing.in_line).ToHashSet();
         if (wanted.Count == 0 || MergeManager.Instance.MergeBoardID != (int)MergeBoardEnum.Main)

@@ -22,12 +22,13 @@ public partial class TaskModuleManager
 
     /// <summary>An order of this row for things of these lines.</summary>
     /// <param name="appointLine">The line of its first thing, if that is fixed.</param>
-    StorageTaskItem? FillNormalItem(TableFreeNormalTask taskConfig, List<TableMergeLineWeight> unlockMergeLineWeights, TableMergeLineWeight? appointLine = null)
+    /// <param name="shares">How the worth is to be parted among three things; drawn if it is left out.</param>
+    internal StorageTaskItem? FillNormalItem(TableFreeNormalTask taskConfig, List<TableMergeLineWeight> unlockMergeLineWeights, TableMergeLineWeight? appointLine = null, int[]? shares = null)
     {
         var order = NewOrder(TaskType.Dynamic, taskConfig.id, IsCompleteAllNormalTask(), taskConfig.dogCookies, taskConfig.ishardTask);
         order.Assist = taskConfig.assist;
-        if (CanCreateTriItems() && CommonUtils.RateCheck(Pace?.tritask_weight ?? 0))
-            FillThreeItem(order, taskConfig, unlockMergeLineWeights, appointLine);
+        if (shares != null || CanCreateTriItems() && CommonUtils.RateCheck(Pace?.tritask_weight ?? 0))
+            FillThreeItem(order, taskConfig, unlockMergeLineWeights, appointLine, shares ?? DrawShares());
         else
             FillTwoItem(order, taskConfig, unlockMergeLineWeights, appointLine);
         return order.ItemIds.Count == 0 ? DynamicEasyTask() : Finish(order, isNormal: true);
@@ -78,11 +79,11 @@ public partial class TaskModuleManager
     }
 
     /// <summary>A thing for each share of the worth. The first line may come back.</summary>
-    void FillThreeItem(StorageTaskItem taskItem, TableFreeNormalTask taskConfig, List<TableMergeLineWeight> lines, TableMergeLineWeight? appointLine)
+    void FillThreeItem(StorageTaskItem taskItem, TableFreeNormalTask taskConfig, List<TableMergeLineWeight> lines, TableMergeLineWeight? appointLine, int[] shares)
     {
         var first = appointLine ?? RandomMergeLineWeight(lines);
         var line = first;
-        foreach (var share in Rules._tritaskRate[Utils.RandomByWeight([.. Rules._tritaskRate.Select(static row => row.weight)])].rate)
+        foreach (var share in shares)
         {
             var part = (int)(share / 100f * taskConfig.price);
             if (line == null)
@@ -93,6 +94,8 @@ public partial class TaskModuleManager
             line = StaysWith(line) ? first : RandomMergeLineWeight(lines, taskItem);
         }
     }
+
+    static int[] DrawShares() => Rules._tritaskRate[Utils.RandomByWeight([.. Rules._tritaskRate.Select(static row => row.weight)])].rate;
 
     static bool StaysWith(TableMergeLineWeight line) => Chance.Range(1, 101) < line.repetitioin_rate;
 

@@ -1,0 +1,117 @@
+using System.Text.Json;
+using Willowmend.Desktop.Gallery;
+using Willowmend.Desktop.Sound;
+
+namespace Willowmend.Desktop;
+
+/// <summary>The way from the command line into the game.</summary>
+static class Start
+{
+    /// <param name="overlay">Makes what lies over the game, if anything does.</param>
+    /// <returns>What the program answers to who called it.</returns>
+    public static int With(string[] args, Func<Runtime, IOverlay>? overlay = null)
+    {
+        Options options;
+        try
+        {
+            options = Options.Parse(args);
+        }
+        catch (ArgumentException error)
+        {
+            Console.Error.WriteLine($"{error.Message}\n\n{Options.Help}");
+            return 2;
+        }
+        if (options.WantsHelp)
+        {
+            Console.WriteLine(Options.Help);
+            return 0;
+        }
+        using var log = new LogFile();
+        try
+        {
+            return options.Register ? MenuEntry.Write(args.Where(argument => argument != "--register")) ? 0 : 1 : Run(options, log, overlay);
+        }
+        catch (NoScreenException error)
+        {
+            Log.Error(error.Message);
+            return 1;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Willowmend cannot work with its files. {error.Message}");
+            if (options.IsPlaying && options.Bench == null)
+                Regret.Show(error switch
+                {
+                    AlreadyRunningException => "UI_running_text",
+                    IOException full when ZorvanSDK.Utils.IsDiskFull(full) => "UI_storagefull_notice_text",
+                    _ => "UI_save_refused_text",
+                });
+            return 1;
+        }
+    }
+
+    static int Run(Options options, LogFile log, Func<Runtime, IOverlay>? overlay)
+    {
+        ProgramMemory.ReturnLargeBlocks();
+        if (options.IsPlaying)
+            QuickStart.Begin(options.Data);
+        // Only who really plays touches the player's own data.
+        using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
+        var data = scratch?.Path ?? options.Data;
+        using var claim = options.IsPlaying ? Doorbell.ClaimOrRing(data, options.Link) : null;
+        if (options.IsPlaying && claim == null)
+            return 0;
+        if (scratch == null)
+            log.KeepIn(data);
+        if (options.IsPlaying && BuiltContent.Find() == null)
+        {
+            Log.Error("There is no built content beside the program or in build/content above it. Build the solution first.");
+            return 1;
+        }
+        using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
+        Features.Join<MakeoverFeature>(MakeoverComponents.Register);
+        Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
+        var known = HeadStart.Begin();
+        using var window = new GameWindow(isHidden: options.Screens != null) { Doorbell = options.IsPlaying ? new(data) : null };
+        known.GetAwaiter().GetResult();
+        if (options.Screens is { } folder)
+            return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
+        using var runtime = new Runtime(data) { Shell = new DesktopShell { StartLink = options.Link } };
+        window.AddContent(runtime.Assets);
+        using var speaker = Speaker.Open();
+        runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
+        runtime.Device = Machine.Read(runtime.Device);
+        runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local);
+        if (options.IsPlaying)
+        {
+            Secrets.Use(data, mayMake: true);
+            server!.HandTo(runtime);
+        }
+        if (options.Bench is { } name)
+            return Measure(name, window, runtime);
+        using var live = LiveContent.Follow(runtime);
+        if (options.Gallery)
+            PageTurner.Open();
+        else
+            Trip.Begin(runtime);
+        using var over = window.Overlay = overlay?.Invoke(runtime);
+        window.Run(runtime);
+        return 0;
+    }
+
+    static int Measure(string name, GameWindow window, Runtime runtime)
+    {
+        var trip = new Trip(window, runtime);
+        if (!trip.GoTo(name))
+        {
+            if (Screens.Named(name).FirstOrDefault() is not { } screen)
+            {
+                Log.Error($"There is no screen \"{name}\" to measure.");
+                return 1;
+            }
+            screen.Build();
+        }
+        Console.WriteLine(JsonSerializer.Serialize(new Bench(window, runtime).Run(trip)));
+        return 0;
+    }
+}

@@ -1,0 +1,179 @@
+using Willowmend.Testers;
+using static CoolingTimeManager;
+using BattleTask = Activity.BattlePass.Model.TaskType;
+
+/// <summary>The fair and the other events: each can be begun anew, counted up and opened.</summary>
+public sealed partial class DebugOptions
+{
+    static StorageBattlePassTask? FairTasks => BattlePassTaskModel.Instance.battlePassTask;
+
+    [Option(BattlePass, "任务类型")]
+    public BattleTask TaskType { get; set; } = BattleTask.Serve;
+
+    [Option(BattlePass, "MergeID")]
+    public int MergeId { get; set; }
+
+    [Option(BattlePass, "任务数量")]
+    public int TaskNum { get; set; }
+
+    [Option(BattlePass, "增加分数")]
+    public int AddStore { get; set; }
+
+    [Option(BattlePass, "重置战令", Saves = true)]
+    public void RestBattlePass()
+    {
+        if (FairTasks == null)
+            return;
+        // The season begins anew when the server tells of it next.
+        Home.BattlePass.Clear();
+    }
+
+    [Option(BattlePass, "完成任务", Saves = true)]
+    public void CompleteTask() => EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(TaskType, MergeId, TaskNum));
+
+    [Option(BattlePass, "完成所有任务", Saves = true)]
+    public void CompleteAllBPTask()
+    {
+        if (FairTasks is not { } tasks)
+            return;
+        foreach (var task in (IEnumerable<StorageBattlePassTaskInfo>)[.. tasks.ChallengeTask.TaskInfos, .. tasks.FixationTask.TaskInfos, .. tasks.DailyTask.TaskInfos])
+        {
+            tasks.CompleteDatas[task.Id] = tasks.CompleteDatas.GetValueOrDefault(task.Id) + 1;
+            (task.IsComplete, task.TotalNum) = (true, 1000);
+        }
+    }
+
+    [Option(BattlePass, "增加分数", Saves = true)]
+    public void AddBattlePassStore() => BattlePassModel.Instance.AddScore(AddStore);
+
+    [Option(ClimbTree, "猴子爬树改分", Saves = true)]
+    public int AddClimbTreeValue
+    {
+        get => ClimbTreeModel.Instance.TotalScore;
+        set => ClimbTreeModel.Instance.AddScore(value - ClimbTreeModel.Instance.TotalScore);
+    }
+
+    [Option(ClimbTree, "重置猴子爬树", Saves = true)]
+    public void ResetClimbTree()
+    {
+        const int FirstLesson = 520, LastLesson = 527;
+        Forget(ClimbTreeModel.Instance.Record, ClimbTreeModel.Instance.UpdateActivityState);
+        for (var lesson = FirstLesson; lesson <= LastLesson; lesson++)
+        {
+            Home.Guide.GuideFinished.Remove(lesson);
+            GuideSubSystem.Instance.CacheGuideFinished.Remove(lesson);
+        }
+    }
+
+    [Option(ClimbTree, "显示猴子爬树")]
+    public void ShowClimbTree() => Show(UINameConst.UIClimbTreeMain);
+
+    [Option(CoinRush, "金币rush改分", Saves = true)]
+    public int AddCoinRushValue
+    {
+        get => CoinRushModel.Instance.CollectCoinCount;
+        set => CoinRushModel.Instance.Record.CollectCoinCount = value;
+    }
+
+    [Option(CoinRush, "重置金币rush", Saves = true)]
+    public void ResetCoinRush() => Forget(CoinRushModel.Instance.Record, CoinRushModel.Instance.UpdateActivityState);
+
+    [Option(DailyRank, "刷新机器人时间")]
+    public string UpdateTime => Race is { } race ? CommonUtils.FormatLongToTimeStr((long)(APIManager.Instance.GetServerTime() - race.UpdateTime)) : "0:0";
+
+    [Option(DailyRank, "连赢次数", Saves = true)]
+    public int WinCount { get => Home.DailyRankGroup.WinCount; set => Home.DailyRankGroup.WinCount = value; }
+
+    [Option(DailyRank, "连输次数", Saves = true)]
+    public int LostCount { get => Home.DailyRankGroup.LostCount; set => Home.DailyRankGroup.LostCount = value; }
+
+    [Option(DailyRank, "当前分数", Saves = true)]
+    public int CurScore { get => Race?.CurScore ?? 0; set => Race?.CurScore = value; }
+
+    [Option(DailyRank, "当前难度id", Saves = true)]
+    public int DifficultyId { get => Home.DailyRankGroup.DifficultyId; set => Home.DailyRankGroup.DifficultyId = value; }
+
+    [Option(DailyRank, "机器人列表", Sort = -30)]
+    public string RobotInfo => string.Join('\n', Race?.Robots.Select(static (robot, i) => $"I:{i} Name: {robot.RobotName} Score: {robot.CurScore}") ?? []);
+
+    [Option(DailyRank, "重置每日排行", Saves = true)]
+    public void RestDailyRank()
+    {
+        var group = Home.DailyRankGroup;
+        group.DailyRanks.Clear();
+        group.DefaultValues.Clear();
+        (group.WinCount, group.DefaultValue, group.LostCount, group.DifficultyId) = (0, 0, 0, 0);
+        DailyRankModel.Instance.UpdateActivityState();
+    }
+
+    [Option(DailyRank, "强制刷新机器人时间", Saves = true)]
+    public void UpdateRobotTime() => DailyRankModel.Instance.UpdateRobotInfo(isMandatory: true);
+
+    [Option(DogHope, "DogHope", Saves = true)]
+    public int AddDogValue { get => DogHopModel.Instance.TotalScore; set => DogHopModel.Instance.AddScore(value); }
+
+    [Option(DogHope, "DogHope")]
+    public int CurIndex => DogHopModel.Instance.CurIndex;
+
+    [Option(DogHope, "重置小狗", Saves = true)]
+    public void ResetDogHope() => Forget(DogHopModel.Instance.Record, DogHopModel.Instance.UpdateActivityState);
+
+    [Option(DogHope, "显示小狗")]
+    public void ShowDogHope() => Show(UINameConst.UIDogMain);
+
+    [Option(Easter, "修改积分", Saves = true)]
+    public int AddEasterValue { get => EasterModel.Instance.TotalScore; set => EasterModel.Instance.AddScore(value); }
+
+    [Option(Easter, "清理复活节活动", Saves = true)]
+    public void ClearEaster() => Forget(EasterModel.Instance.Record, EasterModel.Instance.UpdateActivityState);
+
+    [Option(Easter, "清理复活节礼包", Saves = true)]
+    public void ClearEasterPack()
+    {
+        HideDebugPanel();
+        Home.EasterPack.Clear();
+        Pauses.RemoveCooling(CDType.OtherDay, "easterPack");
+    }
+
+    [Option(Easter, "结束页面")]
+    public void UIEasterEnd() => UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterEnd, EasterModel.Instance.Record);
+
+    [Option(Easter, "移除复活节物品", Saves = true)]
+    public void RemoveEaster() => EasterModel.TakeBack();
+
+    [Option(Easter, "清理复活节礼包 ", Saves = true)]
+    public void Clear() => Reset(EasterGiftModel.Instance.Record, CDType.OtherDay, "EasterPack");
+
+    [Option(GarageCleanup, "忽略物品")]
+    public bool IsHaveAll { get => GarageCleanupModel.Instance.HasAll; set => GarageCleanupModel.Instance.HasAll = IsDebug && value; }
+
+    [Option(GarageCleanup, "重置仓库整理", Saves = true)]
+    public void RestGarageClean() => Forget(GarageCleanupModel.Instance.Record, GarageCleanupModel.Instance.UpdateActivityState);
+
+    [Option(Mermaid, "增加分数")]
+    public int AddMermaidStore { get; set; }
+
+    [Option(Mermaid, "重置美人鱼", Saves = true)]
+    public void RestMermaid()
+    {
+        const int River = 999;
+        MermaidModel.Instance.Record.Clear();
+        Pauses.RemoveCooling(CDType.OtherDay, "Mermaid");
+        Pauses.RemoveCooling(CDType.OtherDay, "MermaidExtend");
+        AreaId = River;
+        ResetArea();
+    }
+
+    [Option(Mermaid, "增加分数", Saves = true)]
+    public void AddMermaidPassStore() => MermaidModel.Instance.AddScore(AddMermaidStore);
+
+    static StorageDailyRank? Race => DailyRankModel.Instance._curDailyRank;
+
+    /// <summary>Makes an event one that the player has never seen. It still runs as long as the server says.</summary>
+    void Forget(StorageBase record, Action readTimes)
+    {
+        HideDebugPanel();
+        record.Clear();
+        readTimes();
+    }
+}

@@ -1,0 +1,69 @@
+/// <summary>
+/// What somebody sees who looks at the board and knows the game: what the orders still lack, what lies there, and who can make
+/// what. Whoever plays by himself, with windows or without, finds his next move here.
+/// </summary>
+public static class BoardSense
+{
+    static MergeManager Board => MergeManager.Instance;
+    static TaskModuleManager Orders => TaskModuleManager.Instance;
+    static GameConfigManager Tables => GameConfigManager.Instance;
+
+    /// <summary>A thing on the board.</summary>
+    public readonly record struct Cell(int Index, StorageMergeItem Item, TableMergeItem Row);
+
+    public static List<Cell> Cells(Predicate<StorageMergeItem> isWanted)
+    {
+        var cells = new List<Cell>();
+        for (var i = 0; i < Board.GetBoardCount(); i++)
+            if (Board.GetBoardItem(i) is { Id: > 0 } item && isWanted(item))
+                cells.Add(new(i, item, Tables.GetItemConfig(item.Id)!));
+        return cells;
+    }
+
+    /// <summary>All that the orders ask for, and how often.</summary>
+    public static Dictionary<int, int> AskedByOrders() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).CountBy(static id => id).ToDictionary();
+
+    /// <summary>What orders need, and the garage.</summary>
+    public static Dictionary<int, int> Asked() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).Concat(MissingInGarage()).CountBy(static id => id).ToDictionary();
+
+    public static IEnumerable<int> MissingInGarage() => GarageCleanupModel.Instance is { Record.IsShowStart: true } garage && garage.IsOpened()
+        ? garage.GetBoard().Items.Where(static place => !GarageCleanupModel.IsAtHome(place)).Select(static place => place.Id)
+        : [];
+
+    /// <summary>The first thing of an order that the board does not hold in the number it asks for; null when all is there.</summary>
+    public static TableMergeItem? NextNeeded(StorageTaskItem order)
+    {
+        var have = Board.GetMergeItemCounts();
+        return TaskModuleManager.GetTaskDemands(order).Where(need => have.GetValueOrDefault(need.Key) < need.Value).Select(static need => Tables.GetItemConfig(need.Key)).FirstOrDefault();
+    }
+
+    /// <summary>The lines of what is missing, those of the order that is nearest first, and then what makes them.</summary>
+    public static IEnumerable<int> Wanted()
+    {
+        var have = Board.GetMergeItemCounts();
+        int[] lines = [.. Orders.CurTaskList.Select(order => order.ItemIds.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!).ToList())
+            .OrderBy(static missing => missing.Sum(static row => row.price)).SelectMany(static missing => missing)
+            .Concat(MissingInGarage().Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Select(static row => row.in_line).Distinct()];
+        return [.. lines, .. lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct()];
+    }
+
+    public static bool Gives(TableMergeItem producer, int line) => producer.output.Any(id => Tables.GetItemConfig(id)?.in_line == line);
+
+    /// <summary>A tap would bring something out of it now.</summary>
+    public static bool CanGive(Cell cell)
+    {
+        Board.RefreshMaxStoreCount(cell.Index);
+        return MergeConfigManager.Instance.IsCanProductItem(cell.Row)
+            && Board.GetLeftActiveTime(cell.Index) == 0
+            && Board.GetLeftProductCount(cell.Index) > 0
+            && MergeManager.CanPayProduct(cell.Row);
+    }
+
+    /// <summary>The producers that can give something, the best first.</summary>
+    public static List<Cell> Ready() =>
+        [.. Cells(static item => item.State == (int)MergeItemStatus.open).Where(static cell => CanGive(cell)).OrderByDescending(static cell => cell.Row.level)];
+
+    /// <summary>The one of them that leads to what is missing, by way of further producers too.</summary>
+    public static Cell? Source(List<Cell> ready) =>
+        Wanted().Select(line => ready.Find(cell => Gives(cell.Row, line))).Where(static cell => cell.Item != null).Select(static cell => (Cell?)cell).FirstOrDefault();
+}

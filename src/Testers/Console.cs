@@ -1,0 +1,84 @@
+using ImGuiNET;
+using Raylib_cs;
+using Willowmend.Desktop;
+
+namespace Willowmend.Testers;
+
+/// <summary>What testers have over the game: a tab at its upper edge, and behind it options, the log and the inspector.</summary>
+sealed class Console : IOverlay
+{
+    static readonly Vector4 hint = new(0.62f, 0.7f, 0.8f, 1);
+
+    readonly Runtime runtime;
+    readonly Canvas canvas;
+    readonly OptionList options;
+    readonly LogView log = new();
+    readonly InspectorView inspector = new();
+    readonly Overlays overlays = new();
+    bool isOpen;
+
+    public Console(Runtime runtime)
+    {
+        this.runtime = runtime;
+        options = new(DebugOptions.Current, runtime.MainLoop.Post);
+        DebugOptions.Current.Hidden = () => isOpen = false;
+        canvas = new(options.Signs + LogView.Signs);
+    }
+
+    public bool TakesMouse => ImGui.GetIO().WantCaptureMouse;
+    public bool TakesKeys => ImGui.GetIO().WantTextInput;
+
+    public void Draw()
+    {
+        if (Raylib.IsKeyPressed(KeyboardKey.F2))
+            isOpen = !isOpen;
+        canvas.Begin();
+        overlays.Draw();
+        if (isOpen)
+            DrawPanel();
+        else
+            DrawTab();
+        canvas.End();
+    }
+
+    public void Dispose()
+    {
+        log.Dispose();
+        canvas.Dispose();
+    }
+
+    void DrawTab()
+    {
+        ImGui.SetNextWindowPos(new(ImGui.GetIO().DisplaySize.X / 2, 0), ImGuiCond.Always, new(0.5f, 0));
+        ImGui.Begin("tab", ImGuiWindowFlags.NoDecoration | ImGuiWindowFlags.AlwaysAutoResize | ImGuiWindowFlags.NoBackground | ImGuiWindowFlags.NoSavedSettings);
+        if (ImGui.Button("Test"))
+            isOpen = true;
+        ImGui.End();
+    }
+
+    void DrawPanel()
+    {
+        var size = ImGui.GetIO().DisplaySize;
+        ImGui.SetNextWindowPos(size * new Vector2(0.03f, 0.02f), ImGuiCond.Appearing);
+        ImGui.SetNextWindowSize(size * new Vector2(0.94f, 0.7f), ImGuiCond.Appearing);
+        if (ImGui.Begin("Willowmend for testers", ref isOpen, ImGuiWindowFlags.NoCollapse | ImGuiWindowFlags.NoSavedSettings) && ImGui.BeginTabBar("tools"))
+        {
+            Tab("Options", options.Draw);
+            Tab("Log", log.Draw);
+            Tab("Inspector", inspector.Draw);
+            Tab("Overlays", overlays.DrawSwitches);
+            ImGui.EndTabBar();
+        }
+        ImGui.End();
+    }
+
+    static void Tab(string name, Action draw)
+    {
+        if (!ImGui.BeginTabItem(name))
+            return;
+        ImGui.BeginChild(name);
+        draw();
+        ImGui.EndChild();
+        ImGui.EndTabItem();
+    }
+}

@@ -1,0 +1,38 @@
+using Willowmend.Testers;
+
+/// <summary>
+/// All that testers can see and change of a running game. Each feature has its part in a file of its own beside it. Nothing
+/// here is kept: with every start the parameters are those below.
+/// </summary>
+public sealed partial class DebugOptions
+{
+    const string AutoMerge = "自动合成", BattlePass = "战令", Bubble = "气泡", ClimbTree = "猴子爬树", CoinRush = "金币rush", DailyRank = "每日排行",
+        Decoration = "装修挂点", DogHope = "小狗", Dynamic = "关卡动态控制", Easter = "复活节", GarageCleanup = "仓库整理", Merge = "Merge", Mermaid = "美人鱼",
+        MysteryGift = "神秘礼物", Pack = "礼包", PiggyBank = "小猪", SimulateTask = "模拟生成任务", Story = "Story", TMatch = "捡垃圾", Task = "任务",
+        TaskCenter = "任务中心", categoryUI = "界面", SignIn = "签到", PayRebate = "充值返利", Common = "Common", categoryAd = "广告";
+
+    static readonly PerRuntime<DebugOptions> current = new(static () => new());
+
+    DebugOptions() => MergeManager.BubbleDrawn.Existing = JudgeBubble;
+
+    public static DebugOptions Current => current.Value;
+
+    /// <summary>Hides the console, so that it does not cover what an option opens.</summary>
+    public Action? Hidden { get; set; }
+
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+    static StorageCommon Account => StorageManager.Instance.GetStorage<StorageCommon>();
+    static StorageGame Game => StorageManager.Instance.GetStorage<StorageGame>();
+
+    void HideDebugPanel() => Hidden?.Invoke();
+
+    /// <summary>Opens a window where the console was.</summary>
+    void Show(string window, params object[] data)
+    {
+        HideDebugPanel();
+        if (UIManager.HasWindow(window))
+            UIManager.Instance.OpenHomeWindow(window, data);
+        else
+            Log.Info($"This version has no window {window}.");
+    }
+}

@@ -1,0 +1,1 @@
+return Willowmend.Desktop.Start.With(args, static runtime => new Willowmend.Testers.Console(runtime));

@@ -1,0 +1,121 @@
+using System.Text.Json;
+using Willowmend.Testers;
+
+namespace Willowmend.Stories;
+
+/// <summary>What testers have over the game, used on a save as a player has it after some weeks.</summary>
+public sealed class TesterStories : IDisposable
+{
+    readonly Story story = Story.AtHome();
+
+    static DebugOptions Options => DebugOptions.Current;
+
+    public void Dispose() => story.Dispose();
+
+    [Fact]
+    public void Every_option_can_be_pressed_and_the_game_goes_on()
+    {
+        SampleGame.FillPurse();
+        SampleGame.FillOrders(200);
+        story.EnterBoard();
+        // Each finds something to act on where it can.
+        (Options.AddMergeId, Options.AddTaskId, Options.AreaId, Options.EditorType, Options.EditorNum) = (10102, TaskConfigManager.Instance.taskList[0].id, 101, 1, 1);
+        var faults = new List<string>();
+        foreach (var option in Option.Of(Options).SelectMany(static group => group).Where(static option => !option.Quits))
+        {
+            story.Do(() =>
+            {
+                if (option.IsAction)
+                    option.Press();
+                else if (option.CanWrite)
+                    option.Value = option.Value;
+                else
+                    Assert.NotNull(option.Value);
+            });
+            Options.IsAutoMerge = false;
+            story.Wait(0.5);
+            faults.AddRange(story.Complaints.Select(complaint => $"{option.Member}: {complaint}"));
+            story.ForgetComplaints();
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>It rests only while producers refill. Errors of the log fail the story at its end.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_automatic_player_plays_for_an_hour(bool isRich)
+    {
+        const int Hour = 3600, LongestRest = 600;
+        const double Frame = 0.1;
+        if (isRich)
+        {
+            SampleGame.FillPurse();
+            SampleGame.FillOrders(200);
+        }
+        EnergyModel.Instance.AddEnergyUnlimitedTime(Hour * 1000, default);
+        story.EnterBoard();
+        var (filled, player) = (TaskModuleManager.Instance.CompleteTaskNum, AutoMergeController.Instance);
+        Options.IsAutoMerge = true;
+        for (var begun = 0; begun < Hour; begun += LongestRest)
+        {
+            var moves = player.Moves;
+            for (var passed = 0.0; passed < LongestRest; passed += Frame)
+                story.Runtime.Frame(Frame);
+            Assert.True(player.Moves > moves, $"The player has stopped after {begun} seconds and {moves} moves.");
+        }
+        Assert.True(TaskModuleManager.Instance.CompleteTaskNum > filled + 5);
+    }
+
+    [Fact]
+    public void Simulated_orders_are_written_down_and_leave_the_save_as_it_is()
+    {
+        var before = StorageManager.Instance.ToJson();
+        (SimulateTaskManager.Instance.SimulateTimes, SimulateTaskManager.Instance.SimulateTaskCount) = (2, 30);
+        var (first, second) = (SimulateTaskManager.Instance.SimulateAndSave(), SimulateTaskManager.Instance.SimulateAndSave());
+        Assert.Equal(before, StorageManager.Instance.ToJson());
+        Assert.EndsWith("TaskSimulateLogOut0.txt", first);
+        Assert.EndsWith("TaskSimulateLogOut1.txt", second);
+        var orders = JsonDocument.Parse(File.ReadAllText(first)).RootElement;
+        Assert.Equal(60, orders.GetArrayLength());
+        Assert.Equal(["OrgId", "RewardTypes", "RewardNums", "ItemIds"], orders[0].EnumerateObject().Select(static member => member.Name));
+        Assert.NotEqual("", orders[0].GetProperty("ItemIds").GetString());
+    }
+
+    /// <summary>The tables of the game have none; these are put in.</summary>
+    [Fact]
+    public void The_checks_find_a_fault_of_each_kind_and_none_in_the_real_tables()
+    {
+        const int Nothing = 7_654_321;
+        CheckAll();
+        Assert.Empty(story.Complaints);
+        var (tasks, things, ads) = (TaskConfigManager.Instance, GameConfigManager.Instance, AdConfigHandle.Instance);
+        (tasks.taskList[0].free_itemId, tasks.taskList[1].pay_itemNum, tasks.taskList[2].pay_itemNum) = ([Nothing], null!, [1, 2, 3, 4]);
+        (tasks.randomTask[0].itemId, tasks.easyTaskList[0].itemNum) = ([Nothing], []);
+        (AdConfigHandle.Rows<FlashSale>()[0].GemItem, AdConfigHandle.Rows<TaskAssist>()[0].Content, AdConfigHandle.Rows<MysteryGift>()[0].Reward3) = ([Nothing], [Nothing], [Nothing]);
+        things.BoardGridList[0].itemId = Nothing;
+        var producer = things.MergeItemList.First(static row => row.output.Length > 1);
+        (producer.output, things.MergeLineList[0].presetDropQueue) = ([Nothing], [Nothing]);
+        DecorationConfigManager.Instance.nodeConfigs[0].rewardId = [Nothing, Nothing];
+        AdConfigHandle.Rows<RVshopResource>()[0].RewardID = [Nothing, 101, 101, 101, 101];
+        DaysManager.DaysConfigs[0].rewardId = ["102;x"];
+        CheckAll();
+        foreach (var fault in (string[])
+            [
+                $"mergeItem null ID: {Nothing}", "type: pay\t itemid itemnum null", "type: pay\t itemid itemnum num error", $"reward error {Nothing}", "type: \t itemid itemnum num error",
+                "GemItem != GemWight", "GemItem != GemPrice", $"Reward3 error {Nothing}", $" error {Nothing}", "table.output.Length!=table.power.Length", $"presetDropQueue error {Nothing}",
+                "node.rewardId.Length!=node.rewardNumber.Length", $"node item err {Nothing}", "rVshopResources 表数量 不相等", "reward id err --->102", "reward id err --->x",
+            ])
+            Assert.Contains(story.Complaints, complaint => complaint.Contains(fault, StringComparison.Ordinal));
+        story.ForgetComplaints();
+    }
+
+    static void CheckAll()
+    {
+        Options.CheckGuideMergeId();
+        Options.CheckMergeId();
+        Options.CheckDeco();
+        Options.CheckRVRES();
+        Options.CheckDays();
+    }
+}
