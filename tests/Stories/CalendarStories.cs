@@ -46,6 +46,57 @@ public class CalendarStories
             firstSeen.OrderBy(static seen => seen.Value).ThenBy(static seen => seen.Key, StringComparer.Ordinal).Select(static seen => $"{seen.Key} {seen.Value}"));
     }
 
+    [Fact]
+    public void In_four_weeks_each_visitor_is_announced_and_no_arrival_is_a_flood()
+    {
+        using var game = Story.AtHome(withServer: true);
+        Story.Save<StorageHome>().Level = 20;
+        SampleGame.FillOrders(400);
+        var seen = new HashSet<string>();
+        for (var day = 1; day <= 28; day++)
+        {
+            game.Skip(TimeSpan.FromDays(1));
+            SceneFsm.mInstance.BackToLogin();
+            game.EnterVillage();
+            var first = AnswerAll(game);
+            game.EnterBoard();
+            AnswerAll(game);
+            SceneFsm.mInstance.BackHome();
+            game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+            var second = AnswerAll(game);
+            Assert.True(first.Count <= 3 && second.Count <= 3, $"On day {day} come {string.Join(", ", first)} and then {string.Join(", ", second)}");
+            Assert.True(first.Concat(second).Intersect(offers).Count() <= 1, $"On day {day} come {string.Join(", ", first.Concat(second))}");
+            seen.UnionWith(first);
+            seen.UnionWith(second);
+        }
+        Assert.Superset(new HashSet<string> { "UIClimbTreeStart", "UIDogStart", "UIPopupGarageCleanupStart", "UIPopupLevelRankingStart" }, seen);
+    }
+
+    /// <summary>Takes the present of the day and sends all other windows away, until none comes any more.</summary>
+    static List<string> AnswerAll(Story game)
+    {
+        var seen = new List<string>();
+        for (var quiet = 0; quiet < 3; quiet++)
+        {
+            game.Wait(1);
+            if (UIManager.Instance.GetTopPopUp() is not { IsClosing: false } window)
+                continue;
+            quiet = -1;
+            var name = window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..];
+            if (game.CanTouch("UIPopupReward/Root/getRward"))
+                game.Press("UIPopupReward/Root/getRward");
+            else if (name != "UIPopupReward" && !seen.Contains(name))
+            {
+                seen.Add(name);
+                if (name == "UIDailyBouns")
+                    game.Press("UIDailyBouns/Root/Button");
+                else
+                    game.PressBack();
+            }
+        }
+        return seen;
+    }
+
     /// <summary>Waits for windows and closes each, until none comes any more.</summary>
     static List<string> CloseAll(Story game)
     {

@@ -15,6 +15,7 @@ public sealed class Story : IDisposable
     readonly ProcessScope process = new();
     readonly string folder;
     readonly List<string> complaints = [];
+    readonly QuietDay serverClock = new();
     readonly ServerHost? server;
     readonly Hand hand;
     LossyRoad? road;
@@ -42,7 +43,7 @@ public sealed class Story : IDisposable
             TestServices = true,
             RenewDamaged = true,
             KeepEvents = true,
-        }, QuietDay.Clock).GetAwaiter().GetResult();
+        }, serverClock).GetAwaiter().GetResult();
         ConfigurationController.Instance.UseServer(server.Address, server.ContentAddress);
     }
 
@@ -156,6 +157,13 @@ public sealed class Story : IDisposable
             hand.WaitFrames();
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>Lets days pass, on the server too, while the program stays as it is.</summary>
+    public void Skip(TimeSpan time)
+    {
+        serverClock.Skip(time);
+        Runtime.Clocks.DeviceShift += time;
     }
 
     /// <summary>Sends the save to the server, after what is on its way there.</summary>
