@@ -106,4 +106,68 @@ public sealed class LandingStories
         Assert.Equal($"{Save.WeeklyChallenge.CurCollectItemNum - 3}/6", game.Read(Gate + "Play/TaskSlider/PlanText"));
         Assert.Equal(1, Save.LevelChest.TotalLevel);
     }
+
+    [Fact]
+    public void A_step_that_was_full_when_the_program_ended_is_paid_on_the_next_visit_and_the_next_week_begins_anew()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
+        Save.MainLevel = 12;
+        WeeklyChallengeController.Instance.Look();
+        (Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.Popup) = (4, true);
+        game.ReachLanding();
+        game.WaitFor(() => game.See("UICommonWeeklyChallegeReward") != null, "the reward");
+        var coins = ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+        Assert.Equal((2, 250), (Save.WeeklyChallenge.CurLevel, coins));
+        game.PressBack();
+        game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
+        Assert.Equal("1/6", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
+
+        APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)TimeSpan.FromDays(7).TotalMilliseconds);
+        game.Wait(2);
+        Assert.Equal((4, 1, 0), (Save.WeeklyChallenge.CurWeekId, Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum));
+        Assert.Equal("0/3", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
+    }
+
+    [Fact]
+    public void Whoever_comes_for_the_first_time_is_shown_the_way_into_the_first_level()
+    {
+        using var game = Story.AtHome();
+        OutsideGuide.DecoGuideManager.Instance.ClearGameGuide(10113);
+        game.ReachLanding();
+        game.WaitFor(() => OutsideGuide.DecoGuideManager.Instance.CurrentGuideId == 10113, "the lesson");
+        game.Wait(1);
+        game.Tap(Interface.ToScreen(TutorialMask.Middle(game.See(LevelButton)!)));
+        game.WaitFor(() => game.See("UILevelPreparation") != null, "the level");
+        Assert.True(OutsideGuide.DecoGuideManager.Instance.GetGuideState(10113));
+    }
+
+    [Fact]
+    public void Going_to_and_fro_leaves_nothing_behind()
+    {
+        using var game = Story.AtHome();
+        Save.MainLevel = 12;
+        Visit();
+        var before = Count();
+        for (var visit = 0; visit < 6; visit++)
+            Visit();
+        Assert.Equal(before, Count());
+
+        void Visit()
+        {
+            game.ReachLanding();
+            game.Press("UILobbyMain/TopPanelHome/ButtonSet");
+            game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
+            game.Wait(0.5);
+            game.PressBack();
+            game.WaitFor(() => game.See("UIPopupSet") == null && game.CanTouch(LevelButton), "the landing");
+            game.Press(Lobby + "LevelGroup/ExitButton");
+            game.WaitFor(() => game.Scene == StatusType.BackHome && game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/TMatch"), "the village");
+            game.Wait(2);
+        }
+
+        static int Count() => UIRoot.Instance.mUIRoot.Children.Sum(Size);
+
+        static int Size(SceneObject thing) => 1 + thing.Children.Sum(Size);
+    }
 }

@@ -16,7 +16,7 @@ public sealed class StateTMatchEntry : FerryPlace
 
     public override void Exit()
     {
-        Runtime.Current.Tweens.CompleteAll();
+        FlySystem.Instance.CompleteAll();
         UIViewSystem.Instance.CloseAll();
     }
 }

@@ -22,6 +22,7 @@ public sealed class UILobbyMainView : UIView
     protected override void OnViewOpen(UIViewParam? param)
     {
         base.OnViewOpen(param);
+        AddChildView<UILobbyMainViewActivity>(mainGroup);
         LevelButtonView = AddChildView<UILobbyMainViewLevelButton>(levelGroup);
         AddChildView<UILobbyMainViewLevelChest>(levelChestButton);
         AddChildView<UILobbyMainViewStarChest>(starChestButton);

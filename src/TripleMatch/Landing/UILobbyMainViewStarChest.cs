@@ -38,15 +38,9 @@ public sealed class UILobbyMainViewStarChest : LobbyChest
     async Task ShowAdded(int stars)
     {
         if (Object.IsActive)
-        {
-            addItems.ActiveSelf = true;
-            addItems.Find("Root/NumberText")!.Get<Label>()!.Text = $"+{stars}";
-            await addItems.Get<Animator>()!.Play("appear01");
-        }
-        if (!this.Exists())
-            return;
-        addItems.ActiveSelf = false;
-        UpdateProgress(isAni: true);
+            await AddedNumber.Show(addItems, stars);
+        if (this.Exists())
+            UpdateProgress(isAni: true);
     }
 }
 
