@@ -11,6 +11,7 @@ abstract class GalleryPage
     [
         new DrawingPage(),
         new WidgetsPage(),
+        new ListsPage(),
         new TextPage(),
         new FigurePage(),
         new ClipPage(),
@@ -40,4 +41,29 @@ abstract class GalleryPage
     /// interface's root.
     /// </summary>
     protected abstract void Build(SceneObject page);
+
+    protected static SceneObject Put(string name, SceneObject parent, float x, float y, float width, float height)
+    {
+        var thing = new SceneObject(name, parent);
+        thing.MakeRect().Size = new(width, height);
+        thing.Rect!.AnchoredPosition = new(x, y);
+        return thing;
+    }
+
+    protected static SceneObject Show(string sprite, SceneObject parent, float x, float y, float width, float height)
+    {
+        var thing = Put(sprite, parent, x, y, width, height);
+        thing.Add<Image>().Sprite = Runtime.Current.Assets.Sprite($"CoomonAtlas/{sprite}");
+        return thing;
+    }
+
+    protected static Label PutText(string text, string style, float size, SceneObject parent)
+    {
+        var label = Put("Text", parent, 0, 0, 0, 0).Add<Label>();
+        label.Rect.Stretch(10, 8, 10, 0);
+        label.Style = Runtime.Current.Assets.Load<TextStyle>($"Export/Fonts/Styles/{style}") ?? TextStyle.Plain;
+        label.Font = Font.Usual.Bold;
+        (label.Text, label.FontSize) = (text, size);
+        return label;
+    }
 }

@@ -21,8 +21,11 @@ static class ShopSheet
         showHome();
         Fill();
         UIStoreController.OpenUI();
-        Runtime.Current.Interface.LayOut();
-        UIStoreController.Instance!.Object.GetBelow<ScrollArea>()!.Content!.Rect!.AnchoredPosition = new(0, page * PageHeight);
+        var list = UIStoreController.Instance!.Object.GetBelow<LongList>()!;
+        // A shelf says how high it is once it was seen.
+        for (var shelf = 0; shelf < list.Count; shelf++)
+            list.GoTo(shelf);
+        list.Offset = page * PageHeight;
     }));
 
     /// <summary>Has every offer run at once.</summary>

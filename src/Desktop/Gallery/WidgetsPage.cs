@@ -42,36 +42,11 @@ sealed class WidgetsPage : GalleryPage
         PutList(panel);
     }
 
-    static SceneObject Put(string name, SceneObject parent, float x, float y, float width, float height)
-    {
-        var thing = new SceneObject(name, parent);
-        thing.MakeRect().Size = new(width, height);
-        thing.Rect!.AnchoredPosition = new(x, y);
-        return thing;
-    }
-
-    static SceneObject Show(string sprite, SceneObject parent, float x, float y, float width, float height)
-    {
-        var thing = Put(sprite, parent, x, y, width, height);
-        thing.Add<Image>().Sprite = Runtime.Current.Assets.Sprite($"CoomonAtlas/{sprite}");
-        return thing;
-    }
-
     static SceneObject Row(SceneObject parent, float y)
     {
         var row = Put("Row", parent, 0, y, 660, 100).Add<RowLayout>();
         (row.Gap, row.Align) = (new(14, 0), new(0.5f));
         return row.Object;
-    }
-
-    static Label PutText(string text, string style, float size, SceneObject parent)
-    {
-        var label = Put("Text", parent, 0, 0, 0, 0).Add<Label>();
-        label.Rect.Stretch(10, 8, 10, 0);
-        label.Style = Runtime.Current.Assets.Load<TextStyle>($"Export/Fonts/Styles/{style}") ?? TextStyle.Plain;
-        label.Font = Font.Usual.Bold;
-        (label.Text, label.FontSize) = (text, size);
-        return label;
     }
 
     static void PutField(SceneObject parent)

@@ -35,4 +35,11 @@ public static class PictureFile
         new ImageWriter().WriteJpg(pixels, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file, Math.Clamp(quality, 1, 100));
         return file.ToArray();
     }
+
+    public static byte[] Tga(int width, int height, byte[] pixels)
+    {
+        using var file = new MemoryStream();
+        new ImageWriter().WriteTga(pixels, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
+        return file.ToArray();
+    }
 }

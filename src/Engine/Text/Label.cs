@@ -21,6 +21,7 @@ public sealed class Label : Graphic, IMeasured, IUiHandler
     Color builtColor = Color.White;
     Vector2? fitted;
     bool isRead;
+    TextArc? arc;
 
     /// <summary>Gets the address of a link that the player tapped.</summary>
     public event Action<string> LinkClicked
@@ -95,6 +96,19 @@ public sealed class Label : Graphic, IMeasured, IUiHandler
 
     /// <inheritdoc cref="TextOptions.ParagraphSpacing"/>
     [Field] public float ParagraphSpacing { get => options.ParagraphSpacing; set => Options = options with { ParagraphSpacing = value }; }
+
+    /// <summary>Puts the letters on a circle around the pivot instead of a line.</summary>
+    public TextArc? Arc
+    {
+        get => arc;
+        set
+        {
+            if (arc == value)
+                return;
+            arc = value;
+            LookChanged();
+        }
+    }
 
     /// <summary>The room that the text takes in the rectangle as it is now.</summary>
     public Vector2 TextSize
@@ -181,7 +195,7 @@ public sealed class Label : Graphic, IMeasured, IUiHandler
     {
         builtColor = Color.WithAlpha(1);
         Settle();
-        LetterShape.Add(shape, layout.Signs, style, builtColor);
+        LetterShape.Add(shape, layout.Signs, style, builtColor, arc);
     }
 
     bool IUiHandler.Takes(UiEventKind kind)

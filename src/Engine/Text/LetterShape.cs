@@ -17,18 +17,25 @@ static class LetterShape
     /// <summary>The round ends of a line, which are not stretched with it, in ems.</summary>
     const float LineEnd = 0.1f;
 
-    internal static void Add(Shape shape, ReadOnlySpan<PlacedSign> signs, TextStyle style, Color color)
+    internal static void Add(Shape shape, ReadOnlySpan<PlacedSign> signs, TextStyle style, Color color, TextArc? arc)
     {
         shape.Expect(style.HasBack ? signs.Length * 2 : signs.Length);
-        if (style.HasBack)
-            foreach (ref readonly var sign in signs)
-                if (sign.Glyph is { } glyph)
-                    Add(shape, sign, Back(glyph, style, sign.Color?.A ?? 1), style.OutlineWidth, style.ShadowDrop, style.ShadowBlur);
-        foreach (ref readonly var sign in signs)
+        for (var i = 0; style.HasBack && i < signs.Length; i++)
+            if (signs[i].Glyph is { } glyph)
+            {
+                var before = shape.Quads;
+                Add(shape, signs[i], Back(glyph, style, signs[i].Color?.A ?? 1), style.OutlineWidth, style.ShadowDrop, style.ShadowBlur);
+                arc?.Bend(shape.From(before), signs[i], i);
+            }
+        for (var i = 0; i < signs.Length; i++)
+        {
+            var (sign, before) = (signs[i], shape.Quads);
             if (sign.Glyph is { } glyph)
                 Add(shape, sign, new() { Color = (sign.Color ?? style.Face * color).Vector, Style = glyph.Code }, 0, 0, 0);
             else if (sign.Picture is { } picture)
                 AddPicture(shape, sign, picture);
+            arc?.Bend(shape.From(before), sign, i);
+        }
     }
 
     /// <summary>What all corners of a letter's back share; the shader reads the lengths as bytes.</summary>

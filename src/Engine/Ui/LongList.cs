@@ -27,6 +27,7 @@ public sealed class LongList : Component
     /// <summary>The lines in sight, the last one excluded.</summary>
     int first, end;
     int lanes = 1;
+    Side? start;
 
     public ScrollArea Area => area ??= Object.GetOrAdd<ScrollArea>();
     public int Count { get; private set; }
@@ -85,6 +86,7 @@ public sealed class LongList : Component
     {
         if (layout == null)
             Prepare();
+        Turn();
         if (IsCircular && count != Count)
             Clear();
         (Count, this.fill) = (count, fill);
@@ -109,7 +111,8 @@ public sealed class LongList : Component
     public SceneObject? Find(int index) => Rows.FirstOrDefault(row => row.Index == index).Row;
 
     /// <summary>
-    /// Brings a thing to a part of the view, 0 for its beginning and 1 for its end. 2.5 is the middle of the third row.
+    /// Brings a thing to a part of the view, 0 for its beginning and 1 for its end. 2.5 is the middle of the third row. In a circle
+    /// it takes the shorter way.
     /// </summary>
     public void GoTo(float index, float align = 0, float seconds = 0)
     {
@@ -219,19 +222,26 @@ public sealed class LongList : Component
         layout.Enabled = false;
         if (content.Get<SizeFitter>() is { } fitter)
             fitter.Enabled = false;
-        if (IsCircular)
-            Area.End = ScrollEnd.Free;
-        var pivot = Content.Pivot;
-        pivot[Axis] = StartsAtMax ? 1 : 0;
-        Content.Pivot = pivot;
-        Content.HangOn(Start, 0, Content.Size[Axis]);
-
         if (RowOf != null)
             return;
         var model = content.Children.FirstOrDefault();
         pool = new(content, () => Make?.Invoke() ?? model?.Copy(content)) { NewestFirst = true };
         foreach (var row in content.Children.ToList())
             pool.Add(row);
+    }
+
+    /// <summary>Hangs the content on the edge at which it begins.</summary>
+    void Turn()
+    {
+        if (IsCircular)
+            Area.End = ScrollEnd.Free;
+        if (start == Start)
+            return;
+        start = Start;
+        var pivot = Content.Pivot;
+        pivot[Axis] = StartsAtMax ? 1 : 0;
+        Content.Pivot = pivot;
+        Content.HangOn(Start, 0, Content.Size[Axis]);
     }
 
     /// <summary>Says how long each line is, as far as that is known. One that was never seen is taken to be as long as the model.</summary>
@@ -388,10 +398,10 @@ public sealed class LongList : Component
     /// <summary>Where the view must stand so that a thing is at a part of it, within the ends.</summary>
     float PlaceOf(float index, float align)
     {
-        var line = (int)MathF.Floor(index / lanes);
-        if (!IsCircular)
-            line = Math.Clamp(line, 0, LineCount - 1);
+        var line = Math.Clamp((int)(index / lanes), 0, LineCount - 1);
         var at = StartOf(line) + LengthOf(line) * Math.Clamp(index / lanes - line, 0, 1) - ViewLength * align;
-        return IsCircular || Area.End == ScrollEnd.Free ? at : Math.Clamp(at, 0, MathF.Max(0, Length - ViewLength));
+        if (IsCircular)
+            return at + MathF.Round((Offset - at) / Round) * Round;
+        return Area.End == ScrollEnd.Free ? at : Math.Clamp(at, 0, MathF.Max(0, Length - ViewLength));
     }
 }

@@ -55,6 +55,9 @@ public sealed class Shape
             new() { Position = new(x, y, 0), Uv = new(u, v), Color = Vector4.One };
     }
 
+    /// <summary>The corners of the quads that were added after so many.</summary>
+    internal Span<Vertex> From(int quad) => vertices.AsSpan(quad * 4, (quads - quad) * 4);
+
     internal void Clear() => (quads, partCount) = (0, 0);
 
     /// <summary>Makes room at once for quads that will be added one by one.</summary>

@@ -80,6 +80,24 @@ public sealed class PictureTests() : ServerTest(Directory.CreateTempSubdirectory
         Assert.Equal(Enumerable.Repeat((byte)255, 24), picture.Pixels!);
     }
 
+    [Fact]
+    public void A_file_from_the_web_is_kept_if_it_came_as_asked()
+    {
+        var files = NetworkFileIOManager.Instance;
+        var answers = new List<(bool, int, int)>();
+        Ask("pond.png");
+        Ask("pond.png");
+        Await(() => answers.Count == 2, "both answers");
+        Put("pond.png", blue);
+        Ask("pond.png");
+        Await(() => answers.Count == 3, "the file");
+        Assert.NotNull(Ask("pond.png"));
+        Assert.Equal([(false, 0, 404), (false, 0, 404), (true, blue.Length, 200), (true, blue.Length, 0)], answers);
+        Complaints.Clear();
+
+        byte[]? Ask(string name) => files.GetFileBytesWithUrl($"{Server.Address}/pictures/{name}", (isThere, file, status) => answers.Add((isThere, file.Length, status)));
+    }
+
     void Put(string name, byte[] picture) => File.WriteAllBytes(Path.Combine(Folder, "live", "pictures", name), picture);
 
     (int, int)? Load(string name, bool isForced = false) => LoadAddress($"{Server.Address}/pictures/{name}", isForced);

@@ -4,7 +4,7 @@ namespace GamePool;
 /// Pools of scene objects by name. They always hand out: from those at rest, or a new one. What rests beyond a pool's
 /// number and stays unused for two minutes is destroyed.
 /// </summary>
-public class ObjectPoolManager : Manager<ObjectPoolManager>
+public partial class ObjectPoolManager : Manager<ObjectPoolManager>
 {
     /// <summary>Makes one object for the pool of this name.</summary>
     public delegate SceneObject? OnSpawn(string poolName);
