@@ -3,6 +3,8 @@ namespace Willowmend.Engine;
 /// <summary>Something that moves by itself in every frame, after all code has had its turn.</summary>
 interface IMover
 {
+    SceneObject Object { get; }
+
     void Move(Clocks clocks);
 }
 
@@ -27,7 +29,7 @@ sealed class MoverList
     {
         isMoving = true;
         for (int i = 0, count = movers.Count; i < count; i++)
-            if (movers[i] is { } mover)
+            if (movers[i] is { Object.IsResting: false } mover)
                 Move(mover, clocks);
         isMoving = false;
         if (hasGaps)

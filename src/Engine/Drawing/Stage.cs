@@ -247,6 +247,11 @@ public sealed class Stage
         embedded.Clear();
         foreach (var drawable in drawables)
         {
+            if (drawable.Object.IsResting)
+            {
+                embedded.Add(drawable);
+                continue;
+            }
             if (drawable is Renderer { IsStill: false })
                 isStill = false;
             var around = drawable.CanvasAbove;

@@ -149,6 +149,7 @@ public sealed partial class SceneObject
             PlaceInWorld(inWorld.Position, inWorld.Rotation, inWorld.Scale);
         Rect?.ContentChanged();
         OrderChanged();
+        RefreshRest();
         RefreshActivity();
     }
 

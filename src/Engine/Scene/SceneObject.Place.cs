@@ -179,7 +179,8 @@ public sealed partial class SceneObject
             return;
         isMoved = true;
         MoveVersion++;
-        scene.Runtime.Stage.Changed();
+        if (!IsResting)
+            scene.Runtime.Stage.Changed();
         foreach (var child in children)
             child.MarkMoved();
     }

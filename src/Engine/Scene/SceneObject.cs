@@ -19,6 +19,7 @@ public sealed partial class SceneObject
 {
     readonly Scene scene;
     bool activeSelf = true;
+    bool rests;
     bool offstage;
     bool isEnding;
     int layer;
@@ -79,6 +80,26 @@ public sealed partial class SceneObject
 
     /// <summary>True while this object and all its parents are switched on.</summary>
     public bool IsActive { get; private set; }
+
+    /// <summary>
+    /// Holds this object and all below it while nobody can see them: they are not drawn, touched or updated, and do not move by
+    /// themselves. Yet they stay active, so nothing ends, and all goes on from where it was.
+    /// </summary>
+    public bool Rests
+    {
+        get => rests;
+        set
+        {
+            if (rests == value)
+                return;
+            rests = value;
+            RefreshRest();
+            scene.Runtime.Stage.OrderChanged();
+        }
+    }
+
+    /// <summary>True while this object or one above it rests.</summary>
+    internal bool IsResting { get; private set; }
 
     internal bool IsGone { get; private set; }
 
@@ -220,6 +241,16 @@ public sealed partial class SceneObject
         foreach (var child in children)
             if (child.activeSelf)
                 child.SpreadActivity(active);
+    }
+
+    void RefreshRest()
+    {
+        var now = rests || parent is { IsResting: true };
+        if (now == IsResting)
+            return;
+        IsResting = now;
+        foreach (var child in children)
+            child.RefreshRest();
     }
 
     void ThrowIfGone()

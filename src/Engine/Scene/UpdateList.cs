@@ -31,7 +31,7 @@ sealed class UpdateList(ComponentHooks hook)
         hasGaps = true;
     }
 
-    /// <summary>Goes through the components that are there now and still are when their turn comes.</summary>
+    /// <summary>Goes through the components that are there now and still are when their turn comes, but for those that rest.</summary>
     internal Walker Walk()
     {
         if (hasGaps)
@@ -75,7 +75,7 @@ sealed class UpdateList(ComponentHooks hook)
         public bool MoveNext()
         {
             while (++index < entries.Count)
-                if (entries[index].Component != null)
+                if (entries[index].Component is { Object.IsResting: false })
                     return true;
             return false;
         }

@@ -105,7 +105,7 @@ public sealed class Canvas : Drawable
                 items.Add(new(component, scope));
         foreach (var child in thing.ChildList)
         {
-            if (!child.IsActive
+            if (!child.IsActive || child.IsResting
                 || child.Get<Canvas>() is { } canvas && (canvas.StandsAlone || !canvas.IsActive))
                 continue;
             var inner = scope;

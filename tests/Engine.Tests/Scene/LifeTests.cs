@@ -39,6 +39,31 @@ public sealed class LifeTests : RuntimeTest
     }
 
     [Fact]
+    public void What_rests_is_neither_moved_nor_seen_and_goes_on_where_it_was()
+    {
+        new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        var place = new SceneObject("place");
+        var walker = new SceneObject("walker", place);
+        walker.Add<Teller>();
+        walker.Add<Mover>();
+        walker.Add<MeshRenderer>().Mesh = Mesh.Cushion(new(1), 0.1f);
+        Frames(2);
+        var (at, seen) = (walker.Position, Runtime.Stage.Pictures[0].List);
+
+        place.Rests = true;
+        new SceneObject("newcomer").SetParent(place);
+        place.Children[1].Add<Mover>();
+        Frames(3);
+        Assert.Equal((at, 0, 0), (walker.Position, place.Children[1].Position.X, seen.Places.Length));
+
+        place.Rests = false;
+        Frames(1);
+        Assert.True(walker.Position.X > at.X);
+        Assert.Equal(1, seen.Places.Length);
+        Assert.Equal(["created", "activated", "started", "updated", "updated", "updated"], story);
+    }
+
+    [Fact]
     public void A_component_that_switches_its_object_off_while_it_is_created_is_not_activated()
     {
         var shy = new SceneObject("shy").Add<Shy>();
