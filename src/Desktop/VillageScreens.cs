@@ -14,8 +14,11 @@ static class VillageScreens
 {
     const int NobodyWasThere = -1;
 
+    /// <summary>The area that the mermaid has mended comes last.</summary>
+    const int River = 999;
+
     /// <summary>What there is of the land, in world units.</summary>
-    static readonly Vector2 land = new(26, 37.5f);
+    static readonly Vector2 land = new(26, 40.5f);
 
     static readonly string[] looks = ["plain", "playful", "grand"];
 
@@ -24,9 +27,10 @@ static class VillageScreens
         Map("village-new", () => Show(enter, NobodyWasThere, 0)),
         Map("village-now", () => Show(enter, 3, 0)),
         Map("village-restored", () => ShowWhole(enter)),
-        .. from area in Enumerable.Range(1, 9)
+        .. from area in Enumerable.Range(1, 10)
            from look in Enumerable.Range(-1, looks.Length + 1)
-           select new Screen($"village-{100 + area}-{(look < 0 ? "ruin" : looks[look])}", () => Show(enter, look < 0 ? area - 1 : area, Math.Max(0, look), 100 + area)),
+           let id = area == 10 ? River : 100 + area
+           select new Screen($"village-{id}-{(look < 0 ? "ruin" : looks[look])}", () => Show(enter, look < 0 ? area - 1 : area, Math.Max(0, look), id)),
         .. from moment in Enumerable.Range(1, 2)
            select new Screen($"village-builds-{moment}", () => Build(enter)) { Settles = 0.8 + moment * 0.2 },
         .. from moment in Enumerable.Range(1, 6)
@@ -73,7 +77,7 @@ static class VillageScreens
         }
         var camera = DecoSceneRoot.Instance.mSceneCamera;
         (camera.HalfHeight, camera.Aspect) = (land.Y / 2, land.X / land.Y);
-        camera.Object.Position = new(8, 9.18f, camera.Object.Position.Z);
+        camera.Object.Position = new(8, 7.68f, camera.Object.Position.Z);
         Load();
     }
 

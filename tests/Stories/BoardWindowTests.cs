@@ -353,6 +353,10 @@ public class BoardWindowTests : BoardStory
     [Fact]
     public void The_scene_lies_under_water_while_the_event_of_the_mermaid_runs()
     {
+        SampleGame.Announce(MermaidModel.Instance, hours: 99);
+        MermaidModel.Instance.StartActivity();
+        DecoManager.Instance.FindNode(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Mermaid))!.Buy();
+
         (bool Usual, bool? Mermaid) Visit(string activity)
         {
             UIManager.Instance.CloseWindow(UINameConst.MergeMain);
@@ -362,7 +366,7 @@ public class BoardWindowTests : BoardStory
         }
 
         Assert.Equal((true, null), Visit(""));
-        Assert.Equal((false, true), Visit("1"));
+        Assert.Equal((false, true), Visit("sample"));
         Assert.Equal((true, false), Visit(""));
     }
 

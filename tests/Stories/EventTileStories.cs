@@ -94,7 +94,9 @@ public class EventTileStories
     {
         using var game = Story.AtHome();
         Begin(MultipleScoreModel.Instance, """{"multiplescore":[{"id":1,"influenceFunction":[1],"multiple":[2]}]}""");
-        MermaidModel.Instance.InitFromServerData(new() { ActivityId = "test" });
+        DecoManager.Instance.FindNode(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Mermaid))!.Buy();
+        SampleGame.Announce(MermaidModel.Instance, hours: 99);
+        MermaidModel.Instance.StartActivity();
         game.EnterBoard();
         game.WaitFor(() => game.See(Tile("MergeTaskItem") + "/MermaidIcon") != null, "the mermaid's mark");
         Assert.Equal("X2", game.Read(Tile("MergeTaskItem") + "/MermaidIcon/Double"));

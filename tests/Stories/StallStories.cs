@@ -15,6 +15,7 @@ public class StallStories
     [InlineData("UIDailyPack")]
     [InlineData("UIDailyRV")]
     [InlineData("UISkipAds")]
+    [InlineData("UIPopupMermaidAddDay")]
     public void A_pack_is_paid_once_and_given_once(string window)
     {
         using var game = Story.AtHome(withServer: true);
@@ -37,7 +38,7 @@ public class StallStories
         Collect(game);
 
         Assert.Equal(payments + 1, Story.Save<StorageCommon>().RevenueCount);
-        Assert.Equal(window != "UISkipAds", Goods() > goods);
+        Assert.Equal(window is not ("UISkipAds" or "UIPopupMermaidAddDay"), Goods() > goods);
         Assert.Equal((null, null), (game.See("UIPlayMoney"), game.See("UIPopupReward")));
         game.WaitFor(() => Story.Save<StorageHome>().ShopData.PaidPurchases.Count == 0, "the end of the order");
     }

@@ -25,7 +25,7 @@ static class Plan
     internal static readonly Vector2 Size = new(2600, 3600);
 
     /// <summary>So far the land goes on below its lower edge, for the lowest places to be seen over what covers the lower part of the screen.</summary>
-    internal const float Below = 150;
+    internal const float Below = 450;
 
     static readonly Vector2 middle = new(500, 807);
 

@@ -15,6 +15,9 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
     /// <summary>Under this name the save keeps what the player does in it.</summary>
     public string StorageKey => "Activity_" + ActivityId;
 
+    /// <summary>When the player's time in it is over.</summary>
+    protected virtual ulong PlayEnd => EndTime;
+
     protected static ulong Now => APIManager.Instance.GetServerTime();
 
     /// <param name="hasLog">Tells in the log why it is open or not.</param>
@@ -34,8 +37,8 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
     public virtual void InitFromServerData(ResActivity activity) => (ActivityId, StartTime, EndTime, RewardEndTime, ManualEnd) =
         (activity.ActivityId, activity.StartTime, activity.EndTime, activity.RewardEndTime, activity.ManualEnd);
 
-    public long GetActivityLeftTime() => Left(EndTime);
-    public string GetActivityLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(EndTime));
+    public long GetActivityLeftTime() => Left(PlayEnd);
+    public string GetActivityLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(PlayEnd));
     public string GetActivityRewardLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(RewardEndTime));
 
     protected static long Left(ulong end) => end > Now ? (long)(end - Now) : 0;

@@ -22,11 +22,12 @@ public partial class UserData
         return name == "" ? item.image : name;
     }
 
-    /// <summary>The sprite of a resource, of a thing of the board, or of the tidying game; null for an unknown id.</summary>
+    /// <summary>The sprite of a resource, of a thing of the board, of a look for the village, or of the tidying game; null for an unknown id.</summary>
     public static Sprite? GetResourceIcon(int id, ResourceSubType subType = ResourceSubType.Small) =>
         Instance.IsResource(id) ? GetResourceIcon(GetResourceIconName(id, subType))
             : id == (int)ResourceId.Asmr ? GetResourceIcon("Icon_Wand")
             : GameConfigManager.Instance.GetItemConfig(id) is { } item ? Runtime.Current.Assets.Sprite("MergeIconAtlas/" + item.image)
+            : DecoManager.Instance.FindItem(id) is { } look ? CommonUtils.LoadDecoItemIconSprite(look.Node.Area.Id, look.Config.buildingIcon)
             : null;
 
     public static Sprite? GetResourceIcon(string? fileName) =>

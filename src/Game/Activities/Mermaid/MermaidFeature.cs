@@ -1,17 +1,22 @@
 /// <summary>The mermaid at the moonlit river.</summary>
 public sealed class MermaidFeature : Feature
 {
-    static MermaidModel River => MermaidModel.Instance;
+    /// <summary>Her tile on the table over the board.</summary>
+    public const string Tile = "Prefabs/Merge/MergeMermaid";
 
-    /// <summary>How many times she pays now.</summary>
-    static int Multiple => MultipleScoreModel.Instance.GetMultiple(MultipleScoreModel.InfluenceFuncType.Mermaid);
+    static MermaidModel River => MermaidModel.Instance;
+    static int Multiple => UIPopupMermaidDoubleController.Multiple;
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Mermaid>("Mermaid", "Icon_Mermaid")];
     public override IEnumerable<Action> Loads => [Register];
 
+    public override void Forget() => River.Forget();
+
     static void Register()
     {
-        TableEntries.Instance.Add("Prefabs/Merge/MergeMermaid", static () => River.IsStart);
+        ActivityManager.Instance.Register(River);
+        StoreModel.Instance.Deliver(StoreModel.eProductType.MermaidExtend, River.PurchaseSuccess, "mermaid");
+        TableEntries.Instance.Add(Tile, static () => River.IsStart);
         BoardScenery.Instance.Add("Prefabs/Activity/Mermaid", static () => River.IsStart);
         PlaceSales.Instance.Add(UserData.ResourceId.Mermaid, new(UINameConst.MermaidMapBuild, UINameConst.MermaidMapPreview, UINameConst.MermaidSlider));
         UserData.Instance.Keep(UserData.ResourceId.Mermaid, River.GetScore, static now => River.AddScore(now - River.GetScore()));
@@ -24,6 +29,7 @@ public sealed class MermaidFeature : Feature
                 if (River.IsOpened() && Multiple > 1)
                     UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidDouble);
             },
+            Show = MergeMermaid.Receive,
         });
     }
 }

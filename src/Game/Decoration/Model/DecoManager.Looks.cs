@@ -45,7 +45,7 @@ public partial class DecoManager : IInitable
                 return;
             // A touch on the way may have picked another one.
             world.SelectedNode = node;
-            if (node.IsOwned && PlaceSales.Instance.Of(node) == null)
+            if (node.IsOwned && (PlaceSales.Instance.Of(node) == null || !node.IsFinish))
                 world.Select(node, 0, fromFirstBuy: !node.IsFinish);
             else
                 EventDispatcher.Instance.DispatchEvent(new NodeOffered(isWanted));

@@ -6,8 +6,6 @@ public class DecoBuyNodeView : Component
 {
     const int PaidSound = 38;
     const string TrailPath = "Prefabs/Effects/vfx_trail_00";
-    const float TrailSeconds = 0.8f;
-    const float RestSeconds = 0.8f;
 
     /// <summary>With more rewards than these, the cells are smaller.</summary>
     const int MostLargeCells = 2;
@@ -88,26 +86,13 @@ public class DecoBuyNodeView : Component
     IEnumerator LeadToLooks(DecoNode node)
     {
         if ((ResourceId)node.Config.costId is not (ResourceId.Seal or ResourceId.Dolphin))
-            yield return FlyTrail(node.Config.costId);
+            yield return PaidTrail.Fly(TrailPath + (node.Config.costId == (int)ResourceId.Coin ? 1 : 2),
+                CurrencyGroupManager.Instance.GetIconTransform(node.Config.costId), button.Find("Icon")!, View.Object);
         AnimControlManager.Instance.AnimShow(AnimKey.Der_BuyNode, false);
         AnimControlManager.Instance.AnimShow(AnimKey.Main_ResBar, false);
         yield return View.Tell(StoryTrigger.BuyNodeSuccess, node.Id);
         var world = node.Area.World;
         yield return Wait.ForCall(arrived => world.FocusNode(node, _ => arrived()));
         world.Select(node, 0, fromFirstBuy: true);
-    }
-
-    IEnumerator FlyTrail(int costId)
-    {
-        var goal = button.Find("Icon")!;
-        var path = TrailPath + (costId == (int)ResourceId.Coin ? 1 : 2);
-        if (CurrencyGroupManager.Instance.GetIconTransform(costId) is not { } purse || ResourcesManager.Instance.LoadResource<Template>(path)?.Make(View.Object) is not { } trail)
-            yield break;
-        trail.Position = purse.Position;
-        yield return trail.FlyTo(goal, new(TransformFly.getControlType(purse.Position, goal.Position, TransformFly.ControlType.Left), 0), TrailSeconds);
-        FlyGameObjectManager.Instance.PlayHintStarsEffect(goal.Position);
-        ShakeManager.Instance.ShakeLight();
-        yield return Wait.Seconds(RestSeconds);
-        trail.Destroy();
     }
 }

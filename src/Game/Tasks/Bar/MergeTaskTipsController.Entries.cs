@@ -20,11 +20,14 @@ public partial class MergeTaskTipsController
     /// <summary>Something in the village can be mended now.</summary>
     public bool IsVillageCalling => dailyTaskItem.ActiveSelf;
 
+    /// <summary>The tile of an event, wherever on the table it is; null while there is none.</summary>
+    public SceneObject? TileOf(string template) => IsActive && eventEntries.GetValueOrDefault(template) is { ActiveSelf: true } tile ? tile : null;
+
     /// <summary>Brings the tile of an event into sight, and then calls with it. Without one nothing happens.</summary>
     /// <param name="template">As <see cref="TableEntries"/> has it.</param>
     public void ShowTile(string template, Action<SceneObject> then)
     {
-        if (!IsActive || eventEntries.GetValueOrDefault(template) is not { ActiveSelf: true } tile)
+        if (TileOf(template) is not { } tile)
             return;
         // Who is on the way to an order must arrive there.
         if (_isMoveing)

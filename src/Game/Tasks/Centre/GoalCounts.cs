@@ -8,7 +8,11 @@ static class GoalCounts
         events.AddEventListener<ThingsMerged>(static _ => Count(CustomType.mergeNum));
         events.AddEventListener<OrderFilled>(static _ => Count(CustomType.completeTask));
         events.AddEventListener<ItemPaid>(static _ => Count(CustomType.purchase));
-        events.AddEventListener<PlaceRestored>(static restored => Count(restored.Place.Config.costId == (int)UserData.ResourceId.Coin ? CustomType.buyNormalNode : CustomType.buyspecialNode));
+        events.AddEventListener<PlaceRestored>(static restored =>
+        {
+            if (PlaceSales.Instance.Of(restored.Place) == null)
+                Count(restored.Place.Config.costId == (int)UserData.ResourceId.Coin ? CustomType.buyNormalNode : CustomType.buyspecialNode);
+        });
         events.AddEventListener<ResourceChanged>(static spent =>
         {
             if (spent is { Change: < 0, Resource: UserData.ResourceId.Diamond })

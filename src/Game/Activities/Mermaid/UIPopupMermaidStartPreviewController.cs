@@ -1,0 +1,46 @@
+/// <summary>She introduces herself. Before it begins the window counts down to that; afterwards whoever leaves it takes part.</summary>
+public class UIPopupMermaidStartPreviewController : UIWindowController, ISampled
+{
+    static MermaidModel River => MermaidModel.Instance;
+
+    public override void ClickUIMask() => AnimCloseWindow(Talk);
+
+    protected override void PrivateAwake()
+    {
+        BindEvent("Root/Button", action: _ => AnimCloseWindow(static () =>
+        {
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMermaidPop);
+            Talk();
+        }));
+        BindEvent("Root/ButtonHelp", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.MermaidHelp));
+        UpdateTimeText();
+        Repeat(nameof(UpdateTimeText), 1, 1, UpdateTimeText);
+    }
+
+    protected override void OnCloseWindow(bool destroy)
+    {
+        if (!River.IsPreheating())
+            River.StartActivity();
+    }
+
+    static void Talk()
+    {
+        if (!River.IsPreheating())
+            StorySubSystem.Instance.Trigger(StoryTrigger.CloseUI, "UIPopupMermaidStartPreview");
+    }
+
+    void UpdateTimeText()
+    {
+        var isAnnounced = River.IsPreheating();
+        GetItem("Root/Button")!.ActiveSelf = !isAnnounced;
+        GetItem("Root/Text (1)")!.ActiveSelf = !isAnnounced;
+        GetItem("Root/TimeGroup")!.ActiveSelf = isAnnounced;
+        GetItem<Label>("Root/TimeGroup/TimeText").Text = isAnnounced ? River.GetActivityPreheatLeftTimeString() : River.GetActivityLeftTimeString();
+    }
+
+    public static void OpenSample()
+    {
+        RiverSample.Begin();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidStartPreview);
+    }
+}

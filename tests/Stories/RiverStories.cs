@@ -1,0 +1,169 @@
+namespace Willowmend.Stories;
+
+/// <summary>The mermaid's visits: orders bring pearls, pearls mend her side of the river, and what is mended stays.</summary>
+public class RiverStories
+{
+    const int Pearls = (int)UserData.ResourceId.Mermaid, Coral = 24102, Trident = 24103, MoonBridge = 999007, Pond = 101011;
+    const string Button = "UIHomeMain/Root/Views/MainGroup/LeftGroup/Mermaid", Start = "UIPopupMermaidStartPreview", Main = "UIPopupMermaidMain";
+    const string Keep = "UIHomeMain/Root/Views/UIDecorationMain/SelectUI/SelectFurnituresGroup/SureSelectButton";
+    const double Days = 10;
+
+    static MermaidModel River => MermaidModel.Instance;
+    static MermaidConfigManager Tables => MermaidConfigManager.Instance;
+
+    [Fact]
+    public void Pearls_mend_all_of_the_river_through_a_restart_and_each_chest_is_paid_once()
+    {
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now, Days);
+        game.EnterBoard();
+        Visit.Meet(game, Start);
+        Assert.Equal((null, false), (game.See(Start + "/Root/Button"), River.IsStart));
+        game.PressBack();
+        game.WaitFor(() => game.See(Start) == null, "the window to go");
+
+        // A day later the moon is up.
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromHours(25);
+        Return(game);
+        Visit.Meet(game, Start);
+        game.Press(Start + "/Root/Button");
+        game.WaitFor(() => Read(game) && River.IsStart, "her welcome");
+
+        game.EnterBoard();
+        var order = TaskModuleManager.Instance.CurTaskList[0];
+        Assert.Equal("4", game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeTaskItem(Clone)/MermaidIcon/Text"));
+        Fill(game, order);
+        Assert.Equal(4, River.GetScore());
+        game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeMermaid(Clone)/Text") == "4", "her to count them");
+
+        Assert.Equal((0, 0), (Story.Owned(Coral), Story.Owned(Trident)));
+        UserData.Instance.AddRes(Pearls, 120 - 4, default);
+        Return(game);
+        foreach (var left in (int[])[100, 60, 0])
+        {
+            Mend(game);
+            Assert.Equal(left, River.GetScore());
+        }
+        Assert.Equal((1, 0), (Story.Owned(Coral), Story.Owned(Trident)));
+
+        now += TimeSpan.FromDays(3);
+        using var later = Visit.Again(game, now);
+        Visit.Announce(Tables, "spring", now.AddDays(-3), Days);
+        later.EnterVillage();
+        Settle(later);
+        Assert.Equal((3, 3), (River.GetExchangeCount, MendedPlaces));
+        UserData.Instance.AddRes(Pearls, 557, default);
+        for (var place = 4; place <= 6; place++)
+            Mend(later);
+        Assert.Equal((7, 7, 1, 1), (River.GetScore(), MendedPlaces, Story.Owned(Coral), Story.Owned(Trident)));
+        Assert.Equal(9990071, DecoManager.Instance.FindNode(MoonBridge)!.CurrentItem?.Id);
+
+        // She comes again, but there is nothing left to ask for.
+        Visit.Announce(Tables, "summer", now, Days);
+        Assert.Equal((false, 7, 6), (River.IsOpened(), River.GetScore(), River.GetExchangeCount));
+    }
+
+    [Fact]
+    public void Who_runs_out_of_time_can_buy_a_day_and_goes_on_with_her_next_visit()
+    {
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now, Days);
+        River.StartActivity();
+        River.AddScore(45);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(Days - 2) + TimeSpan.FromHours(1);
+        Assert.Equal((true, false, true), (River.IsOpened(), River.IsStart, River.IsWaitBuyExtendDay));
+
+        game.EnterBoard();
+        Visit.Meet(game, "UIPopupMermaidAddDay");
+        var day = GlobalConfigManager.Instance.GetTableShopByID(River.Times!.ExtendBuyShopId)!;
+        Assert.Equal((true, false), (StoreModel.Instance.GetIPAReward(day, "1"), StoreModel.Instance.GetIPAReward(day, "2")));
+        Assert.True(River.IsStart);
+        Assert.InRange(River.GetActivityLeftTime(), TimeSpan.FromHours(23.9).TotalMilliseconds, TimeSpan.FromHours(24).TotalMilliseconds);
+        game.WaitFor(() => game.See("UIPopupMermaidAddDay") == null, "the offer to go");
+
+        Return(game);
+        Settle(game);
+        Mend(game);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
+        Assert.False(River.IsOpened());
+
+        // What was left is not lost, and closes nothing.
+        Visit.Announce(Tables, "summer", game.Runtime.Clocks.DeviceTime, Days);
+        Assert.Equal((true, false, 25, 1), (River.IsOpened(), River.IsStart, River.GetScore(), River.GetExchangeCount));
+        Assert.Equal(0, Story.Save<StorageHome>().Mermaid["Activity_spring"].Score);
+    }
+
+    static int MendedPlaces => DecoWorld.AreaLib[999].Nodes.Count(static place => place.IsFinish);
+
+    /// <summary>The player has been around for a while, and the pond is restored, at which she can be heard.</summary>
+    static Story AtTheRiver(out DateTimeOffset now)
+    {
+        var game = Story.AtHome();
+        DecoManager.Instance.FindNode(Pond)!.Buy();
+        Settle(game);
+        now = game.Runtime.Clocks.DeviceTime;
+        return game;
+    }
+
+    /// <summary>Goes to the board if need be, and comes home.</summary>
+    static void Return(Story game)
+    {
+        if (game.Scene != StatusType.Game)
+        {
+            Settle(game);
+            game.EnterBoard();
+        }
+        game.Wait(1);
+        Visit.SendAway(game);
+        game.Press("MergeMain/Root/BottomGroup/BackBtn");
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+    }
+
+    static void Fill(Story game, StorageTaskItem order)
+    {
+        foreach (var id in order.ItemIds)
+            MergeManager.Instance.SetNewBoardItem(MergeManager.Instance.FindEmptyGrid(24), id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        Visit.SendAway(game);
+        game.Press(MergeTaskTipsController.Instance!.GetTaskItem(order.Id)!.completButton);
+    }
+
+    /// <summary>Pays for the first place of her list, and keeps its first look.</summary>
+    static void Mend(Story game)
+    {
+        var before = MendedPlaces;
+        if (game.See(Main) == null)
+        {
+            Settle(game);
+            game.Press(Button);
+        }
+        game.WaitFor(() => game.CanTouch(Main + "/Root/ButtonClose"), "her list");
+        game.Wait(1);
+        game.Press(game.See(Main)!.GetAllBelow<MermaidRewardItem>()[0].Object);
+        game.WaitFor(() => game.CanTouch("MermaidMapBuild/Root/BuildGroup/ButtonGreen"), "the price");
+        game.Wait(1);
+        game.Press("MermaidMapBuild/Root/BuildGroup/ButtonGreen");
+        game.WaitFor(() => Read(game) && game.CanTouch(Keep), "the looks");
+        game.Press(Keep);
+        game.WaitFor(() => Read(game) && MendedPlaces > before && (game.CanTouch(Main + "/Root/ButtonClose") || game.CanTouch(Button)), "the river to go on");
+    }
+
+    /// <summary>Takes what is laid out, and ends a talk; true when there is neither.</summary>
+    static bool Read(Story game)
+    {
+        foreach (var way in (string[])["UIStory/Dialog/TopGroup/Play", "UIPopupReward/Root/getRward"])
+        {
+            if (!game.CanTouch(way))
+                continue;
+            game.Press(way);
+            return false;
+        }
+        return game.See("UIStory") == null && game.See("UIPopupReward") == null;
+    }
+
+    /// <summary>Reads what comes up by itself, and sends the rest away, until it is quiet.</summary>
+    static void Settle(Story game)
+    {
+        game.WaitFor(() => Read(game), "the end of the talks");
+        Visit.SendAway(game);
+    }
+}
