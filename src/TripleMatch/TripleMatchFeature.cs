@@ -35,5 +35,6 @@ public sealed class TripleMatchFeature : Feature
         DecoGuideManager.Instance.Reset();
         TMatch.UIManager.Instance.ClearAllWindows();
         TMatch.ItemAutoClaimModel.Instance.Release();
+        TMatch.TMatchModel.ForgetResult();
     }
 }

@@ -108,20 +108,22 @@ public sealed class LandingStories
     }
 
     [Fact]
-    public void A_step_that_was_full_when_the_program_ended_is_paid_on_the_next_visit_and_the_next_week_begins_anew()
+    public void Steps_that_were_full_when_the_program_ended_are_paid_on_the_next_visit_and_the_next_week_begins_anew()
     {
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
         Save.MainLevel = 12;
         WeeklyChallengeController.Instance.Look();
-        (Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.Popup) = (4, true);
+        (Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.Popup) = (10, true);
         game.ReachLanding();
         game.WaitFor(() => game.See("UICommonWeeklyChallegeReward") != null, "the reward");
         var coins = ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
         Assert.Equal((2, 250), (Save.WeeklyChallenge.CurLevel, coins));
         game.PressBack();
+        game.WaitFor(() => Save.WeeklyChallenge.CurLevel == 3 && game.See("UICommonWeeklyChallegeReward") != null, "the second reward");
+        game.PressBack();
         game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
-        Assert.Equal("1/6", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
+        Assert.Equal("1/10", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
 
         APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)TimeSpan.FromDays(7).TotalMilliseconds);
         game.Wait(2);

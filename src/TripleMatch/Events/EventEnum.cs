@@ -48,5 +48,4 @@ public static class EventEnum
     public const string LobbyNavigationActiveType = nameof(LobbyNavigationActiveType);
     public const string JumpToLobbyNavigationType = nameof(JumpToLobbyNavigationType);
     public const string WeeklyChallengeStateReset = nameof(WeeklyChallengeStateReset);
-    public const string WeeklyChellengeAddCollectCnt = nameof(WeeklyChellengeAddCollectCnt);
 }

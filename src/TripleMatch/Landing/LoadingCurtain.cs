@@ -12,13 +12,12 @@ public abstract class LoadingCurtain(float seconds) : UIWindowControllerEx
     protected override void OnOpenWindow(UIWindowData? data)
     {
         base.OnOpenWindow(data);
+        isPlayDefaultOpenAudio = isPlayDefaultCloseAudio = false;
         global::UIRoot.Instance.BlockInput(this);
         if (data is Data { Callback: { } callback })
             After(seconds, callback);
         After(seconds + ArrivalSeconds, () => CloseWindowWithinUIMgr(destroy: true));
     }
-
-    protected override void OpenWindowAudio() => isPlayDefaultCloseAudio = false;
 
     /// <param name="Callback">Runs behind the curtain.</param>
     protected sealed class Data(Action callback) : UIWindowData

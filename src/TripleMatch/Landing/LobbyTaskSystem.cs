@@ -12,7 +12,7 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
     /// <summary>Whoever forgets to say that something has ended must not lock the player out for longer.</summary>
     const float MostSeconds = 10;
 
-    bool inAnyTask, breakTaskList;
+    bool inAnyTask, breakTaskList, isSkipped;
 
     /// <summary>Counts the visits, for the player may leave in the middle of one.</summary>
     int visit;
@@ -28,6 +28,13 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
 
     /// <summary>What the next one waited for has ended.</summary>
     public void FinishCurrentTask() => inAnyTask = false;
+
+    /// <summary>The player does not want to wait: what flies arrives, and the next thing begins.</summary>
+    public void Skip()
+    {
+        FlySystem.Instance.CompleteAll();
+        isSkipped = true;
+    }
 
     /// <summary>Lets nothing more happen.</summary>
     public void BreakTaskList() => breakTaskList = true;
@@ -76,7 +83,9 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
 
     async Task CheckResultLastFinsih()
     {
-        await Wait.Seconds(LastSeconds);
+        isSkipped = false;
+        for (var waited = 0f; waited < LastSeconds && !isSkipped; waited += Time.Delta)
+            await Wait.NextFrame;
         FinishCurrentTask();
     }
 

@@ -32,6 +32,9 @@ public sealed partial class TMatchModel
             Runtime.Current.Preferences.Set(StepOf(step), 0);
     }
 
+    /// <summary>The next player has not won it.</summary>
+    public static void ForgetResult() => Runtime.Current.Preferences.Delete(ResultKey);
+
     /// <summary>The key under which it is kept whether the landing has done this with the last result: 0 until then.</summary>
     public static string StepOf(TMatchResultExecuteType step) => $"TMatchResultExecute{step}";
 

@@ -16,6 +16,7 @@ public sealed class UILobbyView : UIView
     protected override void OnViewOpen(UIViewParam? param)
     {
         base.OnViewOpen(param);
+        isPlayDefaultOpenAudio = isPlayDefaultCloseAudio = false;
         EventDispatcher.Instance.DispatchEventImmediately(EventEnum.LobbyRefreshShow);
         AddChildView<UILobbyTopView>(topPanelHome);
         MainView = AddChildView<UILobbyMainView>(main);
@@ -23,8 +24,6 @@ public sealed class UILobbyView : UIView
         AddChildView<UILobbyNavigationBarView>(navigationBar, new NavigationBarParam(pages));
         FlySystem.Instance.CurrencyGroup = Object.Find("TopPanelHome/Root/CurrencyGroup");
     }
-
-    protected override void OpenWindowAudio() => isPlayDefaultCloseAudio = false;
 
     /// <summary>The way home has a button; the back key leads out of the program.</summary>
     protected override void OnBackButtonCallBack() => CommonUtils.PopExitGame();

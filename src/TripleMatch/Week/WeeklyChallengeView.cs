@@ -23,7 +23,8 @@ public sealed class WeeklyChallengeView : RunningWeekPopup, ISampled
         var steps = Week.GetCurWeekRewards();
         for (var number = steps.Count; number > 0; number--)
             AddRow(number, steps[number - 1]);
-        StartRoutine(ShowCurrent(steps.Count));
+        Runtime.Current.Interface.LayOut();
+        content.GetAbove<ScrollArea>()!.VerticalPosition = (Week.CurLevel - 1) / Math.Max(1f, steps.Count - 1);
     }
 
     protected override Task OnViewClose()
@@ -45,13 +46,6 @@ public sealed class WeeklyChallengeView : RunningWeekPopup, ISampled
         var reward = Week.Show(step);
         reward.format = "x{0}";
         AddChildView<WeeklyChallengeItemView>(row.Find("RewardGroup")!, reward);
-    }
-
-    /// <summary>Scrolls to where the bottles are, as soon as the rows have their places.</summary>
-    IEnumerator ShowCurrent(int steps)
-    {
-        yield return Wait.NextFrame;
-        content.GetAbove<ScrollArea>()!.VerticalPosition = steps < 2 ? 0 : (float)(Week.CurLevel - 1) / (steps - 1);
     }
 
     [ComponentBinder("HelpButton")]
