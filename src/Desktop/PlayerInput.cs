@@ -33,10 +33,10 @@ sealed class PlayerInput : IDisposable
     /// <summary>Takes over what happened since the last frame. The area is where the window shows the layout.</summary>
     public void Report(Input to, Area area, IOverlay? overlay)
     {
-        if (overlay is not { TakesMouse: true })
+        if (overlay is { TakesMouse: true })
+            LeaveMouse(to);
+        else
             ReportMouse(to, area);
-        else if (to.Touches.Count > 0)
-            to.Lift();
         if (overlay is not { TakesKeys: true })
             ReportKeys(to);
     }
@@ -44,6 +44,14 @@ sealed class PlayerInput : IDisposable
     public void Dispose() => taps.Result.Dispose();
 
     static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
+
+    /// <summary>Lets go of what the mouse held, and forgets the taps that are somebody else's.</summary>
+    void LeaveMouse(Input to)
+    {
+        taps.Result.Missed(Raylib.IsMouseButtonPressed(MouseButton.Left));
+        if (to.Touches.Count > 0)
+            to.Lift();
+    }
 
     void ReportMouse(Input to, Area area)
     {

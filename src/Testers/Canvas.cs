@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using System.Diagnostics;
 using ImGuiNET;
 using Raylib_cs;
 using Willowmend.Desktop.Drawing;
@@ -20,6 +20,7 @@ sealed unsafe class Canvas : IDisposable
 
     readonly Texture2D font;
     Vector2 mouse;
+    long lastFrame = Stopwatch.GetTimestamp();
     bool wasDown;
 
     /// <param name="signs">Every sign that labels use. Others are not drawn, so that the font's picture stays small.</param>
@@ -42,7 +43,9 @@ sealed unsafe class Canvas : IDisposable
     {
         var io = ImGui.GetIO();
         io.DisplaySize = Size;
-        io.DeltaTime = Math.Max(Raylib.GetFrameTime(), 0.001f);
+        var now = Stopwatch.GetTimestamp();
+        io.DeltaTime = Math.Max((float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds, 0.0001f);
+        lastFrame = now;
         ReportMouse(io);
         if (io.WantCaptureKeyboard)
             ReportKeys(io);

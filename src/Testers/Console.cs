@@ -7,22 +7,19 @@ namespace Willowmend.Testers;
 /// <summary>What testers have over the game: a tab at its upper edge, and behind it options, the log and the inspector.</summary>
 sealed class Console : IOverlay
 {
-    static readonly Vector4 hint = new(0.62f, 0.7f, 0.8f, 1);
-
-    readonly Runtime runtime;
     readonly Canvas canvas;
     readonly OptionList options;
     readonly LogView log = new();
     readonly InspectorView inspector = new();
     readonly Overlays overlays = new();
+    readonly AssetCheckView assets = new();
     bool isOpen;
 
     public Console(Runtime runtime)
     {
-        this.runtime = runtime;
         options = new(DebugOptions.Current, runtime.MainLoop.Post);
         DebugOptions.Current.Hidden = () => isOpen = false;
-        canvas = new(options.Signs + LogView.Signs);
+        canvas = new(options.Signs + LogView.Signs + "奖励视频插屏广告情况：…");
     }
 
     public bool TakesMouse => ImGui.GetIO().WantCaptureMouse;
@@ -67,6 +64,7 @@ sealed class Console : IOverlay
             Tab("Log", log.Draw);
             Tab("Inspector", inspector.Draw);
             Tab("Overlays", overlays.DrawSwitches);
+            Tab("Assets", assets.Draw);
             ImGui.EndTabBar();
         }
         ImGui.End();

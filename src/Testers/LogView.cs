@@ -35,7 +35,7 @@ sealed class LogView : IDisposable
         }
     }
 
-    static void Write(LogLevel level, string text)
+    internal static void Write(LogLevel level, string text)
     {
         ImGui.PushStyleColor(ImGuiCol.Text, level switch
         {

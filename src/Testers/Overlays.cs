@@ -1,0 +1,94 @@
+using ImGuiNET;
+using Layout = Willowmend.Engine.Layout;
+
+namespace Willowmend.Testers;
+
+/// <summary>What testers may have before their eyes while they play: the frame rate, how the device and the server see it, and what the orders are.</summary>
+sealed class Overlays
+{
+    /// <summary>Keeps the choice for the next start: 1 while the frame rate was shown.</summary>
+    const string CloseFPSSaveKey = nameof(CloseFPSSaveKey);
+    const double fpsMeasuringDelta = 1;
+
+    double mFrameCount = 30, mTime = 1;
+    string rate = "";
+    bool isNetworkShown;
+
+    static bool IsRateShown
+    {
+        get => Runtime.Current.Preferences.GetInt(CloseFPSSaveKey) == 1;
+        set => Runtime.Current.Preferences.Set(CloseFPSSaveKey, value ? 1 : 0);
+    }
+
+    public void DrawSwitches()
+    {
+        var isOn = IsRateShown;
+        if (ImGui.Checkbox("Frame rate and device", ref isOn))
+            IsRateShown = isOn;
+        ImGui.Checkbox("Network, save and ads", ref isNetworkShown);
+        var hasLabels = DebugOptions.Current.DebugModule;
+        if (ImGui.Checkbox("Ids of the orders on the table", ref hasLabels))
+            DebugOptions.Current.DebugModule = hasLabels;
+    }
+
+    public void Draw()
+    {
+        Measure();
+        if (!StorageManager.Instance.Inited)
+            return;
+        var text = IsRateShown ? $"{rate}\nANDROID_ID:{ZorvanNativeBridge.getAndroidID()}\nDEVICEID:{ZorvanNativeBridge.getDeivceId()}\n" : "";
+        if (isNetworkShown)
+            text += NetworkText;
+        if (text != "")
+            Write("facts", new(8, ImGui.GetIO().DisplaySize.Y - 8), new(0, 1), text.TrimEnd());
+        if (DebugOptions.Current.DebugModule)
+            LabelOrders();
+    }
+
+    void Measure()
+    {
+        mFrameCount++;
+        mTime += ImGui.GetIO().DeltaTime;
+        if (mTime <= fpsMeasuringDelta)
+            return;
+        rate = string.Create(CultureInfo.InvariantCulture, $"FPS:{mFrameCount / mTime:f1}");
+        (mFrameCount, mTime) = (0, 0);
+    }
+
+    static string NetworkText => $"""
+        PLAYERID: {StorageManager.Instance.GetStorage<StorageCommon>().PlayerId}
+        NETWORK: {APIManager.Instance.HasNetwork}
+        LOGIN: {AccountManager.Instance.loginStatus}
+        LOCAL_VER: {StorageManager.Instance.LocalVersion}
+        REMOTE_ACK: {StorageManager.Instance.RemoteVersionACK}
+        REMOTE_LOCAL: {StorageManager.Instance.RemoteVersionSYN}
+        奖励视频: {AdsManager.Instance.RewardVideoStatus().TrimEnd()}
+        插屏广告情况: {AdsManager.Instance.InterstitialStatus().TrimEnd()}
+        versionName: {ZorvanNativeBridge.GetVersionName()}
+        versionCode: {ZorvanNativeBridge.GetVersionCode()}
+        """;
+
+    /// <summary>Writes below each card which row its order was made from, and of which kind it is.</summary>
+    static void LabelOrders()
+    {
+        if (MergeTaskTipsController.Instance is not { Object.IsActive: true } table)
+            return;
+        var size = ImGui.GetIO().DisplaySize;
+        var scale = Math.Min(size.X / Layout.Width, size.Y / Layout.Height);
+        foreach (var order in TaskModuleManager.Instance.CurTaskList)
+            if (table.GetTaskItem(order.Id) is { } card)
+            {
+                var place = (Interface.ToScreen(card.Object.Position) - Layout.Size / 2) * new Vector2(scale, -scale) + size / 2;
+                Write($"order {order.Id}", place, new(0.5f, 0.5f), $"{order.OrgId} {(TaskModuleManager.TaskType)order.Type}\n{string.Join(' ', order.ItemIds)}");
+            }
+    }
+
+    static void Write(string name, Vector2 place, Vector2 pivot, string text)
+    {
+        ImGui.SetNextWindowPos(place, ImGuiCond.Always, pivot);
+        ImGui.SetNextWindowBgAlpha(0.6f);
+        ImGui.Begin(name, ImGuiWindowFlags.NoDecoration | ImGuiWindowFlags.AlwaysAutoResize | ImGuiWindowFlags.NoInputs | ImGuiWindowFlags.NoSavedSettings | ImGuiWindowFlags.NoFocusOnAppearing);
+        ImGui.TextUnformatted(text);
+        ImGui.End();
+    }
+}
