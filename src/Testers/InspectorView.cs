@@ -21,7 +21,7 @@ sealed class InspectorView
         Show("UIManager", UIManager.Instance);
         foreach (var root in StorageManager.Instance.Roots)
             Show(root.GetType().Name, root);
-        Show("Scene", Runtime.Current.Scene.Roots.ToArray());
+        Show("Scene", Runtime.Current.Scene.Roots.Index().ToDictionary(static root => $"{root.Item.Name} {root.Index}", static root => root.Item));
     }
 
     /// <summary>What one of them cannot show ends its own part of the tree, and nothing else.</summary>

@@ -23,7 +23,7 @@ public sealed partial class DebugOptions
     public int SetWeekChallengeCore { get => Ferry.WeeklyChallenge.CurCollectItemNum; set => Ferry.WeeklyChallenge.CurCollectItemNum = value; }
 
     [Option(TMatch, "加周挑战分数", Saves = true)]
-    public int AddWeekChallengeCore { get => 0; set => Ferry.WeeklyChallenge.CurCollectItemNum += value; }
+    public int AddWeekChallengeCore { get => 0; set => global::TMatch.WeeklyChallengeController.Instance.model.AddBottles(value); }
 
     [Option(TMatch, "重置", Saves = true)]
     public void ResetTMatch()

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using ImGuiNET;
 
 namespace DataInspector;
@@ -7,9 +6,6 @@ namespace DataInspector;
 public static class GUIContainerTools
 {
     const int LongestKey = 28, KeptOfKey = 12;
-
-    /// <summary>What was typed into the search box of a collection; it goes with the collection.</summary>
-    static readonly ConditionalWeakTable<object, StrongBox<string>> searches = [];
 
     /// <summary>Reads and writes a collection by its keys.</summary>
     public interface IDictParser
@@ -26,7 +22,7 @@ public static class GUIContainerTools
     /// <summary>Answers whether an entry was changed.</summary>
     public static bool EditDict(Inspector inspector, string path, object dict, IDictParser parser)
     {
-        var filter = parser.Size(dict) < inspector.options.showSearchAtSize ? "" : Search(dict);
+        var filter = parser.Size(dict) < inspector.options.showSearchAtSize ? "" : Search(inspector.searches, path);
         var keys = parser.Keys(inspector.options, dict).Where(key => filter == "" || $"{key}".Contains(filter, StringComparison.Ordinal)).ToArray();
         if (inspector.options.sortFields)
             keys = Sorted(keys);
@@ -48,14 +44,14 @@ public static class GUIContainerTools
         return line.Length < LongestKey ? line : $"{line[..KeptOfKey]}...{line[^KeptOfKey..]}";
     }
 
-    static string Search(object dict)
+    static string Search(Dictionary<string, string> searches, string path)
     {
-        var text = searches.GetValue(dict, static _ => new(""));
+        var text = searches.GetValueOrDefault(path, "");
         using var indent = GUITools.Indent();
         GUITools.LabelField("Search: ");
         ImGui.SetNextItemWidth(-60);
-        ImGui.InputText("##search", ref text.Value, 100);
-        return text.Value!;
+        ImGui.InputText("##search", ref text, 100);
+        return searches[path] = text;
     }
 
     static object[] Sorted(object[] keys)

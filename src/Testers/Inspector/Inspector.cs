@@ -18,6 +18,9 @@ public sealed class Inspector
     public readonly Dictionary<string, bool> isFoldout = [];
     public readonly Options options = new();
 
+    /// <summary>What was typed into the search boxes of collections, by their paths.</summary>
+    internal readonly Dictionary<string, string> searches = [];
+
     public Inspector()
     {
         SetVisualizer(typeof(Type), new StaticVisualizer());
