@@ -50,6 +50,8 @@ public static class UINameConst
     public const string UILogin = "Home/UILogin";
     public const string UIMainGroup = "Home/UIMainGroup";
     public const string UIMainHome = "Home/UIHomeMain";
+    public const string CommonHint = "Common/CommonHint";
+    public const string UIPublicTextFly = "Common/UIPublicTextFly";
     public const string UIMainRewardItem = "Home/UIMainRewardItem";
     public const string UIMasterCard = "Home/UIMasterCard";
     public const string UIMsgBox = "Common/UIPopupMsgBox";

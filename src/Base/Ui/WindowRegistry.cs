@@ -45,6 +45,8 @@ public static class WindowRegistry
         [UILoadingTransition] = new(Normal),
         [UILogin] = new(Normal),
         [UIMainRewardItem] = new(Normal),
+        [CommonHint] = new(Tips),
+        [UIPublicTextFly] = new(Tips),
         [UIMsgBox] = new(Normal),
         [UIPigBoxHelp] = new(Normal),
         [UIPopupActivityUnCollectReward] = new(Normal),

@@ -39,6 +39,7 @@ sealed class TextPage : GalleryPage
         ShowParagraphs(root);
         ShowFitting(root);
         ShowBackgrounds(root);
+        Put(root, "Round and round", 300, 350, 300, 60, 22).Object.Add<CircleText>().radius = 56;
     }
 
     static void ShowSizes(SceneObject root)

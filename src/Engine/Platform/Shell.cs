@@ -27,6 +27,12 @@ public class Shell
         return true;
     }
 
+    /// <summary>The size that the game asked to be drawn in; null for the screen's own.</summary>
+    public (int Width, int Height)? Resolution { get; private set; }
+
+    /// <summary>Draws fewer points, where the system lets a game choose that. A window on a computer keeps its own.</summary>
+    public virtual void SetResolution(int width, int height) => Resolution = (width, height);
+
     /// <summary>Lets the player pass a file on, with some words if the system asks for them. A computer shows it in its folder.</summary>
     public virtual void Share(string file, string title, string subject, string text)
     {

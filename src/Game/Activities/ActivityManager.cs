@@ -1,5 +1,5 @@
 /// <summary>Asks the server which events run, and hands each to its model.</summary>
-public class ActivityManager : Manager<ActivityManager>
+public partial class ActivityManager : Manager<ActivityManager>
 {
     const double SecondsBetweenAnswers = 300;
     const float SecondsBetweenLooks = 60;
@@ -24,6 +24,7 @@ public class ActivityManager : Manager<ActivityManager>
         {
             nextRequest = Time.RealSeconds + SecondsBetweenAnswers;
             ParseActivityServerData(answer);
+            Keep(answer);
         }, static (error, text, _) => DebugUtil.Log("No events from the server: {0} {1}", error, text));
     }
 

@@ -11,4 +11,11 @@ public sealed class QualityTests
     [InlineData(true, 0, QualityMgr.QualityLevel.High)]
     public void Phones_are_judged_by_their_memory(bool isPhone, int megabytes, QualityMgr.QualityLevel level) =>
         Assert.Equal(level, QualityMgr.LevelOf(isPhone, megabytes));
+
+    [Theory]
+    [InlineData(2400, 1080, 1194, 538)]
+    [InlineData(1080, 2400, 957, 2124)]
+    [InlineData(900, 2000, 0, 0)]
+    public void A_weak_phone_draws_fewer_points_in_the_shape_of_its_screen(int width, int height, int drawnWidth, int drawnHeight) =>
+        Assert.Equal((drawnWidth, drawnHeight), QualityMgr.ReducedSize(width, height) ?? (0, 0));
 }

@@ -47,6 +47,25 @@ public sealed class PluginTests : RuntimeTest
     }
 
     [Fact]
+    public void Products_come_through_as_five_texts_each()
+    {
+        var honey = new ProductInfo { productId = "honey", price = 199 };
+        string[] texts = [.. honey.Encode(), .. honey.Encode(), "rest"];
+        Assert.Equal(["honey", "honey"], ProductInfo.DecodeMany(texts, 0).Select(static product => product.productId));
+        Assert.Equal((199, "", null), (ProductInfo.Decode(texts, 5)!.price, ProductInfo.Decode(texts, 5)!.title, ProductInfo.Decode(texts, 7)));
+    }
+
+    [Fact]
+    public void A_wall_of_offers_that_nobody_has_says_so_at_once()
+    {
+        Start(Settings);
+        var answers = new List<bool>();
+        Assert.False(AdsManager.Instance.ShowOfferwall("MAX", 100, answers.Add, null));
+        Assert.False(AdsManager.Instance.ShowOfferwall("nobody", 100, answers.Add, null));
+        Assert.Equal([false, false], answers);
+    }
+
+    [Fact]
     public void An_interstitial_is_loaded_when_somebody_wants_one_and_ends_in_one_answer()
     {
         Start(Settings);

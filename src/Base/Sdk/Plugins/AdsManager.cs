@@ -69,11 +69,22 @@ public sealed class AdsManager
     /// <summary>No provider has an offer wall: whoever asks for one hears so at once.</summary>
     public bool ShowOfferwall(string providerName, int wait_request_millisecond, Action<bool>? show_pre_callback, Action<bool>? show_post_callback)
     {
-        show_pre_callback?.Invoke(false);
-        return false;
+        if (!IsOfferwallReady(providerName))
+        {
+            show_pre_callback?.Invoke(false);
+            return false;
+        }
+        return m_PluginsMap[providerName].PlayAds(new()
+        {
+            m_Type = AD_Type.OfferWall,
+            show_pre_callback = show_pre_callback,
+            show_post_callback = show_post_callback,
+            m_wait_request_millisecond = wait_request_millisecond,
+        }, "");
     }
 
-    public bool IsOfferwallReady(string providerName) => false;
+    public bool IsOfferwallReady(string providerName) =>
+        APIManager.Instance.HasNetwork && m_PluginsMap.GetValueOrDefault(providerName)?.IsAdsReady(AD_Type.OfferWall) == true;
 
     /// <summary>What is loaded, a line an ad, for testers.</summary>
     public string InterstitialStatus() => StatusOf(m_InterstitialReady);

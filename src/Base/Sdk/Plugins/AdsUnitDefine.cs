@@ -14,4 +14,8 @@ public sealed class AdsUnitDefine
 
     /// <summary>Whether the player has earned the reward.</summary>
     public bool m_Need_Reward;
+
+    /// <summary>A wall of offers calls these before and after it shows, and comes within this time or not at all.</summary>
+    public Action<bool>? show_pre_callback, show_post_callback;
+    public int m_wait_request_millisecond;
 }

@@ -61,6 +61,8 @@ public sealed class SDK
                 adjustPlugin = new();
                 adjustPlugin.Initialize();
             });
+        if (Config.UsePlugin(Constants.APT))
+            new APTPlugin().Initialize();
         m_AdsDispather = new();
         Try("广告系统初始化失败 原因：", () =>
         {

@@ -7,6 +7,9 @@ public class QualityMgr : Component
 
     static readonly PerRuntime<QualityMgr> instance = new();
 
+    /// <summary>What the two lowest levels draw, wider or higher as the screen is.</summary>
+    const int LowWidth = 956, LowHeight = 538;
+
     QualityLevel level = QualityLevel.Medium;
 
     /// <summary>Medium until the game has started.</summary>
@@ -22,6 +25,16 @@ public class QualityMgr : Component
         _ => QualityLevel.High,
     };
 
+    /// <summary>The size in which a weak device draws a screen; null for a screen that is no larger.</summary>
+    public static (int Width, int Height)? ReducedSize(int screenWidth, int screenHeight)
+    {
+        var shape = (double)screenWidth / screenHeight;
+        var isWide = (double)LowWidth / LowHeight < shape;
+        var (width, height) = isWide ? ((int)(shape * LowHeight), LowHeight) : (LowWidth, (int)(LowWidth / shape));
+        // Some devices ignore a size that they had before.
+        return width < screenWidth ? (width ^ 1, height) : null;
+    }
+
     protected override void Created()
     {
         instance.Existing = this;
@@ -29,5 +42,7 @@ public class QualityMgr : Component
         // A strong machine takes them too where its screen shows no more.
         if (level < QualityLevel.Medium)
             ResourcesManager.Instance.useSdAtlas = true;
+        if (level <= QualityLevel.Low && ReducedSize(Runtime.Current.Device.ScreenWidth, Runtime.Current.Device.ScreenHeight) is { } size)
+            Runtime.Current.Shell.SetResolution(size.Width, size.Height);
     }
 }

@@ -27,7 +27,17 @@ public class UIAreaLoadingComponent : FollowTargetBase
         if (APIManager.Instance.HasNetwork)
             StartRoutine(Download());
         else
-            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_DownloadFailed_text", HasCloseButton = false });
+            TellOffline();
+    }
+
+    protected virtual void TellOffline() => CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_DownloadFailed_text", HasCloseButton = false });
+
+    /// <summary>Shows the area with all that has come.</summary>
+    protected virtual void RefreshAreaMask()
+    {
+        DecoManager.Instance.FindArea(AreaId)?.SetResReady();
+        DynamicMapManager.Instance.ForceLoadCurrentChunk();
+        EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(true, IsRefresh: true));
     }
 
     IEnumerator Download()
@@ -47,9 +57,7 @@ public class UIAreaLoadingComponent : FollowTargetBase
             yield break;
         }
         Object.ActiveSelf = false;
-        DecoManager.Instance.FindArea(AreaId)?.SetResReady();
-        DynamicMapManager.Instance.ForceLoadCurrentChunk();
-        EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(true, IsRefresh: true));
+        RefreshAreaMask();
     }
 
     void ShowProgress(bool isRunning) => (progress.Object.ActiveSelf, download.Object.ActiveSelf) = (isRunning, !isRunning);

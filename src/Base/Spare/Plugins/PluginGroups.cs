@@ -30,13 +30,29 @@ public sealed class GroupAdsProvider : GroupServiceProvider<IAdsProvider>
 {
     public bool PlayAds(AdsUnitDefine param) => m_AllService.Exists(service => service.PlayAds(param, ""));
     public bool IsAdsReady(AdsUnitDefine adsUnit) => m_AllService.Exists(service => service.IsAdsReady(adsUnit.m_Type));
+    public void PreloadAds(PreloadAdsParam preParams) => m_AllService.ForEach(service => service.HandleLoad(preParams.m_Type));
 }
 
 /// <summary>Tells all of them of an event.</summary>
 public sealed class GroupDataStatProvider : GroupServiceProvider<IDataStatProvider>
 {
     public void TrackEvent(string eventId, long secondsInUTC, string infomation) => m_AllService.ForEach(service => service.TrackEvent(eventId, secondsInUTC, infomation));
-    public void TrackLogin(string userId, long secondsInUTC) => TrackEvent(Constants.kEventTypeLogin, secondsInUTC, Json.Write(new { userId }));
+    public void TrackLogin(DataStatLogin login, long secondsInUTC) => TrackEvent(Constants.kEventTypeLogin, secondsInUTC, Json.Write(login));
+    public void TrackPurchase(DataStatPurchase purchase, long secondsInUTC) => TrackEvent("inAppPurchase", secondsInUTC, Json.Write(purchase));
     public void TrackLaunch(long secondsInUTC) => TrackEvent(Constants.kEventTypeLaunch, secondsInUTC, "");
     public string GetTrackeeID() => m_AllService.Select(service => service.GetTrackeeID()).FirstOrDefault(id => id != "") ?? "";
+}
+
+/// <summary>A plug-in that takes logs and reports of errors.</summary>
+public abstract class ILogProvider : IServiceProvider
+{
+    public abstract void SendLog(string logFilePath);
+    public abstract void SendErrorReport(PARAMErrorReport report);
+}
+
+/// <summary>Sends to all of them.</summary>
+public sealed class GroupLogProvider : GroupServiceProvider<ILogProvider>
+{
+    public void SendLog(string logFilePath) => m_AllService.ForEach(service => service.SendLog(logFilePath));
+    public void SendErrorReport(PARAMErrorReport report) => m_AllService.ForEach(service => service.SendErrorReport(report));
 }

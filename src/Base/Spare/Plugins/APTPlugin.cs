@@ -1,0 +1,15 @@
+namespace Prexel;
+
+/// <summary>Would tell a phone's maker how fast the game runs. A computer has nobody who asks.</summary>
+public sealed class APTPlugin : IServiceProvider
+{
+    bool init;
+
+    public void Initialize()
+    {
+        if (init)
+            return;
+        init = true;
+        DebugUtil.Log("[APTPlugin] nobody asks for frame times on this device.");
+    }
+}

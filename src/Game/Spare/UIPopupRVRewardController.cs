@@ -1,0 +1,56 @@
+/// <summary>Presents on a row, one for each film of the day. It never comes up by itself.</summary>
+public class UIPopupRVRewardController : UIWindowController, ISampled
+{
+    const string coolTimeKey = "RvRewardCookTimeKey";
+    const int Slots = 3;
+
+    /// <summary>How far the player is. Another day begins anew.</summary>
+    public static int RvRewardId
+    {
+        get => CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, coolTimeKey) ? Home.RvRewardId : Home.RvRewardId = 0;
+        set
+        {
+            Home.RvRewardId = value;
+            CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, coolTimeKey, CommonUtils.GetTimeStamp());
+        }
+    }
+
+    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+
+    protected override void PrivateAwake()
+    {
+        ShowSlots();
+        this.PayWithFilms(GetItem("Root/ButtonRv")!, ADConstDefine.RV_BALLOON, () =>
+        {
+            RvRewardId = Math.Min(Slots, RvRewardId + 1);
+            ShowSlots();
+        });
+    }
+
+    void ShowSlots()
+    {
+        var present = AdConfigHandle.Instance.GetBonus(ADConstDefine.RV_BALLOON, isUpdateIndex: false) is [var first, ..] ? first : new(102, 1);
+        GetItem("Root/RewardGroup")!.ShowRows([.. Enumerable.Range(0, Slots)], (cell, index) =>
+        {
+            WareCell.Show(cell, present.id, present.count);
+            cell.GetOrAdd<UIPopupRVRewardItem>().UpdateProgress(index, RvRewardId);
+        });
+    }
+
+    public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupRVReward);
+}
+
+/// <summary>A present on the row: passed, next, or still ahead.</summary>
+public class UIPopupRVRewardItem : Component
+{
+    public enum RewardType { None, Normal, Finish, Lock }
+
+    public RewardType rewardType { get; private set; }
+
+    public void UpdateProgress(int getIndex, int progress)
+    {
+        rewardType = getIndex == progress ? RewardType.Normal : getIndex > progress ? RewardType.Lock : RewardType.Finish;
+        Object.Find("UIBgFinish")!.ActiveSelf = rewardType == RewardType.Finish;
+        Object.Find("UIBgLock")!.ActiveSelf = rewardType == RewardType.Lock;
+    }
+}
