@@ -35,6 +35,7 @@ public sealed class UITMatchLevelPrepareView : UIPopup
         CloseButton.Clicked += static () => UIViewSystem.Instance.Close<UITMatchLevelPrepareView>();
         AddChildView<UITMatchLevelPrepareGlodenHatterView>(GetItem("Root/Root2")!);
         AddChildView<UITMatchLevelPrepareWeeklyChallengeView>(GetItem("Root/UIEntrance1")!);
+        CloseGaps(GetItem("Root/Root2")!, GetItem("Root/UIEntrance1")!);
         TMatchModel.Instance.TryGuideBeforeLevel();
     }
 
@@ -42,6 +43,18 @@ public sealed class UITMatchLevelPrepareView : UIPopup
     {
         slots.Existing = null;
         base.OnViewDestroy();
+    }
+
+    /// <summary>Makes the window lower by what is not open yet, and lifts what lies below.</summary>
+    void CloseGaps(params ReadOnlySpan<SceneObject> parts)
+    {
+        var free = 0f;
+        foreach (var part in parts)
+            if (part.ActiveSelf)
+                part.Rect!.AnchoredPosition += new Vector2(0, free);
+            else
+                free += part.Rect!.Height;
+        GetItem("Root")!.Rect!.Height -= free;
     }
 
     void ShowDifficulty(int difficulty)
