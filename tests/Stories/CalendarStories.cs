@@ -15,6 +15,9 @@ public class CalendarStories
     /// <summary>What asks for money.</summary>
     static readonly string[] offers = ["UIPopupIcebreakingPack", "UIPopupIcebreakingPackLow", "UIMasterCard", "UIPopupPigBox", "UIPopupPayRebateLocal", "UIDailyPack"];
 
+    /// <summary>What the player reaches by answering another window.</summary>
+    static readonly string[] ledTo = ["UIClimbTreeMain", "UIGarageCleanupMain"];
+
     [Fact]
     public void For_two_days_there_are_only_presents_then_one_new_thing_follows_the_other()
     {
@@ -85,6 +88,8 @@ public class CalendarStories
             var name = window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..];
             if (game.CanTouch("UIPopupReward/Root/getRward"))
                 game.Press("UIPopupReward/Root/getRward");
+            else if (ledTo.Contains(name))
+                game.PressBack();
             else if (name != "UIPopupReward" && !seen.Contains(name))
             {
                 seen.Add(name);

@@ -8,7 +8,7 @@ using static UnlockManager;
 public static partial class BackHomeControl
 {
     const int MostAtHome = 2;
-    const int MostAtFirst = 2;
+    const int MostAtFirst = 3;
     const int MostElsewhere = 1;
 
     /// <summary>The place of the seal, and that of the dolphin.</summary>

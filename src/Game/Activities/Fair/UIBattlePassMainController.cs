@@ -30,11 +30,14 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
         var coolings = CoolingTimeManager.Instance;
         if (!Model.IsOpened() || coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, CoolingKey) || UIManager.Instance.GetOpenedWindowByPath(window) != null)
             return false;
-        coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, CoolingKey, CommonUtils.GetTimeStamp());
+        WaitForTomorrow();
         Model.RecordShowStart();
         UIManager.Instance.OpenHomeWindow(window);
         return true;
     }
+
+    /// <summary>Does not come up by itself any more today.</summary>
+    internal static void WaitForTomorrow() => CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, CoolingKey, CommonUtils.GetTimeStamp());
 
     /// <summary>The level that opens the fair leads there.</summary>
     public static bool CanShowUILevelUp() =>
