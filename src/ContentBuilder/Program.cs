@@ -42,11 +42,7 @@ if (!watches)
 var succeeded = Build();
 var built = Path.Combine(folder, "build", "content");
 if (succeeded && days != null)
-{
-    var library = new AssetLibrary();
-    BuiltContent.AddTo(library, built);
-    BalanceReport.Write(library, int.Parse(days), Console.Out);
-}
+    BalanceReport.Write(built, int.Parse(days), Console.Out);
 if (succeeded && runs != null)
     FerryReport.Write(built, int.Parse(runs), Console.Out);
 if (watches)

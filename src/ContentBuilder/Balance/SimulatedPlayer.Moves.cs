@@ -10,7 +10,17 @@ public sealed partial class SimulatedPlayer
     /// <summary>New things need some room.</summary>
     const int LeastRoom = 3;
 
-    double? Move() => Serve() ?? Tidy() ?? Mend() ?? TakeReward() ?? Merge() ?? Use() ?? OpenBox() ?? Tap() ?? MakeRoom();
+    /// <summary>So many cells somebody likes to have free, and what is worth no more than this is soon made again.</summary>
+    const int Comfort = 8, Crumb = 4;
+
+    /// <summary>So often somebody taps a tool that he has just got, to see what it gives.</summary>
+    const int Curiosity = 5;
+
+    /// <summary>Who has waited for so many days comes first. A great wish lies beside the others, and may take longer.</summary>
+    const double Patience = 1.5, PatienceForWishes = 10;
+    const int Wish = 5;
+
+    double? Move() => Serve() ?? PutHome() ?? Mend() ?? TakeReward() ?? Unpack() ?? Merge() ?? Use() ?? OpenBox() ?? Tidy() ?? Tap() ?? MakeRoom() ?? Refill();
 
     double? Serve()
     {
@@ -19,6 +29,7 @@ public sealed partial class SimulatedPlayer
             if (Orders.FillOrder(order) == null)
                 continue;
             served++;
+            given.UnionWith(order.ItemIds);
             LookAtOrders();
             return 4;
         }
@@ -26,7 +37,7 @@ public sealed partial class SimulatedPlayer
     }
 
     /// <summary>Puts things into the garage that no order asks for.</summary>
-    double? Tidy()
+    double? PutHome()
     {
         if (!GarageCleanupModel.Instance.Record.IsShowStart || !GarageCleanupModel.Instance.IsOpened())
             return null;
@@ -51,6 +62,11 @@ public sealed partial class SimulatedPlayer
         node.PayFirstLook();
         node.UnlockNextAfterFirstBuy();
         Places.Add(Played);
+        if (DecoWorld.WorldLib[1].IsFinish())
+            LastPlace = Math.Min(LastPlace, Day);
+        // Some places bring a neighbour with a great wish, or a present.
+        while (StoryMovieSubSystem.Instance.TriggerMissed())
+            StoryMovieSubSystem.Instance.Skip();
         while (ExperenceModel.Instance.IsCanLevelUp())
         {
             ExperenceModel.Instance.LevelUp();
@@ -94,6 +110,7 @@ public sealed partial class SimulatedPlayer
         Board.RemoveBoardItem(from.Index);
         Board.SetNewBoardItem(to.Index, old.next_level, (int)MergeItemStatus.open, RefreshItemSource.mergeOk, oldId: old.id);
         Board.SetOrginalStoreCount(old.next_level, to.Index, charges);
+        EventDispatcher.Instance.DispatchEvent(new ThingsMerged(old.next_level, old.id, to.Index));
         var (x, y) = (to.Index % MergeManager.BOARD_WIDTH, to.Index / MergeManager.BOARD_WIDTH);
         foreach (var (besideX, besideY) in (ReadOnlySpan<(int, int)>)[(x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1)])
             if (besideX is >= 0 and < MergeManager.BOARD_WIDTH && besideY is >= 0 and < MergeManager.BOARD_HEIGHT
@@ -142,17 +159,22 @@ public sealed partial class SimulatedPlayer
         return 2;
     }
 
-    /// <summary>Taps what hides things for an event, else what leads to the nearest order, or the best producer that can give something.</summary>
+    /// <summary>Taps what hides things for an event, empties a box, tries a tool that is new, or taps what leads to the nearest order, or else the best producer that can give something.</summary>
     double? Tap()
     {
         var ready = BoardSense.Ready();
         if (ready.Count == 0 || Free == 0)
             return null;
-        var source = Overlooks() ? ready[chance.Next(ready.Count)] : ready.Find(static cell => IsForEvent(cell.Row)) is { Item: not null } hidden ? hidden : BoardSense.Source(ready) ?? default;
+        var source = Overlooks() ? ready[chance.Next(ready.Count)]
+            : ready.Find(static cell => IsForEvent(cell.Row)) is { Item: not null } hidden ? hidden
+            : ready.Find(cell => cell.Row.type == (int)MergeItemType.box || tapped.GetValueOrDefault(cell.Row.id) < Curiosity);
+        if (source.Item == null)
+            source = BoardSense.Source(ready, Late) ?? default;
         if (source.Item == null)
             source = ready[0];
         if (Board.ChooseOutput(source.Index) is not (> 0 and var output))
             return null;
+        tapped[source.Row.id] = tapped.GetValueOrDefault(source.Row.id) + 1;
         EnergyModel.Instance.CostEnergy(MergeManager.GetProductCost(source.Row), default);
         taps += MergeManager.GetProductCost(source.Row) > 0 ? 1 : 0;
         if (Board.GetLeftProductCount(source.Index) == 1)
@@ -170,24 +192,43 @@ public sealed partial class SimulatedPlayer
         return 1.2;
     }
 
-    /// <summary>With the board full, sells a thing that nobody asked for: a finished line first, else the cheapest.</summary>
-    double? MakeRoom()
+    /// <summary>Whoever sees the board fill up sells crumbs that lead to no order.</summary>
+    double? Tidy() => Free < Comfort ? PutAway(static (cell, isOfUse) => !isOfUse && cell.Row.price <= Crumb) : null;
+
+    /// <summary>With the board full, even what leads to a far order has to go.</summary>
+    double? MakeRoom() => Free == 0 ? PutAway(static (_, _) => true) : null;
+
+    /// <summary>Puts something into the bag, or else sells it: what leads to no order before what leads to the farthest, and the cheapest of that.</summary>
+    /// <param name="may">Hears of each thing whether it leads to an order.</param>
+    double? PutAway(Func<BoardSense.Cell, bool, bool> may)
     {
-        if (Free > 0)
-            return null;
         var asked = BoardSense.Asked();
-        var spare = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open).Where(cell => Board.IsCanSold(cell.Row.id) && !asked.ContainsKey(cell.Row.id) && !Rules.IsCanProductItem(cell.Row))
-            .OrderBy(static cell => (cell.Row.next_level > 0, cell.Row.price)).FirstOrDefault();
+        var highest = asked.Keys.Select(static id => Tables.GetItemConfig(id)!).GroupBy(static row => row.in_line).ToDictionary(static line => line.Key, static line => line.Max(static row => row.level));
+        var wanted = BoardSense.Wanted(Late).ToList();
+        var spare = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open)
+            .Where(cell => Board.IsCanSold(cell.Row.id) && !Rules.IsCanProductItem(cell.Row) && !asked.ContainsKey(cell.Row.id) && may(cell, IsOfUse(cell)))
+            .OrderByDescending(cell => IsOfUse(cell) ? wanted.IndexOf(cell.Row.in_line) : int.MaxValue)
+            .ThenBy(static cell => (cell.Row.next_level > 0, cell.Row.price)).FirstOrDefault();
         if (spare.Item == null)
             return null;
-        Board.RemoveBoardItem(spare.Index);
+        Board.RemoveBoardItem(spare.Index, out var item);
+        if (!Board.IsBagFull() && spare.Row.price > Crumb)
+        {
+            Board.AddBagItem(item);
+            return 2;
+        }
         if (spare.Row.sold_gold > 0)
             UserData.Instance.AddRes((int)UserData.ResourceId.Coin, spare.Row.sold_gold, default);
         thrown++;
         return 2;
+
+        bool IsOfUse(BoardSense.Cell cell) => cell.Row.level <= highest.GetValueOrDefault(cell.Row.in_line);
     }
 
     bool Overlooks() => chance.NextDouble() < kind.Missed;
+
+    /// <summary>The days for which an order has waited too long.</summary>
+    double Late(StorageTaskItem order) => Math.Max(0, DaysOf(order) - (order.Type == Wish ? PatienceForWishes : Patience));
 
     static bool IsForEvent(TableMergeItem producer) => producer.output.Any(static id => BoardThings.Instance.Of(Tables.GetItemConfig(id))?.CanUse() == true);
 }

@@ -5,7 +5,9 @@ namespace Willowmend.ContentBuilder.Balance;
 
 /// <summary>A day of a simulated player.</summary>
 /// <param name="Thrown">Things sold only to make room.</param>
-public sealed record DayEnd(int Taps, int Served, int Earned, int Thrown, int Free, int Places, int Level);
+/// <param name="Given">Which things the neighbours got.</param>
+/// <param name="Wait">Days for which the oldest order has waited.</param>
+public sealed record DayEnd(int Taps, int Served, int Earned, int Thrown, int Free, int Places, int Level, IReadOnlyCollection<int> Given, double Wait);
 
 /// <summary>
 /// Somebody who plays the game by its own rules and tables, only without its windows: serves the neighbours, mends the
@@ -24,6 +26,11 @@ public sealed partial class SimulatedPlayer : IDisposable
     readonly Random chance;
     readonly DateTimeOffset start;
     readonly HashSet<int> seen = [];
+
+    /// <summary>When each order came, and how often each tool was tapped.</summary>
+    readonly Dictionary<int, DateTimeOffset> since = [];
+    readonly Dictionary<int, int> tapped = [];
+    HashSet<int> given = [];
     int taps, served, earned, thrown;
     double waiting, hand = NewHand;
 
@@ -44,7 +51,10 @@ public sealed partial class SimulatedPlayer : IDisposable
     /// <summary>Minutes spent in the game.</summary>
     public double Played { get; private set; }
 
-    public int Day => (int)(runtime.Clocks.DeviceTime - start).TotalDays + 1;
+    public int Day => (int)(Now - start).TotalDays + 1;
+
+    /// <summary>The day on which the last place was mended; never for who is not there yet.</summary>
+    public double LastPlace { get; private set; } = double.PositiveInfinity;
 
     /// <summary>What each day brought, and how things stood at its end.</summary>
     public List<DayEnd> Days { get; } = [];
@@ -58,6 +68,8 @@ public sealed partial class SimulatedPlayer : IDisposable
 
     /// <summary>The minute in which the energy was gone for the first time, and nothing was left to do without.</summary>
     public double FirstRest { get; private set; } = double.PositiveInfinity;
+
+    DateTimeOffset Now => runtime.Clocks.DeviceTime;
 
     static int Coins => UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
     static int Energy => EnergyModel.Instance.EnergyNumber();
@@ -86,11 +98,13 @@ public sealed partial class SimulatedPlayer : IDisposable
         served = 0;
         earned = 0;
         thrown = 0;
+        given = [];
         for (var visit = 1; visit <= kind.Visits; visit++)
         {
+            TakePresents();
             Play(kind.Minutes);
             if (visit == kind.Visits)
-                Days.Add(new(taps, served, earned, thrown, Free, Places.Count, ExperenceModel.Instance.GetLevel()));
+                Days.Add(new(taps, served, earned, thrown, Free, Places.Count, ExperenceModel.Instance.GetLevel(), given, Orders.CurTaskList.Select(DaysOf).DefaultIfEmpty().Max()));
             Away((visit < kind.Visits ? Pause : Night) + kind.Minutes);
         }
     }
@@ -128,6 +142,13 @@ public sealed partial class SimulatedPlayer : IDisposable
         runtime.Frame(minutes * 60);
         // What came by itself, such as an order of another day, is there when the player comes back.
         Orders.InvokeUpdate();
+    }
+
+    /// <summary>How long an order has waited.</summary>
+    double DaysOf(StorageTaskItem order)
+    {
+        since.TryAdd(order.Id, Now);
+        return (Now - since[order.Id]).TotalDays;
     }
 
     /// <summary>Sees whether all that the orders ask for can be made.</summary>

@@ -38,11 +38,13 @@ public static class BoardSense
     }
 
     /// <summary>The lines of what is missing, those of the order that is nearest first, and then what makes them.</summary>
-    public static IEnumerable<int> Wanted()
+    /// <param name="urgency">How much an order matters more than the others; the most urgent comes before the nearest.</param>
+    public static IEnumerable<int> Wanted(Func<StorageTaskItem, double>? urgency = null)
     {
         var have = Board.GetMergeItemCounts();
-        int[] lines = [.. Orders.CurTaskList.Select(order => order.ItemIds.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!).ToList())
-            .OrderBy(static missing => missing.Sum(static row => row.price)).SelectMany(static missing => missing)
+        int[] lines = [.. Orders.CurTaskList
+            .Select(order => (Urgency: urgency?.Invoke(order), Missing: order.ItemIds.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!).ToList()))
+            .OrderByDescending(static order => order.Urgency).ThenBy(static order => order.Missing.Sum(static row => row.price)).SelectMany(static order => order.Missing)
             .Concat(MissingInGarage().Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Select(static row => row.in_line).Distinct()];
         return [.. lines, .. lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct()];
     }
@@ -64,6 +66,6 @@ public static class BoardSense
         [.. Cells(static item => item.State == (int)MergeItemStatus.open).Where(static cell => CanGive(cell)).OrderByDescending(static cell => cell.Row.level)];
 
     /// <summary>The one of them that leads to what is missing, by way of further producers too.</summary>
-    public static Cell? Source(List<Cell> ready) =>
-        Wanted().Select(line => ready.Find(cell => Gives(cell.Row, line))).Where(static cell => cell.Item != null).Select(static cell => (Cell?)cell).FirstOrDefault();
+    public static Cell? Source(List<Cell> ready, Func<StorageTaskItem, double>? urgency = null) =>
+        Wanted(urgency).Select(line => ready.Find(cell => Gives(cell.Row, line))).Where(static cell => cell.Item != null).Select(static cell => (Cell?)cell).FirstOrDefault();
 }
