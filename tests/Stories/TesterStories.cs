@@ -68,6 +68,19 @@ public sealed class TesterStories : IDisposable
     }
 
     [Fact]
+    public void The_automatic_player_mends_what_can_be_paid_and_goes_to_the_board()
+    {
+        UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 60, default);
+        var place = AutoRunTaskController.GetCanAffordNode()!;
+        story.Do(AutoRunTaskController.Instance.CheckCanBuyNode);
+        for (var passed = 0; passed < 300 && story.Scene != StatusType.Game; passed++)
+            story.Wait(1);
+        Assert.True(place.IsOwned);
+        Assert.Null(AutoRunTaskController.GetCanAffordNode());
+        Assert.Equal(StatusType.Game, story.Scene);
+    }
+
+    [Fact]
     public void Simulated_orders_are_written_down_and_leave_the_save_as_it_is()
     {
         var before = StorageManager.Instance.ToJson();

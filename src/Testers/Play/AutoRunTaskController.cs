@@ -10,6 +10,9 @@ public sealed class AutoRunTaskController : BoardBot<AutoRunTaskController>
     /// <summary>A place that the panel never offers is left alone after so many looks.</summary>
     const int MostLooks = 10;
 
+    readonly EventListeners events = new();
+    bool isMending, hasPanelGone;
+
     /// <summary>The first place that is open and that the player can pay.</summary>
     public static DecoNode? GetCanAffordNode() => DecoManager.Instance.CurrentWorld?.GetUnlockAndNotOwnedNodes().Values
         .SelectMany(static nodes => nodes).FirstOrDefault(static node => UserData.Instance.IsResource(node.Config.costId) && UserData.Instance.CanAford(node.Config.costId, node.Config.price));
@@ -17,44 +20,79 @@ public sealed class AutoRunTaskController : BoardBot<AutoRunTaskController>
     /// <summary>Buys one place after the other, then goes to the board.</summary>
     public async void CheckCanBuyNode()
     {
-        for (var looks = 0; looks < MostLooks && GetCanAffordNode() is { } node;)
-            looks = await CompletedNextDecorTask(node) ? 0 : looks + 1;
-        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+        if (isMending)
             return;
-        SceneFsm.mInstance.TransitionGame();
-        await Wait.Seconds(waitTime);
+        isMending = true;
+        try
+        {
+            for (var looks = 0; looks < MostLooks && GetCanAffordNode() is { } node;)
+                looks = await CompletedNextDecorTask(node) ? 0 : looks + 1;
+            if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
+                SceneFsm.mInstance.TransitionGame();
+            await Until(static () => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game);
+        }
+        catch (Exception error)
+        {
+            Log.Error("AutoMerge 未知错误", error);
+        }
+        finally
+        {
+            isMending = false;
+        }
     }
 
+    protected override void Created() => events.Add<NodeLeft>(_ => hasPanelGone = true);
+
+    protected override void Updated()
+    {
+        if (Enable && !isMending && SceneFsm.mInstance.GetCurrSceneType() is StatusType.Game or StatusType.Home && GetCanAffordNode() != null)
+            CheckCanBuyNode();
+        else if (!isMending)
+            base.Updated();
+    }
+
+    protected override void Destroyed() => events.Clear();
+
     /// <summary>Shows a place and buys it; false if it was not for sale yet.</summary>
-    static async Task<bool> CompletedNextDecorTask(DecoNode node)
+    async Task<bool> CompletedNextDecorTask(DecoNode node)
     {
         if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
             SceneFsm.mInstance.BackHome();
+        await Until(static () => SceneFsm.mInstance.IsHome);
         await Wait.Seconds(LookSeconds);
+        ReadOn();
         DecoManager.Instance.SelectNode(node);
         await Wait.Seconds(LookSeconds);
         if (MainDecorationController.mainController?.Object.GetBelow<DecoBuyNodeView>() is not { } view || view.DecoNode != node)
             return false;
-        var hidden = new TaskCompletionSource();
-        using var listening = new Listening(hidden.SetResult);
+        hasPanelGone = false;
         Say("开始买点");
         view.OnBuyNode();
-        await hidden.Task;
+        await Until(() => hasPanelGone);
         Say("买点结束回调");
         return true;
     }
 
-    /// <summary>Hears when the panel has gone, once.</summary>
-    sealed class Listening : IDisposable
+    /// <summary>Waits, and takes as read what comes up meanwhile.</summary>
+    static async Task Until(Func<bool> isSo)
     {
-        readonly EventListeners events = new();
-
-        public Listening(Action gone) => events.Add(EventEnum.HIDE_NODE_BUY, _ =>
+        while (!isSo())
         {
-            events.Clear();
-            gone();
-        });
-
-        public void Dispose() => events.Clear();
+            await Wait.Seconds(LookSeconds);
+            ReadOn();
+        }
     }
+
+    /// <summary>Ends a talk or a scene, closes a window, or keeps the look that is offered first.</summary>
+    static void ReadOn()
+    {
+        if (StorySubSystem.Instance.IsShowing)
+            StorySubSystem.Instance.ExitStory();
+        else if (!StoryMovieSubSystem.Instance.Skip() && !ClosePopUp() && MainDecorationController.mainController?.Object.GetBelow<DecoChoseNodeView>() is { } looks
+            && CanTouch(looks.Object.Find("SelectFurnituresGroup/SureSelectButton")!))
+            looks.OnClickOk();
+    }
+
+    static bool CanTouch(SceneObject button) =>
+        button.IsActive && Runtime.Current.Input.Switch.IsOn && Runtime.Current.Interface.ElementAt(Interface.ToScreen(button.Position))?.IsBelow(button) == true;
 }

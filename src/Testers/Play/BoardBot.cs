@@ -84,7 +84,7 @@ public abstract class BoardBot<T> : Manager<T> where T : BoardBot<T>, new()
     static bool CanGive(MergeBoard.Grid grid) => BoardSense.CanGive(new(grid.index, Model.GetBoardItem(grid.index)!, grid.board!.tableMergeItem!));
 
     /// <summary>Takes what a window over the board has to say as read.</summary>
-    static bool ClosePopUp() => UIManager.Instance.GetTopPopUp() is { IsLockSystemBack: false, IsClosing: false } window && window != Window && window.OnBack();
+    protected static bool ClosePopUp() => UIManager.Instance.GetTopPopUp() is { IsLockSystemBack: false, IsClosing: false } window && window != MergeMainController.Instance && window.OnBack();
 
     bool MoveForOrders()
     {

@@ -28,7 +28,7 @@ public sealed class AssetCheck : Manager<AssetCheck>
     IEnumerator Check()
     {
         var isAnswered = false;
-        yield return StartRoutine(VersionManager.Instance.LoadRemoteVersionFile(loaded => isAnswered = loaded));
+        yield return StartRoutine(VersionManager.Instance.LoadRemoteVersionFile(loaded => isAnswered = loaded && APIManager.Instance.HasNetwork));
         if (isAnswered)
             Note("init version done");
         else

@@ -37,7 +37,7 @@ public sealed class Option
 
     public void Press() => Unwrapped(() => method!.Invoke(owner, null));
 
-    /// <summary>All options of an object, category by category in the order in which these first appear.</summary>
+    /// <summary>All options of an object, by the names of their categories.</summary>
     public static IReadOnlyList<IGrouping<string, Option>> Of(object owner) =>
     [
         .. owner.GetType().GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)

@@ -4,7 +4,7 @@ using Willowmend.Desktop;
 
 namespace Willowmend.Testers;
 
-/// <summary>What testers have over the game: a tab at its upper edge, and behind it options, the log and the inspector.</summary>
+/// <summary>What testers have over the game: a tab at its upper edge, and all tools behind it.</summary>
 sealed class Console : IOverlay
 {
     readonly Canvas canvas;
@@ -13,6 +13,8 @@ sealed class Console : IOverlay
     readonly InspectorView inspector = new();
     readonly Overlays overlays = new();
     readonly AssetCheckView assets = new();
+    readonly PlayView play = new();
+    readonly CameraView camera = new();
     bool isOpen;
 
     public Console(Runtime runtime)
@@ -62,6 +64,8 @@ sealed class Console : IOverlay
         {
             Tab("Options", options.Draw);
             Tab("Log", log.Draw);
+            Tab("Play", play.Draw);
+            Tab("Camera", camera.Draw);
             Tab("Inspector", inspector.Draw);
             Tab("Overlays", overlays.DrawSwitches);
             Tab("Assets", assets.Draw);
