@@ -77,14 +77,20 @@ public sealed class LandingStories
     [Fact]
     public void The_shop_is_a_page_of_the_landing()
     {
-        using var game = Story.AtHome();
+        using var game = Story.AtHome(withServer: true);
+        game.Wait(1);
         game.ReachLanding();
         game.Press("UILobbyMain/UINavigationBar/Root/Shop");
         game.Wait(1);
-        Assert.True(game.CanTouch(game.See("UILobbyMain/ScrollView/Viewport/Root/UIShopMain/Goods/Viewport/Content")!.Children[0].Find("BuyButton")!));
+        game.Press(game.See("UILobbyMain/ScrollView/Viewport/Root/UIShopMain/Goods/Viewport/Content")!.Children[0].Find("BuyButton")!);
+        game.Press("UIPlayMoney/Root/PayButton");
+        game.WaitFor(() => game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText") == "800", "the coins");
+        game.Wait(2);
         game.Press("UILobbyMain/UINavigationBar/Root/Main");
         game.Wait(1);
         Assert.True(game.CanTouch(LevelButton));
+        game.PressBack();
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the question whether to leave");
     }
 
     [Fact]
@@ -129,6 +135,22 @@ public sealed class LandingStories
         game.Wait(2);
         Assert.Equal((4, 1, 0), (Save.WeeklyChallenge.CurWeekId, Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum));
         Assert.Equal("0/3", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
+    }
+
+    [Fact]
+    public void The_first_bottle_lies_in_sight_and_counts()
+    {
+        const int Lesson = 10122, Bottle = 1901;
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
+        Save.MainLevel = 11;
+        WeeklyChallengeController.Instance.Look();
+        OutsideGuide.DecoGuideManager.Instance.ClearGameGuide(Lesson);
+        game.BeginLevel(11);
+        Assert.Equal(Lesson, OutsideGuide.DecoGuideManager.Instance.CurrentGuideId);
+        game.Tap(Interface.ToScreen(TutorialMask.Middle(OutsideGuide.DecoGuideManager.Instance.FindUITarget(Lesson * 100 + 1)[0].Target!)));
+        game.WaitFor(() => TMatchSystem.LevelController.LevelData.tripleItems.GetValueOrDefault(Bottle) == 1, "the bottle");
+        Assert.True(OutsideGuide.DecoGuideManager.Instance.GetGuideState(Lesson));
     }
 
     [Fact]

@@ -18,8 +18,10 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
     int visit;
 
     static Preferences Preferences => Runtime.Current.Preferences;
+
     /// <summary>Nothing can be touched. A window that lies over the block waits for the player.</summary>
     static bool IsPlayerBlocked => UIManager.Instance.Top is NormalLayerBlock;
+
     static UILobbyView? Lobby => UIViewSystem.Instance.Get<UILobbyView>();
 
     /// <summary>Begins, and returns at once.</summary>
@@ -64,7 +66,13 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
             if (Lobby is not { } lobby)
                 return;
             inAnyTask = true;
-            inAnyTask = task(lobby) && inAnyTask;
+            // Whatever goes wrong here, the player is not locked out.
+            try { inAnyTask = task(lobby) && inAnyTask; }
+            catch (Exception error)
+            {
+                inAnyTask = false;
+                Log.Error("The landing leaves out what failed", error);
+            }
         }
     }
 
