@@ -93,7 +93,7 @@ public sealed class LongList : Component
         lanes = Math.Max(1, Lanes > 0 ? Lanes : layout is GridLayout grid ? grid.CountAlong(1 - Axis, count) : 1);
         foreach (var number in shown.Keys.Where(number => !Has(number)).ToList())
             TakeBack(number);
-        foreach (var (number, row) in shown)
+        foreach (var (number, row) in shown.ToList())
             fill(row, IndexOf(number));
         Estimate();
         Refresh();
@@ -160,7 +160,7 @@ public sealed class LongList : Component
     {
         if (fill == null || !Area.Content.Exists())
             return;
-        if (IsCircular && Count > 0 && MathF.Abs(Offset) > 2 * Round)
+        if (IsCircular && Round > 0 && MathF.Abs(Offset) > 2 * Round)
             GoRound((int)MathF.Floor(Offset / Round));
         for (var round = 0; round < MostRounds; round++)
         {
@@ -282,12 +282,14 @@ public sealed class LongList : Component
         (first, end) = (Math.Max(first, line), Math.Min(end, after));
         if (first >= end)
             (first, end) = (line, line);
-        var isChanged = false;
-        for (var at = StartOf(line); at < to && Has(line * lanes); line++)
+        var (isChanged, empty) = (false, 0);
+        // A circle of rows without any length would have no end.
+        for (var at = StartOf(line); at < to && Has(line * lanes) && empty < LineCount; line++)
         {
             (first, end) = (Math.Min(first, line), Math.Max(end, line + 1));
             isChanged |= ShowLine(line, at);
-            at += StepOf(Wrap(line));
+            var step = StepOf(Wrap(line));
+            (at, empty) = (at + step, step > 0 ? 0 : empty + 1);
         }
         return isChanged;
     }
@@ -347,7 +349,7 @@ public sealed class LongList : Component
     /// <summary>Sees to it that a thing has its row; true if it had none.</summary>
     bool Take(int number)
     {
-        if (shown.ContainsKey(number) || (RowOf?.Invoke(IndexOf(number)) ?? pool?.Take()) is not { } row)
+        if (shown.TryGetValue(number, out var there) && there.Exists() || (RowOf?.Invoke(IndexOf(number)) ?? pool?.Take()) is not { } row)
             return false;
         row.PutLast();
         for (var next = number + 1; next < end * lanes; next++)
@@ -374,8 +376,8 @@ public sealed class LongList : Component
             row.ActiveSelf = false;
     }
 
-    bool Has(int number) => IsCircular ? Count > 0 : number < Count;
-    int IndexOf(int number) => IsCircular ? Wrap(number, Count) : number;
+    bool Has(int number) => Count > 0 && IndexOf(number) < Count;
+    int IndexOf(int number) => IsCircular ? Wrap(number, LineCount * lanes) : number;
     int Wrap(int line) => IsCircular ? Wrap(line, LineCount) : line;
     static int Wrap(int number, int count) => (number % count + count) % count;
 
@@ -401,7 +403,7 @@ public sealed class LongList : Component
         var line = Math.Clamp((int)(index / lanes), 0, LineCount - 1);
         var at = StartOf(line) + LengthOf(line) * Math.Clamp(index / lanes - line, 0, 1) - ViewLength * align;
         if (IsCircular)
-            return at + MathF.Round((Offset - at) / Round) * Round;
+            return Round > 0 ? at + MathF.Round((Offset - at) / Round) * Round : at;
         return Area.End == ScrollEnd.Free ? at : Math.Clamp(at, 0, MathF.Max(0, Length - ViewLength));
     }
 }

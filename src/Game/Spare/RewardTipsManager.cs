@@ -38,8 +38,8 @@ public class PopRewardTips : Component
 {
     public void PlayAnim(int rewardID, int rewardCount, Action endCall)
     {
-        Object.Find("Reward/Image")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(rewardID, UserData.ResourceSubType.Reward);
-        Object.Find("Reward/Text")!.Get<Label>()!.Text = "+" + Utils.FormatCount(rewardCount);
+        Object.Find("Root/Reward/Image")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(rewardID, UserData.ResourceSubType.Reward);
+        Object.Find("Root/Reward/Text")!.Get<Label>()!.Text = "+" + Utils.FormatCount(rewardCount);
         StartRoutine(Steps());
 
         IEnumerator Steps()

@@ -95,6 +95,19 @@ public sealed class LongListTests : InterfaceTest
         Runtime.Frame();
         Assert.Equal("2:-30 3:70 4:170 0:270 1:370", Seen(list));
         Assert.InRange(list.Offset, 0, 500);
+
+        list.Lanes = 2;
+        list.Show(3, static (row, index) => { Name(row, index); row.Rect!.Width = 90; });
+        list.Offset = 0;
+        Runtime.Frame();
+        Assert.StartsWith("0:0 1:0 2:100 0:200 1:200 2:300", Seen(list), StringComparison.Ordinal);
+
+        // Rows without any length, and rows that somebody destroys.
+        list.Show(3, static (row, _) => row.Rect!.Height = 0);
+        list.Show(3, static (row, index) => { Name(row, index); row.Rect!.Height = 190; });
+        list.Find(2)!.DestroyNow();
+        Runtime.Frame();
+        Assert.NotNull(list.Find(2));
     }
 
     [Fact]

@@ -59,4 +59,40 @@ public sealed class MotionTests : RuntimeTest
             return farthest;
         }
     }
+
+    [Fact]
+    public void A_panel_closes_while_the_game_stands_still_and_is_ready_to_open_again()
+    {
+        var body = new SceneObject("body", new SceneObject("window")) { LocalScale = new(0.8f) };
+        Runtime.Clocks.Scale = 0;
+        var done = "";
+        UITweenHelper.PopupClose2(body, () => done += "closed ");
+        Wait(0.5);
+        Assert.Equal((false, new Vector3(0.8f)), (body.ActiveSelf, body.LocalScale));
+        UITweenHelper.PopupOpen(body, () => done += "open");
+        Assert.Equal(0, body.Parent!.Get<Group>()!.Alpha);
+        Wait(0.5);
+        Assert.Equal((1, Vector3.One, "closed open"), (body.Parent.Get<Group>()!.Alpha, body.LocalScale, done));
+    }
+
+    [Fact]
+    public void An_image_flies_in_an_arc_from_below()
+    {
+        var image = new SceneObject("image", Runtime.Interface.Root).Add<Image>();
+        var lowest = 0f;
+        UITweenHelper.DoLocalPathToTargetPos1(image.Object, new(100, 200, 0), Willowmend.Engine.Ease.Linear);
+        for (var frame = 0; frame < 70; frame++)
+        {
+            Runtime.Frame();
+            lowest = MathF.Min(lowest, image.Object.LocalPosition.Y);
+        }
+        Assert.Equal(new(100, 200, 0), image.Object.LocalPosition);
+        Assert.InRange(lowest, -112, -100);
+    }
+
+    void Wait(double seconds)
+    {
+        for (var frame = 0; frame < seconds * 60; frame++)
+            Runtime.Frame();
+    }
 }

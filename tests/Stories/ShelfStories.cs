@@ -1,0 +1,87 @@
+namespace Willowmend.Stories;
+
+/// <summary>What the game has ready and nobody calls yet, with the game's own content.</summary>
+public class ShelfStories
+{
+    [Fact]
+    public void Hints_come_and_go_by_themselves()
+    {
+        using var game = Story.AtHome();
+        for (var i = 0; i < 11; i++)
+            UIPublicTextFlyController.Popup($"message {i}");
+        game.Wait(0.3);
+        Assert.Equal("message 9", game.See("UIPublicTextFly")!.GetAllBelow<Label>()[^1].Text);
+        // Nothing below them is out of reach.
+        Assert.True(game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/Play"));
+        game.Wait(5);
+        Assert.Null(game.See("UIPublicTextFly"));
+
+        UIManager.Instance.OpenHomeWindow(UINameConst.CommonHint, "UI_board_full");
+        game.WaitFor(() => game.See("CommonHint") == null, "the hint to go");
+    }
+
+    [Fact]
+    public void Tips_give_what_they_show_once()
+    {
+        using var game = Story.AtHome();
+        var (coins, isOver) = (UserData.Instance.GetRes(102), false);
+        RewardTipsManager.Instance.ShowRewardTipsAndUpdateRes(default, [new(102, 5), new(101, 1), new(10201, 1)], new(ItemChangeReason.Debug), () => isOver = true);
+        Assert.Equal(coins + 5, UserData.Instance.GetRes(102));
+        game.Wait(1.3);
+        Assert.False(isOver);
+        game.Wait(0.3);
+        Assert.True(isOver);
+    }
+
+    [Fact]
+    public void Packs_are_sold_from_any_cell()
+    {
+        using var game = Story.AtHome(withServer: true);
+        var pack = new StorageDailyPackItem { Shopid = 3001, Discount = 30 };
+        pack.Id.Add(102);
+        pack.Count.Add(50);
+        DailyPackModel.Instance.packData.PackInfo.Add(pack);
+        var cell = ObjectPoolManager.Instance.Spawn(ObjectPoolName.ShopItemBundleNomalPath)!;
+        cell.SetParent(Runtime.Current.Interface.Root, Placing.Reset);
+        cell.Add<UIMaterialPackItem>().Init(pack, "UI_shop_breakfast_pack", "test");
+        game.Press(cell.Find("BuyButton")!);
+        game.Press("UIPlayMoney/Root/PayButton");
+        game.WaitFor(() => !cell.Find("BuyButton")!.Get<Button>()!.Interactable, "the pack to be sold");
+
+        var bundle = ResourcesManager.Instance.LoadResource<Template>(ObjectPoolName.ShopItemBundleNomalPath)!.Make(Runtime.Current.Interface.Root).Add<UIStoreBundleItem>();
+        bundle.Init(GlobalConfigManager.Instance.GetTableShopByID(5001), "test");
+        Assert.NotEqual("", bundle.Object.Find("BuyButton/Text")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_last_list_of_events_is_kept_and_a_damaged_one_forgotten()
+    {
+        const string Key = "ACTIVITY_DATA_CACHE";
+        using var game = Story.AtHome(withServer: true);
+        var kept = Runtime.Current.Preferences;
+        game.WaitFor(() => kept.Has(Key), "the list");
+        ActivityManager.Instance.LoadFromCache();
+        Assert.True(kept.Has(Key));
+        kept.Set(Key, "b2xk");
+        ActivityManager.Instance.LoadFromCache();
+        Assert.Equal((false, 1), (kept.Has(Key), game.Complaints.Count));
+        game.ForgetComplaints();
+
+        Story.Save<StorageHome>().Level = 10;
+        Assert.True(ActivityManager.CheckOpenType([1, 2, 5], [10, 99, 20]));
+        Assert.False(ActivityManager.CheckOpenType([1, 5], [10, 9]));
+    }
+
+    [Fact]
+    public void An_arrow_points_at_a_button_from_its_side()
+    {
+        using var game = Story.AtHome();
+        var play = game.See("UIHomeMain/Root/BottomGroup/Middle/Play")!;
+        var arrow = new SceneObject("pointer", Runtime.Current.Interface.Root).Add<Arrow>();
+        arrow.SetTarget(play.Rect!, Arrow.DOWN, 1);
+        var pointer = arrow.Object.Children[0];
+        Assert.Equal((0, 2), (MathF.Round(pointer.Position.X - play.Position.X, 2), MathF.Round(pointer.Position.Y - play.PointToWorld(new(play.Rect!.Local.Centre, 0)).Y, 2)));
+        game.Wait(0.5);
+        Assert.Equal(2.5f, pointer.Position.Y - play.PointToWorld(new(play.Rect.Local.Centre, 0)).Y, 0.1f);
+    }
+}
