@@ -15,6 +15,7 @@ public sealed class UILobbyNavigationBarView : UIView
     readonly EventListeners events = new(EventDispatcher.Instance);
     [ComponentBinder("Root")] SceneObject root = null!;
     [ComponentBinder("BGSelect")] SceneObject BGSelect = null!;
+    [ComponentBinder("Root/Team/Tag")] SceneObject teamRedTag = null!;
     SceneObject offsetRoot = null!;
 
     /// <summary>The pages from left to right, named as their buttons are.</summary>
@@ -46,6 +47,7 @@ public sealed class UILobbyNavigationBarView : UIView
         EventDispatcher.Instance.DispatchEvent(new LobbyNavigationActiveTypeEvent(lastNavigationIndex));
         events.Add<LobbyMainShowStateEvent>(shown => Object.MoveAnchoredTo(Object.Rect!.AnchoredPosition with { Y = shown.enable ? 0 : Away }, LeaveSeconds));
         events.Add<JumpToLobbyNavigationTypeEvent>(jump => NavigationBarOnClick(jump.page, isClicked: false));
+        events.Add<RedPointEvent>(ShowNews);
     }
 
     protected override void OnViewDestroy()
@@ -74,6 +76,15 @@ public sealed class UILobbyNavigationBarView : UIView
         }
         Move(BGSelect, PlaceOf(uiType, uiType).X);
         EventDispatcher.Instance.DispatchEvent(new LobbyNavigationActiveTypeEvent(uiType));
+    }
+
+    void ShowNews(RedPointEvent news)
+    {
+        if (news.Index != (int)UIType.Team)
+            return;
+        teamRedTag.ActiveSelf = news.Value != 0;
+        teamRedTag.Find("NumberText")!.Get<Label>()!.Text = news.Value > 0 ? $"{news.Value}" : "";
+        teamRedTag.Find("Tips")!.ActiveSelf = news.Value < 0;
     }
 
     SceneObject ButtonOf(UIType type) => root.Find($"{type}")!;
