@@ -68,8 +68,11 @@ sealed class GameWindow : IDisposable
     static bool IsOutOfSight => Raylib.IsWindowMinimized() || Raylib.GetRenderWidth() <= 0 || Raylib.GetRenderHeight() <= 0;
 
     /// <summary>Loads what a window on this screen can show: the content in half size where pixels are large, and sent to the card before it is seen.</summary>
-    public void AddContent(AssetLibrary assets)
+    public void AddContent(Runtime runtime)
     {
+        // Whoever reads pictures back may do so before the first frame.
+        runtime.Stage.Painter = Painter;
+        var assets = runtime.Assets;
         BuiltContent.AddTo(assets);
         assets.TakesHalfSize = Enumerable.Range(0, Raylib.GetMonitorCount()).All(monitor => PixelsDown(monitor) <= Layout.Height * MostForHalfSize);
         assets.TextureWanted = upcoming.Add;
@@ -101,7 +104,6 @@ sealed class GameWindow : IDisposable
     /// </summary>
     public bool Play(Runtime runtime)
     {
-        runtime.Stage.Painter = Painter;
         if (isEnding || Raylib.WindowShouldClose())
             runtime.Quit();
         if (Doorbell?.HasRung(out var link) == true)

@@ -12,7 +12,7 @@ static class Regret
         {
             using var window = new GameWindow(isHidden: false);
             using var runtime = new Runtime { Shell = new DesktopShell() };
-            window.AddContent(runtime.Assets);
+            window.AddContent(runtime);
             runtime.Device = Machine.Read(runtime.Device);
             runtime.Device.Network = NetworkState.None;
             Features.RegisterComponents();

@@ -77,7 +77,7 @@ static class Start
         if (options.Screens is { } folder)
             return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
         using var runtime = new Runtime(data) { Shell = new DesktopShell { StartLink = options.Link } };
-        window.AddContent(runtime.Assets);
+        window.AddContent(runtime);
         using var speaker = Speaker.Open();
         runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
         runtime.Device = Machine.Read(runtime.Device);
