@@ -103,8 +103,13 @@ sealed class Trip
     void EnterLevel()
     {
         const int Level = 60;
-        StorageManager.Instance.GetStorage<StorageTMatch>().MainLevel = Level;
-        TMatch.TMatchModel.HideVillage();
+        var save = StorageManager.Instance.GetStorage<StorageTMatch>();
+        (save.MainLevel, save.IsUnlock) = (Level, true);
+        OutsideGuide.DecoGuideManager.Instance.OpenGuide = false;
+        TMatch.TMatchModel.Instance.Enter();
+        WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.TripleMatchEntry, "the landing");
+        hand.Wait(2);
+        // By itself, for news may lie over the landing's button.
         TMatch.UIViewSystem.Instance.Open<TMatch.UITMatchLevelPrepareView>();
         hand.Wait(2);
         hand.Tap(TMatch.UIViewSystem.Instance.Get<TMatch.UITMatchLevelPrepareView>()!.FindObj("Root/Root1/PlayButton")!);

@@ -22,7 +22,7 @@ sealed unsafe class CardMesh : IDisposable
     readonly uint layout = Rlgl.LoadVertexArray();
     readonly uint corners;
     readonly uint numbers;
-    readonly int count;
+    readonly int count, frontCount;
     uint places;
     int capacity;
 
@@ -30,7 +30,7 @@ sealed unsafe class CardMesh : IDisposable
     {
         // Neighbouring quads share their corners, so that the card works each out once.
         var known = new Dictionary<Corner, ushort>();
-        var order = new List<ushort>();
+        var (front, back) = (new List<ushort>(), new List<ushort>());
         var quad = new ushort[4];
         for (var i = 0; i < mesh.Corners.Length; i++)
         {
@@ -39,11 +39,12 @@ sealed unsafe class CardMesh : IDisposable
                 known[corner] = quad[i % 4] = (ushort)known.Count;
             if (i % 4 != 3)
                 continue;
+            var order = IsFront(mesh.Corners.Slice(i - 3, 4)) ? front : back;
             order.AddRange([quad[0], quad[2], quad[1]]);
             if (quad[3] != quad[2])
                 order.AddRange([quad[0], quad[3], quad[2]]);
         }
-        count = order.Count;
+        (count, frontCount) = (front.Count + back.Count, front.Count);
         Rlgl.EnableVertexArray(layout);
         fixed (Corner* start = known.Keys.ToArray())
             corners = Rlgl.LoadVertexBuffer(start, known.Count * sizeof(Corner), false);
@@ -51,7 +52,7 @@ sealed unsafe class CardMesh : IDisposable
         Attribute<Corner>(1, 3, Rlgl.FLOAT, nameof(Corner.Facing));
         Attribute<Corner>(2, 2, Rlgl.FLOAT, nameof(Corner.Uv));
         Attribute<Corner>(3, 4, Rlgl.UNSIGNED_BYTE, nameof(Corner.Body));
-        fixed (ushort* start = order.ToArray())
+        fixed (ushort* start = (ushort[])[.. front, .. back])
             numbers = Rlgl.LoadVertexBufferElement(start, count * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
@@ -61,20 +62,30 @@ sealed unsafe class CardMesh : IDisposable
     public static CardMesh Of(Mesh mesh) => (CardMesh)(mesh.Card ??= new CardMesh(mesh));
 
     /// <summary>Draws the mesh once for each place.</summary>
-    public void Draw(ReadOnlySpan<MeshPlace> at)
+    /// <param name="at">The places.</param>
+    /// <param name="isFlat">Draws no more than its front, which covers all of its outline.</param>
+    public void Draw(ReadOnlySpan<MeshPlace> at, bool isFlat = false)
     {
         Rlgl.EnableVertexArray(layout);
         if (at.Length > capacity)
             MakeRoom(at.Length);
         fixed (MeshPlace* start = at)
             Rlgl.UpdateVertexBuffer(places, start, at.Length * sizeof(MeshPlace), 0);
-        Rlgl.DrawVertexArrayElementsInstanced(0, count, null, at.Length);
+        Rlgl.DrawVertexArrayElementsInstanced(0, isFlat ? frontCount : count, null, at.Length);
     }
 
     public void Dispose()
     {
         Free();
         GC.SuppressFinalize(this);
+    }
+
+    static bool IsFront(ReadOnlySpan<MeshCorner> quad)
+    {
+        foreach (ref readonly var corner in quad)
+            if (corner.Facing.Z > 0)
+                return false;
+        return true;
     }
 
     static Corner CornerOf(in MeshCorner corner)

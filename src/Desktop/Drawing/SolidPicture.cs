@@ -277,7 +277,7 @@ sealed class SolidPicture : IDisposable
         brush.Use(null, QuadKind.Shadow);
         foreach (var (first, end) in runs)
             if (things[first].ThrowsShadow && Collect(first, end, changedShadows, isShadow: true) is > 0 and var count)
-                Draw(things[first].Kind, count);
+                Draw(things[first].Kind, count, isFlat: true);
         Rlgl.EnableBackfaceCulling();
     }
 
@@ -345,9 +345,9 @@ sealed class SolidPicture : IDisposable
         return count;
     }
 
-    void Draw(in DrawRun kind, int count)
+    void Draw(in DrawRun kind, int count, bool isFlat = false)
     {
-        CardMesh.Of(kind.Mesh!).Draw(places.AsSpan(0, count));
+        CardMesh.Of(kind.Mesh!).Draw(places.AsSpan(0, count), isFlat);
         DrawCalls++;
     }
 }

@@ -77,6 +77,8 @@ public sealed class AssetLibrary : IAssetSource
     {
         if (AssetPath.TryParse(path, out var parsed) && Known(typeof(T), parsed) is T known)
         {
+            if (isSeenSoon)
+                (known as Template)?.Want(this);
             done(known);
             return;
         }
