@@ -30,10 +30,10 @@ public class AssetCheckStories
     {
         AssetCheck.Instance.CheckStart();
         // All content is fetched, which a busy machine takes its time for.
-        for (var looks = 0; AssetCheck.Instance.IsRunning && looks < 5000; looks++)
+        for (var looks = 0; AssetCheck.Instance.IsRunning && looks < 30_000; looks++)
         {
             story.Wait(0.05);
-            Thread.Sleep(20);
+            Thread.Sleep(2);
         }
         Assert.False(AssetCheck.Instance.IsRunning);
     }

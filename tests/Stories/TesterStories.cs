@@ -17,6 +17,9 @@ public sealed class TesterStories : IDisposable
     {
         SampleGame.FillPurse();
         SampleGame.FillOrders(200);
+        foreach (var tables in (EventConfigManager[])[ClimbTreeConfigManager.Instance, CoinRushConfigManager.Instance, DogHopeConfigManager.Instance, EasterConfigManager.Instance,
+            GarageCleanupConfigManager.Instance, MermaidConfigManager.Instance, BattlePassConfigManager.Instance, DailyRankConfigManager.Instance])
+            Visit.Announce(tables, "test", story.Runtime.Clocks.DeviceTime, days: 3);
         story.EnterBoard();
         // Each finds something to act on where it can.
         (Options.AddMergeId, Options.AddTaskId, Options.AreaId, Options.EditorType, Options.EditorNum) = (10102, TaskConfigManager.Instance.taskList[0].id, 101, 1, 1);
@@ -38,6 +41,36 @@ public sealed class TesterStories : IDisposable
             story.ForgetComplaints();
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>What testers force counts at once, and only while they do.</summary>
+    [Fact]
+    public void Testers_decide_about_bubbles_and_the_piggy_bank()
+    {
+        var (merged, made) = (GameConfigManager.Instance.GetItemConfig(1001)!.id, 1002);
+        Options.DebugBubblRate = true;
+        Assert.True(MergeManager.Instance.IsCanOccurBubble(merged, made));
+        Assert.Contains("randomRate:", Options.BubbleInfo, StringComparison.Ordinal);
+        Options.DebugBubblRate = false;
+        Assert.False(MergeManager.Instance.IsCanOccurBubble(merged, made));
+        Assert.False(PigBankModel.Instance.IsOpened());
+        Options.DebugOpenPigBank = true;
+        Assert.True(PigBankModel.Instance.IsOpened());
+        ConfigurationController.Instance.version = VersionStatus.LOCAL;
+        Options.DebugOpenPigBank = true;
+        Assert.False(Options.DebugOpenPigBank);
+    }
+
+    [Fact]
+    public void An_event_can_be_counted_up_and_begun_anew()
+    {
+        Visit.Announce(DogHopeConfigManager.Instance, "test", story.Runtime.Clocks.DeviceTime, days: 3);
+        Options.AddDogValue = 2;
+        Options.AddDogValue = 1;
+        Assert.Equal(3, Options.AddDogValue);
+        Options.ResetDogHope();
+        Assert.Equal((0, 0), (Options.AddDogValue, Options.CurIndex));
+        Assert.True(DogHopModel.Instance.IsOpened());
     }
 
     /// <summary>It rests only while producers refill. Errors of the log fail the story at its end.</summary>

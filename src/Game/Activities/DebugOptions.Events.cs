@@ -167,6 +167,15 @@ public sealed partial class DebugOptions
     [Option(Mermaid, "增加分数", Saves = true)]
     public void AddMermaidPassStore() => MermaidModel.Instance.AddScore(AddMermaidStore);
 
+    /// <summary>The last chest of the river, as if all twelve places were mended.</summary>
+    [Option(Mermaid, "测试奖励", Saves = true)]
+    public void PopReward()
+    {
+        const int Places = 12;
+        MermaidModel.Instance.Record.ExchangeCount = Places;
+        MermaidModel.Instance.ClaimStateReward();
+    }
+
     static StorageDailyRank? Race => DailyRankModel.Instance._curDailyRank;
 
     /// <summary>Makes an event one that the player has never seen. It still runs as long as the server says.</summary>

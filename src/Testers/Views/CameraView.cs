@@ -15,14 +15,32 @@ sealed class CameraView
 
     (Camera Camera, Vector3 Position, Quaternion Rotation, bool IsActive, bool IsEnabled)? before;
 
+    bool isOpen;
+
+    public void DrawSwitch() => ImGui.Checkbox("Fly the village's camera", ref isOpen);
+
+    /// <summary>The buttons stand in a window of their own, which stays when the console goes. With it goes the flight.</summary>
     public void Draw()
+    {
+        if (!isOpen)
+        {
+            PutBack();
+            return;
+        }
+        ImGui.SetNextWindowPos(ImGui.GetIO().DisplaySize * new Vector2(0.03f, 0.6f), ImGuiCond.Appearing);
+        if (ImGui.Begin("Camera", ref isOpen, ImGuiWindowFlags.AlwaysAutoResize | ImGuiWindowFlags.NoCollapse | ImGuiWindowFlags.NoSavedSettings))
+            DrawButtons();
+        ImGui.End();
+    }
+
+    void DrawButtons()
     {
         if (Runtime.Current.Stage.MainCamera is not { } camera)
         {
             ImGui.TextUnformatted("No camera shows a world now.");
             return;
         }
-        ImGui.TextWrapped("Hold a button to fly.");
+        ImGui.TextUnformatted("Hold a button to fly.");
         foreach (var (name, way, turn) in buttons)
         {
             ImGui.Button(name, new(130, 40));
@@ -31,8 +49,6 @@ sealed class CameraView
             if (name is not ("Right" or "Down" or "Back" or "Turn right"))
                 ImGui.SameLine();
         }
-        if (before is { } start && ImGui.Button("Put it back"))
-            PutBack(start);
     }
 
     void Move(Camera camera, Vector3 way, float turn)
@@ -44,8 +60,10 @@ sealed class CameraView
         thing.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn * TurnsPerSecond * seconds));
     }
 
-    void PutBack((Camera Camera, Vector3 Position, Quaternion Rotation, bool IsActive, bool IsEnabled) start)
+    void PutBack()
     {
+        if (before is not { } start)
+            return;
         before = null;
         if (!start.Camera.Exists())
             return;

@@ -33,6 +33,7 @@ sealed class Console : IOverlay
             isOpen = !isOpen;
         canvas.Begin();
         overlays.Draw();
+        camera.Draw();
         if (isOpen)
             DrawPanel();
         else
@@ -65,9 +66,12 @@ sealed class Console : IOverlay
             Tab("Options", options.Draw);
             Tab("Log", log.Draw);
             Tab("Play", play.Draw);
-            Tab("Camera", camera.Draw);
             Tab("Inspector", inspector.Draw);
-            Tab("Overlays", overlays.DrawSwitches);
+            Tab("Overlays", () =>
+            {
+                overlays.DrawSwitches();
+                camera.DrawSwitch();
+            });
             Tab("Assets", assets.Draw);
             ImGui.EndTabBar();
         }
