@@ -119,6 +119,7 @@ public static class UINameConst
     public const string UIPopupPayRebate = "Activity/PayRebate/UIPopupPayRebate";
     public const string UIPopupPayRebateLocal = "Home/UIPopupPayRebateLocal";
     public const string UIPopupPigBox = "Activity/PigBox/UIPopupPigBox";
+    public const string UIPopupGoldenReward = "Home/UIPopupGoldenReward";
     public const string UIPopupRVReward = "Home/UIPopupRVReward";
     public const string UIPopupRateUs = "Home/UIPopupRateUs";
     public const string UIPopupReward = "Home/UIPopupReward";

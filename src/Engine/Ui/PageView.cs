@@ -34,7 +34,7 @@ public sealed class PageView : Component, IUiHandler
         }
     }
 
-    /// <summary>Called with the number of the page that begins to come.</summary>
+    /// <summary>Called with the number of the page that begins to come. Without any page nobody is called.</summary>
     public event Action<int> Turned
     {
         add => turned.Add(value);
@@ -48,7 +48,8 @@ public sealed class PageView : Component, IUiHandler
         (from, way, waited) = (Now, atOnce ? 1 : 0, 0);
         if (atOnce)
             Now = PositionOf(Page);
-        turned.Call(Page);
+        if (PageCount > 0)
+            turned.Call(Page);
     }
 
     bool IUiHandler.Takes(UiEventKind kind) => kind is UiEventKind.DragBegin or UiEventKind.DragEnd;

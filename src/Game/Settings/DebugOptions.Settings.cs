@@ -10,7 +10,7 @@ public sealed partial class DebugOptions
     public void CloseDebug() => HideDebugPanel();
 
     [Option(categoryUI, "弹出奖励测试")]
-    public void TestRewawrdTips() => CommonRewardManager.Instance.PopCommonReward([new(102, 10), new(101204, 1)], CurrencyGroupManager.Instance.currencyController, autoAddRes: false);
+    public void TestRewawrdTips() => RewardTipsManager.Instance.ShowRewardTips(Vector3.Zero, [new(102, 10), new(101204, 1)]);
 
     [Option(categoryUI, "显示SaveProgress")]
     public void ShowUISaveProgress() => Show(UINameConst.UISaveProgress);

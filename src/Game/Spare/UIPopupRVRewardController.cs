@@ -19,18 +19,19 @@ public class UIPopupRVRewardController : UIWindowController, ISampled
 
     protected override void PrivateAwake()
     {
-        ShowSlots();
+        ShowSlots(this);
         this.PayWithFilms(GetItem("Root/ButtonRv")!, ADConstDefine.RV_BALLOON, () =>
         {
             RvRewardId = Math.Min(Slots, RvRewardId + 1);
-            ShowSlots();
+            ShowSlots(this);
         });
     }
 
-    void ShowSlots()
+    /// <summary>Shows the row and how far the player is.</summary>
+    internal static void ShowSlots(UIWindow window)
     {
         var present = AdConfigHandle.Instance.GetBonus(ADConstDefine.RV_BALLOON, isUpdateIndex: false) is [var first, ..] ? first : new(102, 1);
-        GetItem("Root/RewardGroup")!.ShowRows([.. Enumerable.Range(0, Slots)], (cell, index) =>
+        window.Object.Find("Root/RewardGroup")!.ShowRows([.. Enumerable.Range(0, Slots)], (cell, index) =>
         {
             WareCell.Show(cell, present.id, present.count);
             cell.GetOrAdd<UIPopupRVRewardItem>().UpdateProgress(index, RvRewardId);
@@ -38,6 +39,14 @@ public class UIPopupRVRewardController : UIWindowController, ISampled
     }
 
     public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupRVReward);
+}
+
+/// <summary>The same row to look at, without a film.</summary>
+public class UIPopupGoldenRewardController : UIWindowController, ISampled
+{
+    protected override void PrivateAwake() => UIPopupRVRewardController.ShowSlots(this);
+
+    public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupGoldenReward);
 }
 
 /// <summary>A present on the row: passed, next, or still ahead.</summary>

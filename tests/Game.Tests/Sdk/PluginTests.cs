@@ -52,6 +52,10 @@ public sealed class PluginTests : RuntimeTest
         var honey = new ProductInfo { productId = "honey", price = 199 };
         string[] texts = [.. honey.Encode(), .. honey.Encode(), "rest"];
         Assert.Equal(["honey", "honey"], ProductInfo.DecodeMany(texts, 0).Select(static product => product.productId));
+        var user = UserInfo.Decode(["7", "Oona", "token", "", "2", "2,x,4"], 0)!;
+        Assert.Equal(("Oona", 2, 1), (user.userName, user.status, Complaints.Count));
+        Assert.Equal([2, 4], user.userPermissions);
+        Complaints.Clear();
         Assert.Equal((199, "", null), (ProductInfo.Decode(texts, 5)!.price, ProductInfo.Decode(texts, 5)!.title, ProductInfo.Decode(texts, 7)));
     }
 

@@ -1,7 +1,7 @@
 namespace Prexel.PluginStructs;
 
 /// <summary>Who signed in with an outside account.</summary>
-public sealed class UserInfo
+public sealed partial class UserInfo
 {
     public string userId = "";
     public string userName = "";
