@@ -96,7 +96,7 @@ public class UITabulationItem : Component
             if (!place.ActiveSelf)
                 continue;
             place.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(level.rewardID[i], UserData.ResourceSubType.Big);
-            place.GetBelow<Label>()!.Text = $"x{level.rewardCnt[i]}";
+            place.GetBelow<Label>()!.Text = Utils.FormatCount(level.rewardCnt[i]);
         }
     }
 

@@ -21,7 +21,7 @@ public static partial class CommonUtils
     /// <summary>How much of a thing somebody gets: "x5", or how long it lasts.</summary>
     public static string GetItemText(int itemId, int itemCount) => TMatchShopConfigManager.Instance.GetItem(itemId) is { } item && IsUnlimited(item)
         ? GetLimitTimeNumText(itemCount * item.infiniityTime)
-        : $"x{itemCount}";
+        : Utils.FormatCount(itemCount);
 
     /// <summary>What a product holds; null for one that nobody wrote down.</summary>
     public static ShopConfig? GetShopConfig(Shop shop) => TMatchConfigManager.Instance.ShopConfigList.FirstOrDefault(row => row.id == shop.id);

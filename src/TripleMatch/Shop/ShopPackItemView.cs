@@ -40,6 +40,6 @@ public sealed class ShopPackItemView : ShopItemView
             return;
         cell.Find("Icon")!.Get<Image>()!.Sprite = ItemModel.Instance.GetItemSprite(id, isSmall: true);
         cell.Find("InfiniteTag")!.ActiveSelf = CommonUtils.GetItemType(row) == ItemType.TMEnergyInfinity;
-        cell.Find("NumberText")!.GetOrAdd<LocalizeText>().SetText(() => row.infinity ? CommonUtils.FormatPropItemTime(row.infiniityTime * 1000L) : Utils.FormatNumber(count));
+        cell.Find("NumberText")!.GetOrAdd<LocalizeText>().SetText(() => row.infinity ? CommonUtils.FormatPropItemTime(row.infiniityTime * 1000L) : Utils.FormatCount(count));
     }
 }

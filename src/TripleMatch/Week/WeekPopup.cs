@@ -18,7 +18,7 @@ public abstract class WeekPopup : UIPopup
     }
 
     protected void ShowGreatReward(IEnumerable<WeeklyChallengeReward> steps) =>
-        grandText.SetText(steps.FirstOrDefault(static step => step.rewardHugeShow == 1) is { } great ? Utils.FormatNumber(great.rewardCnt) : "");
+        grandText.SetText(steps.FirstOrDefault(static step => step.rewardHugeShow == 1) is { } great ? Utils.FormatCount(great.rewardCnt) : "");
 
     [ComponentBinder("CloseButton")]
     void CloseOnClick() => UIViewSystem.Instance.Close(GetType());

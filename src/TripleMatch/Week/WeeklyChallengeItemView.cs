@@ -5,9 +5,6 @@ public sealed class WeeklyChallengeItemViewParam : ItemViewParam
 {
     /// <summary>A time in which bottles count twice, which is shown in place of the amount.</summary>
     public ItemData? buffData;
-
-    /// <summary>How an amount is written.</summary>
-    public string format = "{0}";
 }
 
 /// <summary>Shows a reward of the bottle post, which may be a time in which bottles count twice.</summary>
@@ -26,7 +23,7 @@ public sealed class WeeklyChallengeItemView : UIItemView
         text.Object.ActiveSelf = false;
         doubleGroup.ActiveSelf = param.buffData != null;
         coin.ActiveSelf = param.buffData == null && CommonUtils.GetItemInfinityIconType(row) is ItemInfinityIconType.None or ItemInfinityIconType.NoTag;
-        coinNumberText.SetText(() => row.infinity ? CommonUtils.FormatPropItemTime(row.infiniityTime * 1000L) : string.Format(CultureInfo.InvariantCulture, param.format, data.data.cnt));
+        coinNumberText.SetText(() => row.infinity ? CommonUtils.FormatPropItemTime(row.infiniityTime * 1000L) : Utils.FormatCount(data.data.cnt));
         if (param.buffData is not { } buff || TMatchShopConfigManager.Instance.GetItem(buff.id) is not { } time)
             return;
         tagImage.ActiveSelf = true;

@@ -43,9 +43,7 @@ public sealed class WeeklyChallengeView : RunningWeekPopup, ISampled
         row.Find("Lock")!.ActiveSelf = row.Find("RewardGroup")!.ActiveSelf = !isPaid;
         if (isPaid)
             return;
-        var reward = Week.Show(step);
-        reward.format = "x{0}";
-        AddChildView<WeeklyChallengeItemView>(row.Find("RewardGroup")!, reward);
+        AddChildView<WeeklyChallengeItemView>(row.Find("RewardGroup")!, Week.Show(step));
     }
 
     [ComponentBinder("HelpButton")]

@@ -23,7 +23,7 @@ public class UIPopupLikeUsController : FavourController, IPopsUp
     {
         base.OnOpenWindow(objs);
         if (Reward is [var first, ..])
-            GetItem<LocalizeText>("Root/MiddleGroup/BubbleGroup/RewardText").SetText($"{first.count}");
+            GetItem<LocalizeText>("Root/MiddleGroup/BubbleGroup/RewardText").SetText(Utils.FormatCount(first.count));
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLikeUsPop);
     }
 
