@@ -1,4 +1,4 @@
-using ZorvanSDK.Asset;
+using System.Diagnostics;
 
 namespace Willowmend.Testers;
 
@@ -10,6 +10,7 @@ public sealed class AssetCheck : Manager<AssetCheck>
 {
     readonly List<(string Text, bool IsFault)> lines = [];
     bool isProgress;
+    long frameBegin;
 
     public IReadOnlyList<(string Text, bool IsFault)> Lines => lines;
     public bool IsRunning { get; private set; }
@@ -57,7 +58,8 @@ public sealed class AssetCheck : Manager<AssetCheck>
             if (FilePathTools.IsFileExists(name) && AssetUtils.BuildFileMd5(FilePathTools.GetBundleLoadPath(name)) != VersionManager.Instance.GetAssetBundleInfo(name).Md5)
                 Fail($"{name} md5 not equal version record");
             Progress("copy", place + 1, names.Length);
-            yield return Wait.NextFrame;
+            if (IsFrameFull())
+                yield return Wait.NextFrame;
         }
         Note("copy initpackage done");
         yield return StartRoutine(CheckAsset(names));
@@ -97,8 +99,19 @@ public sealed class AssetCheck : Manager<AssetCheck>
                     if (bundle.Find(entry.Kind, entry.Name) is not { IsEmpty: false })
                         Fail($"null in bundle load : {name} {entry.Name}");
             Progress("load bundle", place + 1, names.Length);
-            yield return Wait.NextFrame;
+            if (IsFrameFull())
+                yield return Wait.NextFrame;
         }
+    }
+
+    /// <summary>Whether so much was done in this frame that the next one should come. Asking then begins the next.</summary>
+    bool IsFrameFull()
+    {
+        const int Milliseconds = 12;
+        if (Stopwatch.GetElapsedTime(frameBegin).TotalMilliseconds < Milliseconds)
+            return false;
+        frameBegin = Stopwatch.GetTimestamp();
+        return true;
     }
 
     Bundle? Open(string name)

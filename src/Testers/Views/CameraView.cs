@@ -55,9 +55,17 @@ sealed class CameraView
     {
         var (thing, seconds) = (camera.Object, ImGui.GetIO().DeltaTime);
         before ??= (camera, thing.Position, thing.Rotation, thing.ActiveSelf, camera.Enabled);
+        HoldMap(true);
         (thing.ActiveSelf, camera.Enabled) = (true, true);
         thing.Position += Vector3.Transform(way * seconds, thing.Rotation);
         thing.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn * TurnsPerSecond * seconds));
+    }
+
+    /// <summary>The village's own hand on the camera keeps the edges of the world out of sight.</summary>
+    static void HoldMap(bool isHeld)
+    {
+        if (DecoManager.Instance.CurrentWorld?.PinchMap is { } map && map.Exists())
+            map.Enabled = !isHeld;
     }
 
     void PutBack()
@@ -65,6 +73,7 @@ sealed class CameraView
         if (before is not { } start)
             return;
         before = null;
+        HoldMap(false);
         if (!start.Camera.Exists())
             return;
         (start.Camera.Object.Position, start.Camera.Object.Rotation) = (start.Position, start.Rotation);
