@@ -1,3 +1,4 @@
+using System.Numerics;
 using ZorvanSDK.Network.API;
 using TMatch;
 using ZorvanSDK.Storage;
@@ -13,10 +14,28 @@ static class MatchScreens
         .. new[] { (1, 10114), (4, 10117), (6, 10118) }.Select(lesson => new Screen($"match-lesson-{lesson.Item1:00}", () => Teach(lesson.Item1, lesson.Item2)) { Settles = 4 }),
         new("match-landing", () => ShowLanding(39)) { Settles = 2 },
         new("match-landing-shop", ShowLandingShop) { Settles = 2 },
+        new("match-pick", ShowPick) { Settles = 0.12 },
         new("match-sunset", ShowSunset) { Settles = 4 },
         new("match-bar", ShowBar) { Settles = 1.2 },
         .. TMatch.WindowSamples.Paths.Select(path => new Screen($"match-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
     ];
+
+    /// <summary>A thing under the finger, and another one on its way to the bench.</summary>
+    static void ShowPick()
+    {
+        Begin(39);
+        var rested = double.MaxValue;
+        Screens.WaitFor(() =>
+        {
+            if (rested == double.MaxValue && UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 })
+                rested = Time.RealSeconds + 2;
+            return Time.RealSeconds > rested;
+        });
+        var stage = TMatchEnvSystem.Instance;
+        var upper = TMatchItemSystem.Instance.Items.OrderByDescending(thing => thing.Obj.Position.Y).Take(2).ToList();
+        Runtime.Current.Input.Press(stage.Camera.ToScreen(upper[0].Obj.Position).AsVector2());
+        TMatchCollectorSystem.Instance.Collect([upper[1]], hit: true, effect: false, 0.2f, Ease.Linear);
+    }
 
     /// <summary>A level whose time is nearly over, with little room on the bench.</summary>
     static void ShowSunset()
@@ -51,7 +70,7 @@ static class MatchScreens
         var shop = UIViewSystem.Instance.Get<ShopPartPopup>()!;
         ItemBarModel.Instance.Show(shop, new(Coin), new((int)ResourceId.TMMagnet), new((int)ResourceId.TMEnergy));
         ItemFlyModel.Instance.PlayItemAdd(Coin, 10, shop.Object);
-        FlySystem.Instance.FlyItem(Coin, 10, System.Numerics.Vector3.Zero, CoinNum.GetTopView);
+        FlySystem.Instance.FlyItem(Coin, 10, Vector3.Zero, CoinNum.GetTopView);
     }
 
     /// <summary>The landing, for a player who has won often.</summary>
