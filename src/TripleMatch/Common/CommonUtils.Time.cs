@@ -71,7 +71,7 @@ public static partial class CommonUtils
     /// <summary>How long something lasts, in one unit: "30m".</summary>
     public static string GetLimitTimeNumText(int seconds) => seconds switch
     {
-        < 60 => $"{seconds}s",
+        < 60 => seconds + TimeUtils.Unit("s"),
         < 3600 => seconds / 60 + TimeUtils.Unit("m"),
         _ => seconds / 3600 + TimeUtils.Unit("h"),
     };

@@ -20,7 +20,7 @@ public sealed class UITMatchSpaceOutController : ReviveWindow
         ShowBench(Part(shown + "/Bench"));
         for (var i = 0; i < row.rewardID.Length; i++)
             if (shown == Two && TypeOf(row.rewardID[i]) == ItemType.TMLighting)
-                GetItem<Label>("Text", Part(Two + "/PropGroup/Item2")).Text = $"X{StrengthOf(row, i)}";
+                GetItem<Label>("Text", Part(Two + "/PropGroup/Item2")).Text = Utils.FormatCount(StrengthOf(row, i));
     }
 
     /// <summary>Shows what the bench is full of.</summary>

@@ -21,7 +21,7 @@ public sealed class UITMatchTimeOutController : ReviveWindow
             var isTime = TypeOf(row.rewardID[i]) == ItemType.TMClock;
             var item = Part($"{Offer}/PropGroup/{(isTime ? "Item1" : "Item2")}");
             item.ActiveSelf = true;
-            GetItem<Label>("Text", item).Text = isTime ? $"+{StrengthOf(row, i)}s" : $"X{StrengthOf(row, i)}";
+            GetItem<Label>("Text", item).Text = isTime ? $"+{StrengthOf(row, i)}{TimeUtils.Unit("s")}" : Utils.FormatCount(StrengthOf(row, i));
         }
         Part(Offer + "/+Text").ActiveSelf = row.rewardID.Length > 1;
     }
