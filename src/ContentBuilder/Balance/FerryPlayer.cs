@@ -5,7 +5,7 @@ using ZorvanSDK.Storage;
 namespace Willowmend.ContentBuilder.Balance;
 
 /// <summary>How somebody plays on the ferry.</summary>
-/// <param name="Careless">How often a wanted thing is taken whether there are three of it or not.</param>
+/// <param name="Careless">How often a wanted thing is taken whether there are three of it or not. Who ever does so minds no full bench.</param>
 public sealed record FerryKind(string Name, double Careless)
 {
     public static IReadOnlyList<FerryKind> All { get; } = [new("steady", 0), new("careless", 0.25)];
@@ -110,24 +110,28 @@ public sealed class FerryPlayer : IDisposable
         Pass(FrameSeconds);
     }
 
-    /// <summary>
-    /// What can be completed comes first, above all if it is wanted or begun. Else he takes that of which he knows most, and
-    /// begins nothing new while the bench is nearly full.
-    /// </summary>
     IGrouping<int, Sight> Choose(List<IGrouping<int, Sight>> kinds)
     {
+        if (kind.Careless == 0)
+            return kinds.MaxBy(Worth)!;
         var wanted = kinds.Where(things => IsWanted(things.Key)).ToList();
         if (wanted.Count > 0 && chance.NextDouble() < kind.Careless)
             return wanted[chance.Next(wanted.Count)];
-        var free = Bench.Count(thing => thing == null);
-        return kinds.MaxBy(things =>
-        {
-            var (taken, inSight, isWanted) = (Bench.Count(thing => thing?.Id == things.Key), things.Count(), IsWanted(things.Key) ? 1 : 0);
-            if (taken + inSight >= 3 && 3 - taken <= free)
-                return 1000 + taken * 100 + isWanted * 50;
-            return (taken + inSight) * 20 + things.Max(sight => sight.Thing.Obj.Position.Y) * 10 - (taken == 0 && free <= 3 ? 100 : 0);
-        })!;
-
-        static bool IsWanted(int id) => Wanted.Any(card => card.itemCfg.id == id);
+        return kinds.MaxBy(static things => Math.Min(3, Taken(things.Key) + things.Count()) * 2 + (IsWanted(things.Key) ? 1 : 0))!;
     }
+
+    /// <summary>
+    /// What can be completed comes first, above all if it is begun or wanted. Else that of which most is known, and the fuller
+    /// the bench, the less is begun anew.
+    /// </summary>
+    static float Worth(IGrouping<int, Sight> things)
+    {
+        var (taken, inSight, free) = (Taken(things.Key), things.Count(), Bench.Count(static thing => thing == null));
+        if (taken + inSight >= 3 && 3 - taken <= free)
+            return 1000 + taken * 100 + (IsWanted(things.Key) ? 50 : 0);
+        return taken * 30 + inSight * 20 + things.Max(static sight => sight.Thing.Obj.Position.Y) * 10 - (taken == 0 ? (4 - free) * 15 : 0);
+    }
+
+    static int Taken(int id) => Bench.Count(thing => thing?.Id == id);
+    static bool IsWanted(int id) => Wanted.Any(card => card.itemCfg.id == id);
 }
