@@ -114,6 +114,18 @@ public sealed class TesterStories : IDisposable
     }
 
     [Fact]
+    public void The_automatic_player_lives_in_village_and_board_by_turns()
+    {
+        EnergyModel.Instance.AddEnergyUnlimitedTime(3600_000, default);
+        var (player, places) = (AutoRunTaskController.Instance, DaysManager.StorageDays.DayNum);
+        story.EnterBoard();
+        player.Enable = true;
+        for (var passed = 0.0; passed < 1800; passed += 0.1)
+            story.Runtime.Frame(0.1);
+        Assert.True(DaysManager.StorageDays.DayNum > places, $"{player.Moves} moves, {TaskModuleManager.Instance.CompleteTaskNum} orders, {UserData.Instance.GetRes(102)} coins, {story.Scene}, {UIManager.Instance.GetTopPopUp()?.WindowName}, {AutoRunTaskController.GetCanAffordNode()?.Id}");
+    }
+
+    [Fact]
     public void Simulated_orders_are_written_down_and_leave_the_save_as_it_is()
     {
         var before = StorageManager.Instance.ToJson();

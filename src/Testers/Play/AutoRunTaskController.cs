@@ -11,6 +11,9 @@ public sealed class AutoRunTaskController : BoardBot<AutoRunTaskController>
     const int MostLooks = 10;
 
     readonly EventListeners events = new();
+
+    /// <summary>Places that could be paid and were never offered.</summary>
+    readonly HashSet<int> leftAlone = [];
     bool isMending, hasPanelGone;
 
     /// <summary>The first place that is open and that the player can pay.</summary>
@@ -27,6 +30,8 @@ public sealed class AutoRunTaskController : BoardBot<AutoRunTaskController>
         {
             for (var looks = 0; looks < MostLooks && GetCanAffordNode() is { } node;)
                 looks = await CompletedNextDecorTask(node) ? 0 : looks + 1;
+            if (GetCanAffordNode() is { } closed)
+                leftAlone.Add(closed.Id);
             if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
                 SceneFsm.mInstance.TransitionGame();
             await Until(static () => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game);
@@ -45,7 +50,7 @@ public sealed class AutoRunTaskController : BoardBot<AutoRunTaskController>
 
     protected override void Updated()
     {
-        if (Enable && !isMending && SceneFsm.mInstance.GetCurrSceneType() is StatusType.Game or StatusType.Home && GetCanAffordNode() != null)
+        if (Enable && !isMending && SceneFsm.mInstance.GetCurrSceneType() is StatusType.Game or StatusType.Home && GetCanAffordNode() is { } node && !leftAlone.Contains(node.Id))
             CheckCanBuyNode();
         else if (!isMending)
             base.Updated();

@@ -96,7 +96,7 @@ public abstract class BoardBot<T> : Manager<T> where T : BoardBot<T>, new()
                     continue;
                 return true;
             }
-            switch (AutoMerge(target, FindGrid(target, int.MaxValue)))
+            switch (AutoMerge(target))
             {
                 case AutoMergeExceptionEnum.None:
                     return true;
@@ -117,7 +117,7 @@ public abstract class BoardBot<T> : Manager<T> where T : BoardBot<T>, new()
     }
 
     /// <summary>Makes one more of a thing, or the next one towards it.</summary>
-    static AutoMergeExceptionEnum AutoMerge(TableMergeItem wanted, List<MergeBoard.Grid> ignoreList)
+    static AutoMergeExceptionEnum AutoMerge(TableMergeItem wanted)
     {
         for (var target = wanted; ; )
         {
