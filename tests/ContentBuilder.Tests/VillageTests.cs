@@ -25,7 +25,7 @@ public sealed class VillageTests : IDisposable
         content.Write("village/walks.csv", "id,way,speed,pause,rest,clip,faces\nRobin101,400 700 > 460 700,60,4,stand,walk,\n");
         content.Write("village/flowers.csv", "id,picture,size,x,y\n");
         content.Write("village/ways.csv", "way,from,to,bends\nriver,0 0,0 100,40 50\nriver,0 100,0 300,\n");
-        content.Write("village/wanderers.csv", "way,picture,size,count,speed\nriver,parts/box.svg,40,2,1\n");
+        content.Write("village/wanderers.csv", "way,picture,size,count,speed,under\nriver,parts/box.svg,40,2,1,70\n");
         content.Write("village/motion.csv", "picture,moves\n");
         content.Write("village/looks.101.csv", Looks + """
             101001,broken,parts/box.svg,40,0,0,,,,,,

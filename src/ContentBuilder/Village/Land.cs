@@ -90,7 +90,11 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
     {
         var name = wanderers.Text(row, "way");
         var template = $"{Plan.Folder}/Prefabs/Map/{name}";
-        output.Add(template, new Template(new(name) { Children = [pictures.Show(worldAtlas, "Body", Animal(row), 0)] }));
+        output.Add(template, new Template(new(name)
+        {
+            Components = [new(nameof(IsometricMoving), [(nameof(IsometricMoving._floorHeight), FormattableString.Invariant($"{Plan.Length(wanderers.Number(row, "under"))}"))])],
+            Children = [pictures.Show(worldAtlas, "Body", Animal(row), 0)],
+        }));
         var (parts, segments) = (new List<TemplatePart>(), new List<TemplateComponent>());
         foreach (var stretch in ways.Rows.Where(other => ways.Text(other, "way") == name))
         {
