@@ -18,7 +18,7 @@ static class ThingRows
         {
             var thing = template.Copy(i < PerRow ? first : second);
             thing.Find("Icon")!.Get<Image>()!.Sprite = ResourcesManager.Instance.GetSpriteVariant(things[i].atlasName, things[i].iconName);
-            thing.Find("NumberText")!.Get<Label>()!.Text = things[i].isShowNum ? $"{things[i].num}" : "";
+            thing.Find("NumberText")!.Get<Label>()!.Text = things[i].isShowNum ? Utils.FormatCount(things[i].num) : "";
             thing.ActiveSelf = true;
         }
         return things.Count > PerRow;
