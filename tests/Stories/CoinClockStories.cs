@@ -36,7 +36,7 @@ public class CoinClockStories
         Visit.Announce(Tables, "tuesday", now.AddDays(-1), days: 3);
         later.EnterVillage();
         Visit.SendAway(later);
-        Earn(1800, tubes: 7);
+        Earn(Clock.Tubes[^1].Coin - Clock.CollectCoinCount, tubes: 7);
         later.EnterBoard();
         var gems = Story.Owned(Gems);
         later.Press(Tile + "/Button");
