@@ -26,22 +26,34 @@ static class FerryMoves
     /// <param name="with">A kind of thing that is taken on the side.</param>
     internal static void WinFromLanding(this Story game, int with = 0)
     {
+        game.PlayFromLanding(with);
+        game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars");
+        game.Press("UISettlementSuccess/Root/PlayButton");
+        game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
+    }
+
+    /// <summary>Begins the next level on the landing, and takes all that is wanted.</summary>
+    internal static void PlayFromLanding(this Story game, int with = 0)
+    {
         game.Press("UILobbyMain/ScrollView/Viewport/Root/Main/LevelGroup/LevelButton");
         game.Press("UILevelPreparation/Root/Root1/PlayButton");
         game.WaitFor(() => game.Scene == StatusType.TripleMatch && UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 }, "the heap");
         game.Wait(2);
         game.TakeAll(with);
-        game.Win();
-        game.Press("UISettlementSuccess/Root/PlayButton");
-        game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
+        game.TakeWanted();
     }
 
     /// <summary>Takes what is wanted, a set after the other, wherever it lies.</summary>
     internal static void Win(this Story game)
     {
+        game.TakeWanted();
+        game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars");
+    }
+
+    static void TakeWanted(this Story game)
+    {
         foreach (var task in UIViewSystem.Instance.Get<UITMatchMainController>()!.Tasks.ToArray())
             game.TakeAll(task.itemCfg.id);
-        game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars");
     }
 
     static void TakeAll(this Story game, int kind)

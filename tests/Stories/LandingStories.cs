@@ -75,6 +75,87 @@ public sealed class LandingStories
     }
 
     [Fact]
+    public void Every_star_bottle_and_coin_is_paid_once_whichever_step_after_a_win_the_program_does_not_outlive()
+    {
+        const int Bottle = 1901;
+        const string Chest = "UICommonGradeReward", Reward = "UICommonWeeklyChallegeReward";
+        (string Name, Action<Story> Reach)[] steps =
+        [
+            ("the last thing is found", static game => game.WaitFor(static () => Save.MainLevel == 13, "the win")),
+            ("the stars are shown", static game => game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars")),
+            ("the bottles fly", static game =>
+            {
+                game.Press("UISettlementSuccess/Root/PlayButton");
+                game.WaitFor(static () => Save.WeeklyChallenge.CurCollectItemNum > 0, "the bottles");
+                game.Wait(0.1);
+            }),
+            ("the bottles are paid", static game => game.WaitFor(() => game.See(Reward) != null, "the reward")),
+            ("the chests fill", static game =>
+            {
+                game.Press(Reward + "/ContinueButton");
+                game.WaitFor(static () => Save.LevelChest.TotalLevel == 5, "the chests");
+            }),
+            ("a chest is open", static game =>
+            {
+                game.Press(Lobby + "ButtonGradeBox/ClaimButton");
+                game.Press(Chest + "/ClaimButton");
+                game.Wait(0.5);
+            }),
+            ("the coins fly", static game =>
+            {
+                game.Press(Chest + "/ContinueButton");
+                game.Wait(0.1);
+            }),
+        ];
+        var game = Story.AtHome(withServer: true);
+        try
+        {
+            for (var last = 0; last < steps.Length; last++)
+            {
+                game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
+                (Save.MainLevel, Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Save.StarChest.TotalStars) = (12, 4, 0, 15);
+                WeeklyChallengeController.Instance.Look();
+                (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.CurClaimCnt, Save.WeeklyChallenge.Popup) = (1, 0, 0, true);
+                var coins = Coins();
+                game.ReachLanding();
+                game.PlayFromLanding(with: Bottle);
+                foreach (var (_, reach) in steps[..(last + 1)])
+                    reach(game);
+                // The writing may come at any moment, so also at this one.
+                game.Runtime.Preferences.SaveNow();
+
+                game = game.StartAgain(isKilled: true);
+                game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+                game.EnterVillage();
+                game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
+                game.ReachLanding();
+                game.WaitFor(() => game.See(Reward) != null || game.CanTouch(LevelButton), "the landing");
+                if (game.See(Reward) != null)
+                    game.Press(Reward + "/ContinueButton");
+                game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
+                game.Wait(1);
+                if (game.See(Lobby + "ButtonGradeBox/ClaimButton") != null)
+                {
+                    steps[^2].Reach(game);
+                    steps[^1].Reach(game);
+                    game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
+                }
+                var week = Save.WeeklyChallenge;
+                Assert.Equal((steps[last].Name, 13, 0, 1, 18, 2, 1, coins + 110, 5),
+                    (steps[last].Name, Save.MainLevel, Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Save.StarChest.TotalStars, week.CurLevel, week.CurClaimCnt, Coins(), ItemModel.Instance.GetNum((int)ResourceId.TMEnergy)));
+                game.Press(Lobby + "LevelGroup/ExitButton");
+                game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+            }
+        }
+        finally
+        {
+            game.Dispose();
+        }
+
+        static int Coins() => ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+    }
+
+    [Fact]
     public void The_shop_is_a_page_of_the_landing()
     {
         using var game = Story.AtHome(withServer: true);
@@ -169,28 +250,57 @@ public sealed class LandingStories
     [Fact]
     public void Going_to_and_fro_leaves_nothing_behind()
     {
+        const int Rounds = 20;
         using var game = Story.AtHome();
-        Save.MainLevel = 12;
-        Visit();
+        (Save.MainLevel, Save.IsUnlock) = (12, true);
+        var places = new List<WeakReference>();
+        Round();
         var before = Count();
-        for (var visit = 0; visit < 6; visit++)
-            Visit();
+        places.Clear();
+        for (var round = 0; round < Rounds; round++)
+            Round();
         Assert.Equal(before, Count());
+        // What the last round showed may still be in somebody's hand.
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.InRange(places.Count(static place => place.IsAlive), 0, places.Count / Rounds);
 
-        void Visit()
+        void Round()
         {
+            game.EnterBoard();
+            game.Wait(1);
+            game.PressBack();
+            GoHome();
             game.ReachLanding();
             game.Press("UILobbyMain/TopPanelHome/ButtonSet");
             game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
             game.Wait(0.5);
             game.PressBack();
             game.WaitFor(() => game.See("UIPopupSet") == null && game.CanTouch(LevelButton), "the landing");
+            Remember("UILobbyMain");
+            game.Press(LevelButton);
+            game.Press("UILevelPreparation/Root/Root1/PlayButton");
+            game.WaitFor(() => game.Scene == StatusType.TripleMatch && UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 }, "the heap");
+            game.Wait(2);
+            Remember("UITMatchMain");
+            places.Add(new(TMatchItemSystem.Instance.Items[0].Obj));
+            ((TMatchNormalLevelController)TMatchSystem.LevelController).Abandon();
+            game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
             game.Press(Lobby + "LevelGroup/ExitButton");
+            GoHome();
+        }
+
+        void GoHome()
+        {
             game.WaitFor(() => game.Scene == StatusType.BackHome && game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/TMatch"), "the village");
             game.Wait(2);
         }
 
-        static int Count() => UIRoot.Instance.mUIRoot.Children.Sum(Size);
+        void Remember(string window) => places.Add(new(game.See(window) ?? throw new InvalidOperationException($"There is no {window}.")));
+
+        (int Things, int Tweens, int Sounds, int Bodies, int FerryListeners, int VillageListeners) Count() =>
+            (game.Runtime.Scene.Roots.Sum(Size), game.Runtime.Tweens.Count, game.Runtime.Mixer.Count, game.Runtime.Physics.Count, TMatch.EventDispatcher.Instance.Count, global::EventDispatcher.Instance.Count);
 
         static int Size(SceneObject thing) => 1 + thing.Children.Sum(Size);
     }

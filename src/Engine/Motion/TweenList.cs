@@ -8,6 +8,9 @@ public sealed class TweenList
 
     internal TweenList(Clocks clocks) => this.clocks = clocks;
 
+    /// <summary>How many run.</summary>
+    public int Count => tweens.Count(static tween => tween is { IsRunning: true, IsPart: false });
+
     /// <summary>Takes every tween of the game to its end at once. Endless ones just stop.</summary>
     public void CompleteAll() => Each(null, static tween => tween.Complete());
 

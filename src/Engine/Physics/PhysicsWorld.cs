@@ -32,6 +32,9 @@ public sealed class PhysicsWorld : IDisposable
         };
     }
 
+    /// <summary>How many bodies there are, with colliders that stand alone.</summary>
+    public int Count => solids.Count;
+
     /// <summary>Off, nothing moves until <see cref="Step"/> is called.</summary>
     public bool StepsItself { get; set; } = true;
 

@@ -13,6 +13,9 @@ public sealed class Mixer(Clocks clocks)
     /// <summary>Where the sound goes. Silent until the desktop has found a sound device.</summary>
     public ISoundOutput Output { get; set; } = new SilentOutput();
 
+    /// <summary>How many sources play or are paused.</summary>
+    public int Count => playing.Count;
+
     /// <summary>Volume of everything.</summary>
     public float Volume { get; set; } = 1;
 

@@ -23,11 +23,25 @@ public sealed partial class TMatchModel
     /// <summary>Where helpers are chosen.</summary>
     public bool TryGuideBeforeLevel() => TryGuideLighting() || TryGuideClock();
 
-    public bool TryGuideLevel(Button levelButton) => TryGuide(10113, isDue: true, () => [Touch(levelButton.Object, () =>
+    /// <summary>What stands on the button comes into the light with it.</summary>
+    public bool TryGuideLevel(Button levelButton) => TryGuide(10113, isDue: true, () =>
     {
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmFristLevle1Play);
-        levelButton.Click();
-    })]);
+        var words = levelButton.Object.Parent?.Find("LevelNumber");
+        return
+        [
+            new()
+            {
+                target = levelButton.Object,
+                targetButtonAction = () => words?.GetOrAdd<GuideTarget>(),
+                eventAction = () =>
+                {
+                    words?.Get<GuideTarget>()?.RemoveNow();
+                    GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmFristLevle1Play);
+                    levelButton.Click();
+                },
+            },
+        ];
+    });
 
     public bool TryGuideFinishLevel()
     {

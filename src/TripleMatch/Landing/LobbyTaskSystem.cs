@@ -82,8 +82,7 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
         if (result == null || Preferences.GetInt(TMatchModel.StepOf(type), 1) == 1)
             return false;
         EventDispatcher.Instance.DispatchEventImmediately(new TMatchResultExecuteEvent(result, type));
-        StorageManager.Instance.SaveToLocal();
-        Preferences.Set(TMatchModel.StepOf(type), 1);
+        StorageManager.Instance.SaveToLocal((TMatchModel.StepOf(type), "1"));
         if (type == TMatchResultExecuteType.Last)
             CheckResultLastFinsih().WrapErrors();
         return type == TMatchResultExecuteType.Last || global::WeeklyChallengeModel.Instance.IsOpened();

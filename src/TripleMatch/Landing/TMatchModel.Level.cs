@@ -24,12 +24,11 @@ public sealed partial class TMatchModel
         return false;
     }
 
-    /// <summary>Keeps a won level for the landing, also if the program ends before it is there.</summary>
+    /// <summary>Saves a won level, and keeps it for the landing, also if the program ends before the player is there.</summary>
     public static void KeepResult(TMatchLevelData level)
     {
-        Runtime.Current.Preferences.Set(ResultKey, Json.Write(level));
-        foreach (var step in Enum.GetValues<TMatchResultExecuteType>())
-            Runtime.Current.Preferences.Set(StepOf(step), 0);
+        StorageManager.Instance.SaveToLocal([(ResultKey, Json.Write(level)), .. Enum.GetValues<TMatchResultExecuteType>().Select(static step => (StepOf(step), "0"))]);
+        Runtime.Current.Preferences.Save();
     }
 
     /// <summary>The next player has not won it.</summary>

@@ -87,9 +87,9 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
         Report("pass");
         if (milestones.Contains(LevelData.level))
             GameBIManager.onThirdPartyTracking($"GAME_EVENT_PASS_LV{LevelData.level}");
-        TMatchModel.KeepResult(LevelData);
         TMatchModel.Instance.MainLevelFinish();
         ReturnLife();
+        TMatchModel.KeepResult(LevelData);
         EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_GAME_WIN);
         if (await DelayCareDestory(WinWait))
             UIViewSystem.Instance.Open<UITMatchWinController>();

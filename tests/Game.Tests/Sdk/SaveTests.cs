@@ -128,7 +128,7 @@ public sealed class SaveTests : RuntimeTest
             stages.Add(i, new StorageStage());
             stages[i].NodesData.Add(i, new StorageNode { Id = i, Status = 3, CurrentItemId = i * 10 });
         }
-        Speed.Within(2, Save.SaveToLocal);
+        Speed.Within(2, static () => Save.SaveToLocal());
         Save.Release();
         Speed.Within(20, () =>
         {

@@ -12,6 +12,16 @@ public class EventBus(Action<Exception>? complain = null)
     readonly Dictionary<string, Listener[]> listeners = [];
     readonly Queue<BaseEvent> queue = new();
 
+    /// <summary>How many listen, to whatever.</summary>
+    public int Count
+    {
+        get
+        {
+            lock (gate)
+                return listeners.Values.Sum(static present => present.Length);
+        }
+    }
+
     public void AddEventListener(string type, Action<BaseEvent> listener) => Add(type, new(listener, listener));
 
     /// <summary>Listens to events of a class.</summary>

@@ -134,15 +134,17 @@ public partial class StorageManager : Manager<StorageManager>
     public string ToJson() => SaveDocument.Write(storageMap, withNulls: true);
 
     /// <summary>Writes the save with its versions. The preferences bring all values to the disk together.</summary>
-    public void SaveToLocal()
+    /// <param name="along">Preferences that must never be on the disk without this save, nor it without them.</param>
+    public void SaveToLocal(params ReadOnlySpan<(string Key, string Value)> along)
     {
         GetStorage<StorageCommon>().UpdatedAt = (ulong)DeviceHelper.CurrentTimeMillis();
-        Preferences.Set(
+        Preferences.Set([
             (storageKey, Utils.Protect(SaveDocument.Write(storageMap, withNulls: false))),
             (localVersionKey, Utils.Protect(Text(LocalVersion))),
             (remoteVersionAckKey, Utils.Protect(Text(RemoteVersionACK))),
             (remoteVersionLocalKey, Utils.Protect(Text(RemoteVersionSYN))),
-            (sentCopiesKey, sentCopies.ToString()));
+            (sentCopiesKey, sentCopies.ToString()),
+            .. along]);
         lastSavedLocalVersion = LocalVersion;
     }
 
