@@ -156,6 +156,24 @@ public sealed class LandingStories
     }
 
     [Fact]
+    public void Hearts_that_come_back_or_are_bought_are_counted_at_once()
+    {
+        const string Hearts = "UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyLive";
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(static () => AccountManager.Instance.HasLogin, "the server");
+        game.ReachLanding();
+        ItemModel.Instance.Cost((int)ResourceId.TMEnergy, 3, dispatchEvent: true);
+        game.WaitFor(() => game.Read(Hearts + "/CountText") == "2", "the lost hearts");
+        APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)TimeSpan.FromMinutes(31).TotalMilliseconds);
+        game.WaitFor(() => game.Read(Hearts + "/CountText") == "3", "a heart that comes back");
+
+        game.Press(Hearts);
+        game.Press("UIOutLives/Root/ButtonGruop/RefillButton");
+        game.WaitFor(() => game.Read(Hearts + "/CountText") == "5", "the bought hearts");
+        Assert.Equal("160", game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText"));
+    }
+
+    [Fact]
     public void The_shop_is_a_page_of_the_landing()
     {
         using var game = Story.AtHome(withServer: true);

@@ -26,6 +26,14 @@ public sealed class LifeNumber : ResBar
     protected override void Activated()
     {
         base.Activated();
+        // Hearts that come by themselves or are bought do not fly.
+        events.Add<ItemUpdateEvent>(changed =>
+        {
+            if (changed.Id != Heart)
+                return;
+            UpdateNumber(true);
+            ShowTime();
+        });
         ShowTime();
     }
 

@@ -7,7 +7,8 @@ public abstract class ResBar : Component
 
     static readonly PerRuntime<List<ResBar>> all = new(() => []);
 
-    readonly EventListeners events = new(EventDispatcher.Instance);
+    /// <summary>What it hears while it is to be seen.</summary>
+    protected readonly EventListeners events = new(EventDispatcher.Instance);
     Label countText = null!;
     Tween? counting;
 

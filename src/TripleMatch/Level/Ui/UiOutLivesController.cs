@@ -29,7 +29,7 @@ public sealed class UiOutLivesController : UIPopup
     {
         if (Missing > 0 && !ItemModel.Instance.IsEnough((int)ResourceId.TMCoin, Price))
             TMatchModel.OfferCoins();
-        else if (Missing <= 0 || ItemModel.Instance.Buy(Life, Missing, new(ItemChangeReason.Debug)))
+        else if (Missing <= 0 || ItemModel.Instance.Buy(Life, Missing, new(ItemChangeReason.Debug), addEvent: true))
         {
             EventDispatcher.Instance.DispatchEvent(EventEnum.BuyEnergyInOutLives);
             EventDispatcher.Instance.DispatchEvent(new ResChangeEvent(ResourceId.TMCoin, ResHostUI.None, 0));
