@@ -93,6 +93,33 @@ public class RiverStories
         Assert.Equal(0, Story.Save<StorageHome>().Mermaid["Activity_spring"].Score);
     }
 
+    [Fact]
+    public void Her_guests_are_shown_what_she_can_do_and_what_orders_bring()
+    {
+        using var game = AtTheRiver(out var now);
+        foreach (var step in Enumerable.Range(500, 5))
+            Story.Save<StorageHome>().Guide.GuideFinished.Remove(step);
+        Visit.Announce(Tables, "spring", now.AddDays(-2), Days);
+        Return(game);
+        Visit.Meet(game, Start);
+        game.Press(Start + "/Root/Button");
+        game.WaitFor(() => Read(game) && game.See("UIGuidePortrait") != null, "her welcome");
+        game.Press(Button);
+        Learn(501);
+        game.Press(Main + "/Root/SliderGroup/3");
+        game.WaitFor(() => game.CanTouch("MermaidMapPreview/Root/ButtonClose"), "the river as it could be");
+        game.Press("MermaidMapPreview/Root/ButtonClose");
+        Learn(502);
+        game.Press(Main + "/Root/Button");
+        Learn(503);
+        game.Press("UIGuidePortrait");
+        Learn(504);
+        game.Press("UIGuidePortrait");
+        game.WaitFor(() => game.See("UIGuidePortrait") == null, "the end of the lesson");
+
+        void Learn(int step) => game.WaitFor(() => GuideSubSystem.Instance.CurrentConfig?.id == step && game.See("UIGuidePortrait") != null, $"step {step}");
+    }
+
     static int MendedPlaces => DecoWorld.AreaLib[999].Nodes.Count(static place => place.IsFinish);
 
     /// <summary>The player has been around for a while, and the pond is restored, at which she can be heard.</summary>

@@ -156,11 +156,10 @@ public sealed partial class DebugOptions
     [Option(Mermaid, "重置美人鱼", Saves = true)]
     public void RestMermaid()
     {
-        const int River = 999;
         MermaidModel.Instance.Record.Clear();
         Pauses.RemoveCooling(CDType.OtherDay, "Mermaid");
         Pauses.RemoveCooling(CDType.OtherDay, "MermaidExtend");
-        AreaId = River;
+        AreaId = Deco.World.DecoWorld.EventArea;
         ResetArea();
     }
 

@@ -18,6 +18,9 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     public IReadOnlyList<ExchangeReward> GetExchangeRewards => Config.GetConfig<ExchangeReward>();
     public IReadOnlyList<StageReward> GetStageRewards => Config.GetConfig<StageReward>();
 
+    /// <summary>The river as it could be: what the last chest brings, and each place in its first look.</summary>
+    public int[] AllLooks => [GetStageRewards[^1].RewardId, .. GetExchangeRewards.Select(static place => place.RewardId)];
+
     /// <summary>Orders bring pearls.</summary>
     public bool IsStart => base.IsOpened() && Record.IsShowStartView && GetActivityLeftTime() > 0;
 

@@ -1,21 +1,38 @@
 /// <summary>A visit of the mermaid in its middle, for pictures and for the sweep through all windows.</summary>
-static class RiverSample
+sealed class RiverSample : IPictured
 {
     public const int SwanBoat = 999006;
 
-    const int ShellSeat = 9990011, CoralGate = 9990021;
+    static MermaidModel River => MermaidModel.Instance;
 
+    public static IEnumerable<Moment> Moments =>
+    [
+        new("visit-river-begin", static () => Show(mended: 0, pearls: 0)),
+        new("visit-river-remembered", static () =>
+        {
+            Begin();
+            EventDispatcher.Instance.DispatchEventImmediately(new LooksPreviewed(River.AllLooks));
+        }) { Settles = 4 },
+        new("visit-river-end", static () => Show(mended: 6, pearls: 7)),
+    ];
+
+    /// <param name="mended">So many of her places were paid for already.</param>
     /// <param name="isOver">The player's time is, but not the event.</param>
-    public static void Begin(bool isOver = false)
+    public static void Begin(int mended = 2, int pearls = 124, bool isOver = false)
     {
-        var river = MermaidModel.Instance;
         DecoManager.Instance.FindNode(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Mermaid))!.Buy();
-        SampleGame.Announce(river, hours: isOver ? 47 : 24 * 8);
-        if (river.IsClaimed(CoralGate))
+        SampleGame.Announce(River, hours: isOver ? 47 : 24 * 8);
+        if (River.IsShowStart())
             return;
-        river.StartActivity();
-        river.AddScore(124);
-        river.RecordExchange(ShellSeat);
-        river.RecordExchange(CoralGate);
+        River.StartActivity();
+        River.AddScore(pearls);
+        foreach (var place in River.GetExchangeRewards.Take(mended))
+            River.RecordExchange(place.RewardId);
+    }
+
+    static void Show(int mended, int pearls)
+    {
+        Begin(mended, pearls);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidMain);
     }
 }

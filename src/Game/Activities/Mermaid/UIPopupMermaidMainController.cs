@@ -41,7 +41,10 @@ public class UIPopupMermaidMainController : EventWindow, IPopsUp, ISampled
         GetItem<Puppet>("Root/Mermaid").Play(River.IsExchangeAll ? "happy" : River.IsCanClaim() ? "eager" : "idle", loops: true);
         Repeat(nameof(UpdateTimeText), 0, 1, UpdateTimeText);
         UpdateBtnState();
-        _ = Guide.Trigger(GuideTriggerPosition.MermaidStart) || Guide.Trigger(GuideTriggerPosition.MermaidPreview) || Guide.Trigger(GuideTriggerPosition.MermaidPlay);
+        // The last that is due takes the place of the others.
+        Guide.Trigger(GuideTriggerPosition.MermaidStart);
+        Guide.Trigger(GuideTriggerPosition.MermaidPreview);
+        Guide.Trigger(GuideTriggerPosition.MermaidPlay);
     }
 
     protected override void Destroyed() => events.Clear();
@@ -80,13 +83,12 @@ public class UIPopupMermaidMainController : EventWindow, IPopsUp, ISampled
             return;
         }
         Guide.FinishCurrent(GuideTargetType.MermaidPreview);
-        int[] looks = [River.GetStageRewards[^1].RewardId, .. River.GetExchangeRewards.Select(static place => place.RewardId)];
-        AnimCloseWindow(() =>
+        AnimCloseWindow(static () =>
         {
             if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
-                SceneFsm.mInstance.BackHome(DecoOperationType.Preview, looks);
+                SceneFsm.mInstance.BackHome(DecoOperationType.Preview, River.AllLooks);
             else
-                EventDispatcher.Instance.DispatchEventImmediately(new LooksPreviewed(looks));
+                EventDispatcher.Instance.DispatchEventImmediately(new LooksPreviewed(River.AllLooks));
         });
     }
 

@@ -26,7 +26,7 @@ public class UIPopupMermaidStartPreviewController : UIWindowController, ISampled
     static void Talk()
     {
         if (!River.IsPreheating())
-            StorySubSystem.Instance.Trigger(StoryTrigger.CloseUI, "UIPopupMermaidStartPreview");
+            StorySubSystem.Instance.Trigger(StoryTrigger.CloseUI, "UIPopupMermaidStartPreview", static _ => GuideSubSystem.Instance.Trigger(GuideTriggerPosition.MermaidStart));
     }
 
     void UpdateTimeText()

@@ -3,8 +3,6 @@ namespace Decoration;
 /// <summary>Knows which bundles an area needs, and fetches those that are missing. An area without missing bundles is ready.</summary>
 public partial class AssetCheckManager : GlobalSystem<AssetCheckManager>
 {
-    /// <summary>Belongs to no road through the village, but is always brought along.</summary>
-    const int EventArea = 999;
     const int AreaWithFilm = 106;
     const string Decoration = "Decoration";
     const string Building = "Building";
@@ -82,7 +80,7 @@ public partial class AssetCheckManager : GlobalSystem<AssetCheckManager>
                     && Tables.GetAreaConfig(area) is { nextAreaId: > 0 and var next })
                     areas.Add(next);
         }
-        return ResDownloadFitter(areas.Append(EventArea).Distinct().SelectMany(area => GetResRequired(area) ?? []));
+        return ResDownloadFitter(areas.Append(DecoWorld.EventArea).Distinct().SelectMany(area => GetResRequired(area) ?? []));
     }
 
     public List<DownloadInfo> DownloadAreaFiles(int areaId, Action<bool> onFinished) => DownloadFiles(GetAreaResNeedToDownload(areaId), onFinished);

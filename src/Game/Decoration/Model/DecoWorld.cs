@@ -16,7 +16,7 @@ public partial class DecoWorld : DecoGraphicHost<DecoWorldGraphic>
     const int LastAreaOfRoad = 998;
 
     /// <summary>The area of events, whose places nobody is sent to.</summary>
-    const int EventArea = 999;
+    public const int EventArea = 999;
 
     /// <summary>The depth of what is not there.</summary>
     public const float DefaultZ = float.MaxValue;

@@ -27,16 +27,16 @@ public partial class PinchMapComponent
     public Vector2 OverOpenLand(Vector2 position, float scale)
     {
         var half = HalfView(scale) - margin;
-        var (nearest, least) = (position, float.MaxValue);
+        var (nearest, least) = (Within(position, scale), float.MaxValue);
         foreach (var area in Areas)
             foreach (var other in Areas)
                 if (area is { IsUnlock: true, Graphic.Extent: { } one } && other is { IsUnlock: true, Graphic.Extent: { } two })
                 {
-                    var point = Between(one, two, half, position);
+                    var point = Within(Between(one, two, half, position), scale);
                     if (Vector2.Distance(point, position) is var way && way < least)
                         (nearest, least) = (point, way);
                 }
-        return Within(nearest, scale);
+        return nearest;
     }
 
     /// <summary>Whatever lies between two open areas, and all below them, is open as well.</summary>
