@@ -163,13 +163,8 @@ public class UIHomeMainController : UIWindowController
     }
 
     /// <summary>Under the board nobody sees the village, but on the way there it shows through. Late, since the board may close in this very frame.</summary>
-    protected override void LateUpdated()
-    {
-        var isSeen = SceneFsm.mInstance.ShowsVillage
-            && (MergeMainController.Instance is not { IsActive: true } || SceneFsm.mInstance.GetCurrSceneType() == StatusType.Transition);
-        DecoSceneRoot.Instance.mSceneCamera.Enabled = isSeen;
-        DecoSceneRoot.Instance.mRoot.Rests = UIRoot.Instance.mWorldUIRoot.Rests = !isSeen;
-    }
+    protected override void LateUpdated() => DecoSceneRoot.Instance.IsSeen = SceneFsm.mInstance.ShowsVillage
+        && (MergeMainController.Instance is not { IsActive: true } || SceneFsm.mInstance.GetCurrSceneType() == StatusType.Transition);
 
     protected override void Destroyed()
     {

@@ -12,6 +12,16 @@ public sealed class DecoSceneRoot : Manager<DecoSceneRoot>
     public SceneObject mRoot { get; private set; } = null!;
     public Camera mSceneCamera { get; private set; } = null!;
 
+    /// <summary>Off while nobody can see the world, which rests then with all that hangs over it.</summary>
+    public bool IsSeen
+    {
+        set
+        {
+            mSceneCamera.Enabled = value;
+            mRoot.Rests = UIRoot.Instance.mWorldUIRoot.Rests = !value;
+        }
+    }
+
     protected override void InitImmediately()
     {
         mRoot = new SceneObject("World", Object);

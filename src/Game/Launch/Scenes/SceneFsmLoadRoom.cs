@@ -74,7 +74,7 @@ public class SceneFsmLoadRoom : IFsmState
             SceneFsm.mInstance.ChangeState(nextSceneType, param);
             return;
         }
-        DecoManager.Instance.EnableUpdate = true;
+        DecoManager.Instance.EnableUpdate = DecoSceneRoot.Instance.IsSeen = true;
         (settled, latest) = (0, Time.RealSeconds + LongestWait);
     }
 
