@@ -30,6 +30,26 @@ public class BoardWindowTests : BoardStory
         AssertBooksBalance();
     }
 
+    [Fact]
+    public void The_first_thing_of_the_highest_level_is_celebrated_once_and_brings_its_gems_once()
+    {
+        const int Tiers = 2008, WeddingCake = 2009, Other = Free + 1;
+        for (var time = 0; time < 2; time++)
+        {
+            var gems = Gems;
+            Put(Free, Tiers);
+            Put(Other, Tiers);
+            Drag(Other, Free);
+            Hand.Wait(2);
+            Assert.Equal(WeddingCake, Seen(Free));
+            if (time == 0)
+                Press("Root/ContentGroup/Button", UINameConst.UIPopupMasterpiece);
+            Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMasterpiece));
+            Assert.Equal(time == 0 ? gems + 5 : gems, Gems);
+        }
+        Assert.False(Model.HasGalleryGift(WeddingCake));
+    }
+
     /// <summary>Over the window of a box the pointer to the board would mean something else.</summary>
     [Fact]
     public void Where_a_thing_comes_from_is_shown_only_on_a_board_in_sight()

@@ -20,7 +20,10 @@ public class MergeInfoUpCell : Component
         made.Get<Button>()!.Clicked += () =>
         {
             if (MergeManager.Instance.HasGalleryGift(mergeItem.id))
-                cell.TakeGift();
+            {
+                made.Find("Gift")!.ActiveSelf = false;
+                TakeGift(mergeItem, made.Position);
+            }
             if (MergeManager.Instance.IsShowedItemId(mergeItem.id))
                 clicked?.Invoke();
         };
@@ -38,14 +41,15 @@ public class MergeInfoUpCell : Component
         Object.Find("Gift")!.ActiveSelf = MergeManager.Instance.HasGalleryGift(mergeItem.id);
     }
 
-    void TakeGift()
+    /// <summary>Gives the player what the collection has for a thing.</summary>
+    /// <param name="from">Where it flies from.</param>
+    public static void TakeGift(TableMergeItem thing, Vector3 from)
     {
-        var (resource, amount) = (mergeItem.gallery_award[0], mergeItem.gallery_award[1]);
-        MergeManager.Instance.RecordItemGalleryAwards(mergeItem.id);
-        Object.Find("Gift")!.ActiveSelf = false;
+        var (resource, amount) = (thing.gallery_award[0], thing.gallery_award[1]);
+        MergeManager.Instance.RecordItemGalleryAwards(thing.id);
         // The currency bar counts up as it arrives.
         UserData.Instance.AddRes(resource, amount, new(ItemChangeReason.HarvestMergeItem), isEvent: false);
         FlyGameObjectManager.Instance.FlyCurrency(CurrencyGroupManager.Instance.currencyController, (UserData.ResourceId)resource, amount,
-            new(Object.Position.X, Object.Position.Y), FlySeconds, showNum: true, showEffect: true);
+            from.AsVector2(), FlySeconds, showNum: true, showEffect: true);
     }
 }
