@@ -36,5 +36,6 @@ public sealed class TableStep : Step
         new MatchShopRules(tables, output).Check();
         new MatchGuideRules(tables, output).Check();
         new MakeoverRules(tables, output).Check();
+        new RiverRules(tables, output).Check();
     }
 }

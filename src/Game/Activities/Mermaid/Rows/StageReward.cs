@@ -5,7 +5,7 @@ public class StageReward : TableBase
     [AtLeast(1)] public int ExchangeTimes;
 
     /// <summary>A thing of the board, or a look for the village.</summary>
-    public int RewardId;
+    [Refers(typeof(TableMergeItem), typeof(Decoration.TableItem))] public int RewardId;
     [AtLeast(1)] public int RewardNum;
 
     public override int GetID() => Id;
