@@ -80,8 +80,12 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
     public static int PriceOf(GarageCleanupConfig shelf) => shelf.UnlockConsume.ElementAtOrDefault(1);
 
     /// <summary>An order or a shelf: whether the player needs the thing here.</summary>
-    public bool IsTaskNeedItem(int thing) =>
-        IsOpened() && Record.IsShowStart && GetBoard() is { IsReveal: true } board && board.Items.Any(place => place.Id == thing && !IsAtHome(place));
+    public bool IsTaskNeedItem(int thing) => Missing.Contains(thing);
+
+    /// <summary>What the player has seen on the shelves and not brought yet.</summary>
+    public IEnumerable<int> Missing => IsOpened() && Record.IsShowStart && GetBoard() is { IsReveal: true } board
+        ? board.Items.Where(static place => !IsAtHome(place)).Select(static place => place.Id)
+        : [];
 
     /// <summary>Something on the board could be brought.</summary>
     public bool IsCanGet() => IsOpened() && Record.IsShowStart && GetBoard().Items.Any(static place => !IsAtHome(place) && IsHave(place.Id));

@@ -14,7 +14,7 @@ public sealed class GarageFeature : Feature
     {
         ActivityManager.Instance.Register(Garage);
         TableEntries.Instance.Add("Prefabs/Merge/MergeGarageCleanup", static () => Garage.IsOpened());
-        BoardMarks.Instance.Add("GarageCleanup", Garage.IsTaskNeedItem);
+        BoardMarks.Instance.Add("GarageCleanup", static () => Garage.Missing);
         GoalWays.Instance.Add(TaskStatisticsModel.CustomType.joinCleanGame, static () => Garage.IsOpened(), Open);
         StoreModel.Instance.Deliver(StoreModel.eProductType.GarageCleanBundle, Garage.BuyCleanupPack, told: GameEventType.GameEventFishBoostsSuccess);
         StoreModel.Instance.ShowInStore(ObjectPoolName.FishBundlePath, static () => [Garage]);

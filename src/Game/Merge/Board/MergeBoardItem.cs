@@ -110,8 +110,8 @@ public partial class MergeBoardItem : Component
     /// <summary>Shows which events ask for a thing; with -1 none does.</summary>
     public void ShowEventMarks(int id)
     {
-        foreach (var (child, isAskedFor) in BoardMarks.Instance.All)
-            Object.FindBelow(child)!.ActiveSelf = id > 0 && isAskedFor(id);
+        foreach (var (child, missing) in BoardMarks.Instance.All)
+            Object.FindBelow(child)!.ActiveSelf = id > 0 && missing().Contains(id);
     }
 
     /// <summary>Shows that it would merge with the thing above it.</summary>

@@ -23,12 +23,8 @@ public static class BoardSense
     /// <summary>All that the orders ask for, and how often.</summary>
     public static Dictionary<int, int> AskedByOrders() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).CountBy(static id => id).ToDictionary();
 
-    /// <summary>What orders need, and the garage.</summary>
-    public static Dictionary<int, int> Asked() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).Concat(MissingInGarage()).CountBy(static id => id).ToDictionary();
-
-    public static IEnumerable<int> MissingInGarage() => GarageCleanupModel.Instance is { Record.IsShowStart: true } garage && garage.IsOpened()
-        ? garage.GetBoard().Items.Where(static place => !GarageCleanupModel.IsAtHome(place)).Select(static place => place.Id)
-        : [];
+    /// <summary>What orders and events ask for.</summary>
+    public static Dictionary<int, int> Asked() => Orders.CurTaskList.SelectMany(static order => order.ItemIds).Concat(BoardMarks.Instance.Missing).CountBy(static id => id).ToDictionary();
 
     /// <summary>The first thing of an order that the board does not hold in the number it asks for; null when all is there.</summary>
     public static TableMergeItem? NextNeeded(StorageTaskItem order)
@@ -45,7 +41,7 @@ public static class BoardSense
         int[] lines = [.. Orders.CurTaskList
             .Select(order => (Urgency: urgency?.Invoke(order), Missing: order.ItemIds.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!).ToList()))
             .OrderByDescending(static order => order.Urgency).ThenBy(static order => order.Missing.Sum(static row => row.price)).SelectMany(static order => order.Missing)
-            .Concat(MissingInGarage().Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Select(static row => row.in_line).Distinct()];
+            .Concat(BoardMarks.Instance.Missing.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Select(static row => row.in_line).Distinct()];
         return [.. lines, .. lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct()];
     }
 

@@ -77,7 +77,6 @@ public partial class MergeMainController : UIWindowController, ISampled
     public static void OpenSample()
     {
         EnergyTorrentModel.Instance.RecordShowStart();
-        SeasonSample.Begin();
         foreach (var (cell, id) in (ReadOnlySpan<(int, int)>)
             [(21, 4002), (22, 2004), (23, 1003), (25, 3005), (26, 6003), (29, 3003), (30, 1006), (32, 1008), (33, 4003), (35, 5003), (36, 3002), (37, 2003), (39, 4005), (40, 1005), (41, 1006)])
             MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
