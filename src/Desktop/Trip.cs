@@ -52,7 +52,7 @@ sealed class Trip
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Login, "the login");
         SampleGame.KnowTheWay();
         if (place == "village")
-            SampleGame.RestoreVillage(areas: 9, look: 2);
+            SampleGame.RestoreVillage(areas: 9);
         Press(UINameConst.UILogin, "PlayButton", StatusType.Home);
         arrival = DateTime.Now;
         if (place == "village")

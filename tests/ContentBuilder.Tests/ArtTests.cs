@@ -24,6 +24,7 @@ public sealed class ArtTests : IDisposable
             <Sprites atlas="Shapes">
               <Sprite name="Dot" picture="dot.svg" colors="main=berry" body="0.2" />
               <Sprite name="Panel" picture="dot.svg" colors="main=#102030" size="60" border="5 6 7 8" />
+              <Sprite name="Rare" picture="dot.svg" colors="main=berry" page="rare" />
             </Sprites>
             """);
     }
@@ -41,6 +42,7 @@ public sealed class ArtTests : IDisposable
         Assert.InRange(dot.Outline.Max(point => point.Length()), 17, 20);
         Assert.InRange(dot.Outline.Min(point => point.Length()), 15, 19);
         Assert.Equal(new Edges(5, 6, 7, 8), library.Sprite("Shapes/Panel").Border);
+        Assert.Equal((true, false), (library.Sprite("Shapes/Panel").Texture == dot.Texture, library.Sprite("Shapes/Rare").Texture == dot.Texture));
         Assert.InRange(library.Load<Mesh>(Mesh.PathOf("Shapes", "Dot"))!.Bounds.Size.Z, 0.17f, 0.2f);
         Assert.Equal(new Vector2(40), library.Load<SpriteAtlas>(SpriteAtlas.PathOf("Shapes", half: true))!.Find("Dot")!.Pixels.Size);
         Assert.Contains("\"AtlasName\":\"Shapes\"", library.Load<TextFile>("Settings/AtlasConfigController")!.Text);

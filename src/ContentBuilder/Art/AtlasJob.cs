@@ -80,7 +80,11 @@ sealed class AtlasJob(string name, PictureFiles pictures, Theme theme, Lazy<SKTy
 
     void Pack(string path, IReadOnlyList<Declaration> sprites, Vector2[] sizes, Bitmap[] bitmaps, AtlasPages pages)
     {
-        var places = pages.Place(bitmaps);
+        var places = new (int Page, int X, int Y)[sprites.Count];
+        // What is seen together shares pages, so that nothing else has to be in memory for it.
+        foreach (var together in Enumerable.Range(0, sprites.Count).GroupBy(index => sprites[index].Text("page") ?? "").OrderBy(static group => group.Key, StringComparer.Ordinal))
+            foreach (var (index, place) in together.Zip(pages.Place([.. together.Select(index => bitmaps[index])])))
+                places[index] = place;
         var textures = pages.Pages.Select((page, index) =>
             new Texture(index == 0 ? path : $"{path}.{index + 1}", page.Width, page.Height, page.Pixels)).ToList();
         foreach (var texture in textures)

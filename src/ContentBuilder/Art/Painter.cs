@@ -22,7 +22,7 @@ sealed class Painter(PictureFiles pictures, Theme theme, Lazy<SKTypeface> number
     static readonly string[] layerAttributes =
         ["picture", "size", "look", "hue", "tint", "alpha", "turn", "flip", "colors", "number", "at", "fit", "glow", "shadow", "inside"];
 
-    internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot", "body"];
+    internal static readonly string[] SpriteAttributes = [.. layerAttributes, "name", "border", "pivot", "body", "page"];
 
     /// <summary>All that the sprite's looks depend on.</summary>
     internal string KeyOf(Declaration sprite)

@@ -40,7 +40,7 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
                 pieces[item] = list = [];
             var piece = Piece.Read(reader, row);
             list.Add(piece);
-            pictures.Add(sheet, piece);
+            pictures.Add(sheet, piece, looks[look]);
         }
         var area = Plan.AreaOf(pieces.Keys.First() / 10);
         var atlas = Plan.Atlas($"Build{area}", $"Build{area}Atlas");

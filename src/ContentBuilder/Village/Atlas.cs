@@ -36,14 +36,20 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
     sealed record Picture(string Name, SourceFile File, Piece Piece)
     {
         internal Vector2 Size { get; set; }
+
+        /// <summary>The look that alone shows it, if only one does.</summary>
+        internal string Page { get; set; } = "";
     }
 
     /// <summary>Makes sure that the atlas will have a picture for the piece.</summary>
-    internal void Add(SourceFile file, Piece piece)
+    /// <param name="look">Which of a place's looks it belongs to; most players see only one of them.</param>
+    internal void Add(SourceFile file, Piece piece, string look = "")
     {
         var name = NameOf(piece);
         if (!known.TryGetValue(name, out var picture))
-            known[name] = picture = new(name, file, piece);
+            known[name] = picture = new(name, file, piece) { Page = look };
+        else if (picture.Page != look)
+            picture.Page = "";
         picture.Size = Vector2.Max(picture.Size, piece.Size);
     }
 
@@ -122,6 +128,8 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
             new XAttribute("pivot", piece.IsFlat ? "0.5 0.5" : $"0.5 {Text(foot / whole.Y)}"), new XAttribute("fit", Text(fit)),
             new XAttribute("at", $"0 {Text(foot + size.Y / 2 - whole.Y / 2)}"), new XAttribute("turn", Text(piece.Turn)));
         sprite.SetLine(piece.Line);
+        if (picture.Page != "")
+            sprite.SetAttributeValue("page", picture.Page);
         if (piece.Look != "")
             sprite.SetAttributeValue("look", piece.Look);
         if (piece.Tint != "")

@@ -61,12 +61,12 @@ public static class SampleGame
         home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() * 5 / 8;
     }
 
-    /// <summary>Restores the first areas of the village in the looks at this position. The next way home loads them.</summary>
-    public static void RestoreVillage(int areas, int look)
+    /// <summary>Restores the first areas of the village in the looks at this position, or without one in all looks by turns. The next way home loads them.</summary>
+    public static void RestoreVillage(int areas, int? look = null)
     {
         foreach (var node in DecoWorld.AreaLib.Values.Take(areas).SelectMany(static area => area.Nodes).ToList())
         {
-            node.ChangeItemSilence(node.Config.itemList[Math.Min(look, node.Config.itemList.Length - 1)]);
+            node.ChangeItemSilence(node.Config.itemList[Math.Min(look ?? node.Id % 3, node.Config.itemList.Length - 1)]);
             node.Storage.Status = (int)DecoNode.Status.Finish;
             node.Storage.IsPaid = true;
         }
