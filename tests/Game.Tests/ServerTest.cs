@@ -8,6 +8,8 @@ public abstract class ServerTest(string? dataFolder = null) : RuntimeTest(dataFo
     protected string Folder { get; } = Directory.CreateTempSubdirectory("server").FullName;
     protected ServerHost Server { get; private set; } = null!;
 
+    protected ServerTime ServerClock { get; } = new();
+
     protected static StorageManager Save => StorageManager.Instance;
     protected static AccountManager Account => AccountManager.Instance;
 
@@ -32,7 +34,7 @@ public abstract class ServerTest(string? dataFolder = null) : RuntimeTest(dataFo
         Address = address,
         ApiSecret = Secrets.Instance.API_Server_Secret_Beta,
         TestServices = true,
-    });
+    }, ServerClock);
 
     /// <summary>Tells the game where its server is, and gives it what else a test needs.</summary>
     protected void Settings(string address, params ReadOnlySpan<(string Path, string Text)> others)
@@ -63,5 +65,15 @@ public abstract class ServerTest(string? dataFolder = null) : RuntimeTest(dataFo
         Account.Login(ok => result = ok);
         Await(() => result != null, "the login");
         Assert.True(result);
+    }
+
+    /// <summary>The server's clock, which a test may set ahead: who asks for much is answered again after a while.</summary>
+    protected sealed class ServerTime : TimeProvider
+    {
+        TimeSpan skipped;
+
+        public void Skip(TimeSpan time) => skipped += time;
+
+        public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + skipped;
     }
 }

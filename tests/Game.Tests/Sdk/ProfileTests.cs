@@ -135,6 +135,7 @@ public sealed class ProfileTests : ServerTest
         var kinds = Enum.GetValues<Loss>();
         foreach (var losses in from first in kinds from second in kinds from third in kinds select new[] { first, second, third })
         {
+            ServerClock.Skip(TimeSpan.FromMinutes(1));
             Save.uploadEnable = false;
             PutOnServer(0, level: 0);
             foreach (var loss in losses)

@@ -143,6 +143,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         GlobalConfigManager.Instance.InitTableConfigs();
         till = new();
         till.Init([Gems], null, null);
+        ServerClock.Skip(TimeSpan.FromMinutes(1));
         Login();
         Await(till.IsInitialized, "the store");
         Frames(2);
