@@ -33,12 +33,6 @@ public class MermaidRewardItem : Component
         if (DecoManager.Instance.FindItem(_config.RewardId) is not { Node: var place } || place.IsFinish)
             return;
         AudioManager.Instance.PlaySound(UISoundConst.Click);
-        _controller.AnimCloseWindow(() =>
-        {
-            if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
-                SceneFsm.mInstance.BackHome(DecoOperationType.Buy, place);
-            else
-                DecoManager.Instance.SelectNode(place);
-        });
+        _controller.AnimCloseWindow(() => BackHomeControl.GoFor(DecoOperationType.Buy, place));
     }
 }

@@ -83,13 +83,7 @@ public class UIPopupMermaidMainController : EventWindow, IPopsUp, ISampled
             return;
         }
         Guide.FinishCurrent(GuideTargetType.MermaidPreview);
-        AnimCloseWindow(static () =>
-        {
-            if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
-                SceneFsm.mInstance.BackHome(DecoOperationType.Preview, River.AllLooks);
-            else
-                EventDispatcher.Instance.DispatchEventImmediately(new LooksPreviewed(River.AllLooks));
-        });
+        AnimCloseWindow(static () => BackHomeControl.GoFor(DecoOperationType.Preview, River.AllLooks));
     }
 
     public static void OpenSample()
