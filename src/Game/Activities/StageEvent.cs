@@ -1,10 +1,19 @@
 /// <summary>An event whose points fill one stage after the other.</summary>
-public abstract class StageEvent<T, TRecord> : TimedEvent<T, TRecord>, IStageEvent where T : StageEvent<T, TRecord>, new() where TRecord : StorageBase, new()
+public abstract class StageEvent<T, TRecord> : TimedEvent<T, TRecord>, IStageEvent where T : StageEvent<T, TRecord>, new() where TRecord : StorageBase, IStageProgress, new()
 {
     const float CountSeconds = 0.3f;
 
-    public abstract int CurIndex { get; protected set; }
-    public abstract int TotalScore { get; protected set; }
+    public int CurIndex
+    {
+        get => Record.CurIndex;
+        private set => Record.CurIndex = value;
+    }
+
+    public int TotalScore
+    {
+        get => Record.TotalScore;
+        private set => Record.TotalScore = value;
+    }
 
     protected abstract IReadOnlyList<EventStage> Stages { get; }
 

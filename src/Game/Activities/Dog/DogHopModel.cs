@@ -3,18 +3,6 @@ using static GameBIManager;
 /// <summary>Biscuit follows his nose. Orders bring bones, bones bring points, and at each stump he finds something.</summary>
 public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
 {
-    public override int CurIndex
-    {
-        get => Record.CurIndex;
-        protected set => Record.CurIndex = value;
-    }
-
-    public override int TotalScore
-    {
-        get => Record.TotalScore;
-        protected set => Record.TotalScore = value;
-    }
-
     /// <summary>All stumps in their order.</summary>
     public IReadOnlyList<DogHopeReward> Stumps => Config.GetConfig<DogHopeReward>();
 

@@ -9,18 +9,6 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     /// <summary>What hides things, and what it hides.</summary>
     static readonly int[] easterLines = [22101, 22111, 22112];
 
-    public override int CurIndex
-    {
-        get => Record.CurIndex;
-        protected set => Record.CurIndex = value;
-    }
-
-    public override int TotalScore
-    {
-        get => Record.TotalScore;
-        protected set => Record.TotalScore = value;
-    }
-
     /// <summary>All eggs in their order.</summary>
     public IReadOnlyList<EasterReward> Eggs => Config.GetConfig<EasterReward>();
 

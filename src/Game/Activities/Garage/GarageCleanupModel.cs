@@ -79,7 +79,7 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
     /// <summary>What a shelf costs in gems; 0 for most.</summary>
     public static int PriceOf(GarageCleanupConfig shelf) => shelf.UnlockConsume.ElementAtOrDefault(1);
 
-    /// <summary>An order or a shelf: whether the player needs the thing here.</summary>
+    /// <summary>Whether the shelf still lacks a thing.</summary>
     public bool IsTaskNeedItem(int thing) => Missing.Contains(thing);
 
     /// <summary>What the player has seen on the shelves and not brought yet.</summary>

@@ -34,10 +34,17 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     void Claim()
     {
-        if (!Model.ClaimBonus(showDay, () => AnimCloseWindow()))
+        if (!Model.ClaimBonus(showDay, CloseAfterReward))
             return;
         Refresh();
         ShowChests();
+    }
+
+    /// <summary>The player may have left the village while the present was flying.</summary>
+    void CloseAfterReward()
+    {
+        if (this.Exists())
+            AnimCloseWindow();
     }
 
     void Refresh()

@@ -1,7 +1,7 @@
 namespace ZorvanSDK.Storage;
 
 /// <summary>Progress of one dog hope instance, in which the player earns a score and passes stages.</summary>
-public partial class StorageDogHope : StorageBase
+public partial class StorageDogHope : StorageBase, IStageProgress
 {
     bool isPreOpen; // Not used.
     long preOpenTime; // Not used.

@@ -1,7 +1,7 @@
 namespace ZorvanSDK.Storage;
 
 /// <summary>Progress of one Easter instance, in which the player earns a score and passes stages.</summary>
-public partial class StorageEaster : StorageBase
+public partial class StorageEaster : StorageBase, IStageProgress
 {
     int curIndex; // Position of the current stage, from 0.
     int totalScore; // The score earned.
