@@ -58,7 +58,8 @@ public sealed class LandingStories
         Save.MainLevel = 7;
         game.BeginLevel(7);
         game.Win();
-        game.Wait(2);
+        var disk = Path.Combine(game.Runtime.DataFolder!, "preferences", "preferences.json");
+        game.WaitFor(() => File.ReadAllText(disk).Contains("TMatchLevelResultData"), "the win on the disk");
         using var later = game.StartAgain(isKilled: true);
         later.WaitFor(() => later.Scene == StatusType.Login, "the login");
         later.EnterVillage();
