@@ -41,6 +41,7 @@ public partial class MergeBoard
             item.ProductWheel++;
         SendProductBi(config, output, left - 1, isAuto: false);
         ProductOneItem(index, cell, output, source, OutputState(config));
+        MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.TouchProduct, config.id);
         AudioManager.Instance.PlaySound(OutputSound);
         ShakeManager.Instance.ShakeLight();
         if (left == 1)
@@ -89,7 +90,6 @@ public partial class MergeBoard
             isChange = true,
             extras = new() { ["amount"] = $"{left}", ["is_auto"] = $"{isAuto}", ["state"] = "not cd", ["cd"] = "0" },
         });
-        MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.TouchProduct, producer.id);
     }
 
     /// <summary>Once the tutorial has given some for nothing, energy is for sale.</summary>
