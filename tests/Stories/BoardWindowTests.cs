@@ -270,7 +270,10 @@ public class BoardWindowTests : BoardStory
         var (wait, bubble) = (Model.GetLeftProductTime(HutCell), Model.GetBubbleLeftCdTime(Free));
 
         Press("Root/BottomGroup/TaskBtn/Buttons/Rv1");
-        Hand.Wait(11);
+        Hand.Wait(4);
+        Runtime.Pause(true);
+        Runtime.Pause(false);
+        Hand.Wait(7);
 
         var config = GameConfigManager.Instance.GetItemConfig(Hut)!;
         var share = Quelmar.ConfigHub.Ad.AdConfigHandle.Instance.GetRvSpeedUpFactor() * MergeManager.GetProductCdTime(config, hut) / config.cdspeed_cost[1];

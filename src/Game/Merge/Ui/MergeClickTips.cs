@@ -84,7 +84,9 @@ public partial class MergeClickTips : Component
     {
         if (paused)
             return;
-        Model.ResumAllCdTime();
+        // A video goes on, and so do the bubbles that wait for its end.
+        if (AdSubSystem.Instance.PlayingAdState == 0)
+            Model.ResumAllCdTime();
         Board?.RefreshGridsStatus();
     }
 
