@@ -228,6 +228,19 @@ public class BoardWindowTests : BoardStory
     }
 
     [Fact]
+    public void A_present_that_a_lesson_waits_for_is_pointed_at_when_it_arrives()
+    {
+        const int Take = 281, Present = 100103;
+        StorageManager.Instance.GetStorage<StorageHome>().Guide.GuideFinished.Remove(Take);
+        Give(Present, 1);
+        Assert.Equal(Take, GuideSubSystem.Instance.CurrentConfig?.id);
+        Hand.Wait(1);
+
+        Press("Root/TaskList/Viewport/Content/RewardBtn");
+        Assert.True(GuideSubSystem.Instance.isFinished(Take));
+    }
+
+    [Fact]
     public void A_reward_explains_itself_until_the_player_is_back_at_its_window()
     {
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTips);

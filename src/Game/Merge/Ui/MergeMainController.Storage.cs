@@ -53,10 +53,18 @@ public partial class MergeMainController
         rewardNumText = GetItem<LocalizeText>("RedPoint/Label", _mRewardBtn);
         MergeBoard.AddEventObject(_mBagBtn);
         MergeBoard.AddEventObject(GetItem("Root/TaskList")!);
-        events.Add(MergeEvent.MERGE_REWARD_REFRESH, _ => RefreshRewards());
+        events.Add(MergeEvent.MERGE_REWARD_REFRESH, _ => OnRewardsChanged());
         events.Add<DraggedOver>(dragged => OnMergeBoardDragIn(dragged.Area == _mBagBtn));
         events.Add<DroppedOn>(dropped => OnMergeBoardPointerUp(dropped.Area == _mBagBtn));
         events.Add<CellChanged>(RefreshMergeBoard);
+    }
+
+    /// <summary>Something new may be what a lesson waits for.</summary>
+    void OnRewardsChanged()
+    {
+        RefreshRewards();
+        if (IsActive)
+            MergeGuideLogic.Instance.CheckGetReward();
     }
 
     void RefreshRewards()

@@ -76,6 +76,7 @@ public partial class MergeTaskTipsController : Component
             RefreshTask(newTasks, () => EventDispatcher.Instance.DispatchEvent(EventEnum.TASK_REFRESH));
             InitComingSoon();
             MergeGuideLogic.Instance.CheckTriggerProduct();
+            MergeGuideLogic.Instance.CheckUnLockModule();
             // Things fly to where the next card comes to rest.
             After(SlidingRow.Seconds, ServeNext);
             if (AdSubSystem.Instance.CanPlayInterstitial(ADConstDefine.IN_TaskComplete))
