@@ -3,7 +3,7 @@ namespace Willowmend.Stories;
 /// <summary>The bar below the board, the bag, the reward box and the windows of the board.</summary>
 public class BoardWindowTests : BoardStory
 {
-    const int Seeds = 1001, Hyacinth = 1006, Hut = 100004, Doll = 50001, Hat = 50201;
+    const int Seeds = 1001, Hyacinth = 1006, Hut = 100004, Doll = 50001, Hat = 50201, Energy = 10202, Bone = 20101;
     const int HutCell = 31, Free = 24;
 
     public BoardWindowTests()
@@ -65,6 +65,19 @@ public class BoardWindowTests : BoardStory
             MergeInfoView.Instance.OpenMergeInfo(thing, isShowGetResource: true);
             return UIManager.Instance.GetOpenedWindowByPath<UIPopupMergeInformationController>(UINameConst.UIPopupMergeInformation)!.IsResourcesActive();
         }
+    }
+
+    [Theory]
+    [InlineData(Energy, true)]
+    [InlineData(Bone, false)]
+    public void The_shop_is_a_way_to_what_nothing_on_the_board_gives(int thing, bool isSold)
+    {
+        SampleGame.FillOrders(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.DescPurchase));
+        MergeInfoView.Instance.OpenMergeInfo(thing, isShowGetResource: true);
+        Hand.Wait(1);
+
+        Assert.False(Part("Root/GetButton", UINameConst.UIPopupMergeInformation).ActiveSelf);
+        Assert.Equal(isSold, Part("Root/ShopButton", UINameConst.UIPopupMergeInformation).ActiveSelf);
     }
 
     /// <summary>Its other half comes a level later, and there is no third one.</summary>

@@ -12,11 +12,9 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
 
     /// <summary>Whether the window offers to show where the thing comes from.</summary>
     public bool IsResourcesActive() => getResourceBut.ActiveSelf;
-    public void SetResourcesActive(bool isActive)
-    {
-        getResourceBut.ActiveSelf = isActive;
-        GetItem("Root/ShopButton")!.ActiveSelf = isActive && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DescPurchase);
-    }
+
+    /// <summary>Offers all ways to the thing, or none.</summary>
+    public void SetResourcesActive(bool isActive) => ShowWays(canFind: isActive, canBuy: isActive);
 
     /// <summary>Stays open while a step of the tutorial wants the player to leave it by the button, if that is there.</summary>
     public override void ClickUIMask()
@@ -41,8 +39,10 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
         else
             Fill("Root/BottomGroup", "ui_merge_item_information_material", SourcesOf(config));
         Fill("Root/NextLevelGroup", "ui_merge_item_information_next", [.. OutputsOf(Tables.GetItemConfig(config.next_level)).Except(OutputsOf(config))]);
-        SetResourcesActive(config.type == (int)MergeItemType.item && (Guide.IsTargetTypeGuide(GuideTargetType.CloseItemInfo)
-            || isShowGetResource && MergeMainController.Instance is { IsActive: true } && MergeResourceManager.Instance.HaveMergeItem(config, checkBox: false)));
+        var isPlain = config.type == (int)MergeItemType.item;
+        var canFind = isPlain && (Guide.IsTargetTypeGuide(GuideTargetType.CloseItemInfo)
+            || isShowGetResource && MergeMainController.Instance is { IsActive: true } && MergeResourceManager.Instance.HaveMergeItem(config, checkBox: false));
+        ShowWays(canFind, canBuy: isPlain ? canFind : isShowGetResource && BoardThings.Instance.Of(config) == null);
         Guide.Trigger(GuideTriggerPosition.InfoDes, $"{config.id}");
     }
 
@@ -67,6 +67,14 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
     ];
 
     static IEnumerable<TableMergeItem> Existing(IEnumerable<int> ids) => ids.Distinct().Select(Tables.GetItemConfig).OfType<TableMergeItem>();
+
+    /// <param name="canFind">Something that is there gives the thing.</param>
+    /// <param name="canBuy">The shop may have it, once it is open to those who look things up.</param>
+    void ShowWays(bool canFind, bool canBuy)
+    {
+        getResourceBut.ActiveSelf = canFind;
+        GetItem("Root/ShopButton")!.ActiveSelf = canBuy && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DescPurchase);
+    }
 
     void InitItems(TableMergeItem config)
     {
