@@ -76,7 +76,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("dog-hope", "\"Score\"", "\"Skore\"", 3, "There is no field \"Skore\". Did you mean \"Score\"?")]
     [InlineData("climb-tree", "\"score\": 25", "\"score\": 9", 4, "score: 9 is not above the row before.")]
     [InlineData("garage-cleanup", "\"Index\": 2,", "\"Index\": 1,", 10, "Index: Rows must count from 0 without gaps, but here is 1.")]
-    [InlineData("mermaid", "\"ExchangeScore\": 40", "\"ExchangeScore\": 45", 9, "ExchangeScore: The place asks for 40.")]
+    [InlineData("mermaid", "\"ExchangeScore\": 30", "\"ExchangeScore\": 45", 9, "ExchangeScore: The place asks for 30.")]
     public void A_fault_in_the_tables_of_an_event_is_named_with_its_line(string name, string right, string wrong, int line, string message)
     {
         sheets.Change($"events/{name}.json", right, wrong);

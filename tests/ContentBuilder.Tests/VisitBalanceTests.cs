@@ -17,6 +17,7 @@ public sealed class VisitBalanceTests
 
     static ClimbTreeModel Tree => ClimbTreeModel.Instance;
     static DailyRankModel Race => DailyRankModel.Instance;
+    static MermaidModel River => MermaidModel.Instance;
 
     [Fact]
     public void The_monkey_needs_six_days_to_the_top()
@@ -25,7 +26,7 @@ public sealed class VisitBalanceTests
         Assert.InRange(Climb(PlayerKind.Hurried, fromDay: 29).Average(), 4, 6);
 
         static List<int> Climb(PlayerKind kind, int fromDay) =>
-            Play(kind, typeof(ClimbTreeConfigManager), fromDay, days: 6, static () => Tree.Record.IsShowStartView = true, static () => Tree.TotalLevel);
+            Play(kind, typeof(ClimbTreeConfigManager), fromDay, days: 6, static _ => Tree.Record.IsShowStartView = true, static () => Tree.TotalLevel);
     }
 
     [Fact]
@@ -35,7 +36,7 @@ public sealed class VisitBalanceTests
         Assert.InRange(Paint(PlayerKind.Hurried, fromDay: 29, days: 7).Average(), 200, 320);
 
         static List<int> Paint(PlayerKind kind, int fromDay, int days) =>
-            Play(kind, typeof(EasterConfigManager), fromDay, days, static () => EasterModel.Instance.StartActivity(), static () => EasterModel.Instance.TotalScore);
+            Play(kind, typeof(EasterConfigManager), fromDay, days, static _ => EasterModel.Instance.StartActivity(), static () => EasterModel.Instance.TotalScore);
     }
 
     [Fact]
@@ -45,7 +46,7 @@ public sealed class VisitBalanceTests
         Assert.InRange(Count(PlayerKind.Hurried, fromDay: 29).Average(), 760, 1780);
 
         static List<int> Count(PlayerKind kind, int fromDay) =>
-            Play(kind, typeof(CoinRushConfigManager), fromDay, days: 3, static () => { }, static () => CoinRushModel.Instance.CollectCoinCount);
+            Play(kind, typeof(CoinRushConfigManager), fromDay, days: 3, static _ => { }, static () => CoinRushModel.Instance.CollectCoinCount);
     }
 
     [Fact]
@@ -55,7 +56,7 @@ public sealed class VisitBalanceTests
         Assert.InRange(Smell(PlayerKind.Hurried, fromDay: 29).Average(), 34, 60);
 
         static List<int> Smell(PlayerKind kind, int fromDay) =>
-            Play(kind, typeof(DogHopeConfigManager), fromDay, days: 3, static () => { }, static () => DogHopModel.Instance.TotalScore);
+            Play(kind, typeof(DogHopeConfigManager), fromDay, days: 3, static _ => { }, static () => DogHopModel.Instance.TotalScore);
     }
 
     [Fact]
@@ -65,7 +66,29 @@ public sealed class VisitBalanceTests
         Assert.InRange(Tidy(PlayerKind.Hurried, fromDay: 29).Average(), 20, 50);
 
         static List<int> Tidy(PlayerKind kind, int fromDay) =>
-            Play(kind, typeof(GarageCleanupConfigManager), fromDay, days: 4, static () => GarageCleanupModel.Instance.StartActivity(), static () => GarageCleanupModel.GetRevealNum(GarageCleanupModel.Instance.Record));
+            Play(kind, typeof(GarageCleanupConfigManager), fromDay, days: 4, static _ => GarageCleanupModel.Instance.StartActivity(), static () => GarageCleanupModel.GetRevealNum(GarageCleanupModel.Instance.Record));
+    }
+
+    /// <summary>Who is short of time mends four places and has both treasures.</summary>
+    [Fact]
+    public void The_last_place_of_the_river_is_mended_on_the_seventh_day()
+    {
+        var careful = Dive(PlayerKind.Careful, fromDay: 9);
+        Assert.InRange(careful.Average(static pearls => pearls.SixDays), 750, 1000);
+        Assert.InRange(careful.Average(static pearls => pearls.All), 1000, 1400);
+        Assert.InRange(Dive(PlayerKind.Hurried, fromDay: 29).Average(static pearls => pearls.All), 200, 450);
+
+        static List<(int SixDays, int All)> Dive(PlayerKind kind, int fromDay)
+        {
+            var before = 0;
+            return Play(kind, typeof(MermaidConfigManager), fromDay, days: 7, day =>
+            {
+                before = River.GetScore();
+                River.StartActivity();
+                if (day == 6)
+                    Announce(new MultipleScoreConfigManager(), days: 2, "full moon");
+            }, () => (before, River.GetScore()), daysToBuy: 2);
+        }
     }
 
     /// <summary>Rivals grow with whoever wins.</summary>
@@ -89,15 +112,17 @@ public sealed class VisitBalanceTests
     }
 
     /// <summary>How players get on who meet an event on a day of theirs.</summary>
-    static List<T> Play<T>(PlayerKind kind, Type tables, int fromDay, int days, Action join, Func<T> result) => [.. Enumerable.Range(0, Players).Select(seed =>
+    /// <param name="join">What they do each day, the first of which is 1, before they play.</param>
+    /// <param name="daysToBuy">For so long the event stays open for those who buy more time.</param>
+    static List<T> Play<T>(PlayerKind kind, Type tables, int fromDay, int days, Action<int> join, Func<T> result, int daysToBuy = 0) => [.. Enumerable.Range(0, Players).Select(seed =>
     {
         using var player = new SimulatedPlayer(kind, seed, content);
         while (player.Days.Count < fromDay - 1)
             player.PlayDay();
-        Announce((EventConfigManager)Activator.CreateInstance(tables)!, days);
-        for (var day = 0; day < days; day++)
+        Announce((EventConfigManager)Activator.CreateInstance(tables)!, days + daysToBuy);
+        for (var day = 1; day <= days; day++)
         {
-            join();
+            join(day);
             player.PlayDay();
         }
         return result();

@@ -37,9 +37,9 @@ public class RiverStories
         game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeMermaid(Clone)/Text") == "4", "her to count them");
 
         Assert.Equal((0, 0), (Story.Owned(Coral), Story.Owned(Trident)));
-        UserData.Instance.AddRes(Pearls, 120 - 4, default);
+        UserData.Instance.AddRes(Pearls, 100 - 4, default);
         Return(game);
-        foreach (var left in (int[])[100, 60, 0])
+        foreach (var left in (int[])[80, 50, 0])
         {
             Mend(game);
             Assert.Equal(left, River.GetScore());
@@ -52,7 +52,7 @@ public class RiverStories
         later.EnterVillage();
         Settle(later);
         Assert.Equal((3, 3), (River.GetExchangeCount, MendedPlaces));
-        UserData.Instance.AddRes(Pearls, 557, default);
+        UserData.Instance.AddRes(Pearls, 907, default);
         for (var place = 4; place <= 6; place++)
             Mend(later);
         Assert.Equal((7, 7, 1, 1), (River.GetScore(), MendedPlaces, Story.Owned(Coral), Story.Owned(Trident)));
