@@ -148,6 +148,24 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
     });
 
     [ScreenFact]
+    public void Several_samples_a_pixel_smooth_an_edge() => Run(() =>
+    {
+        const float HalfPixel = 2f / Side;
+        var target = new RenderTexture("picture", Side, Side);
+        var camera = Camera(target);
+        camera.Background = Color.Parse("#0000FF");
+        Show(red, -1 - HalfPixel, 0);
+        Runtime.Current.Frame();
+        camera.DrawNow();
+        Assert.True(At(target.Read(), 31, 32) is (255, 0, 0, 255) or (0, 0, 255, 255));
+
+        target.AntiAliasing = 4;
+        camera.DrawNow();
+        Near((128, 0, 128, 255), At(target.Read(), 31, 32));
+        Assert.Equal(((255, 0, 0, 255), (0, 0, 255, 255)), (At(target.Read(), 30, 32), At(target.Read(), 32, 32)));
+    });
+
+    [ScreenFact]
     public void Loaded_pictures_reach_the_card_piece_by_piece_before_they_are_seen() => Run(() =>
     {
         var assets = Runtime.Current.Assets;

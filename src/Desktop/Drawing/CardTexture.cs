@@ -107,8 +107,8 @@ sealed unsafe class CardTexture : IDisposable
     {
         if (id != 0)
             Renew(texture);
-        else if (texture is RenderTexture)
-            Make(texture);
+        else if (texture is RenderTexture drawn)
+            Make(drawn);
         else if (texture.IsData)
             SendData(texture);
         else
@@ -156,19 +156,21 @@ sealed unsafe class CardTexture : IDisposable
         texture.Taken();
     }
 
-    void Make(Texture texture)
+    void Make(RenderTexture texture)
     {
         (frame, version) = (Rlgl.LoadFramebuffer(), texture.Version);
-        Keep(Rlgl.LoadTexture(null, texture.Width, texture.Height, Format, 1), texture);
+        var (width, height) = (texture.Width * texture.Fineness, texture.Height * texture.Fineness);
+        Keep(Rlgl.LoadTexture(null, width, height, Format, 1), texture);
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(frame, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(frame, Rlgl.LoadTextureDepth(width, height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
 
     /// <summary>Takes over a texture that is on the card now.</summary>
     void Keep(uint made, Texture texture)
     {
         Filter(id = made, texture);
-        pixels = texture.Width * texture.Height * (HasCopies(texture) ? 4L : 3) / 3;
+        var fineness = texture is RenderTexture drawn ? drawn.Fineness : 1;
+        pixels = texture.Width * fineness * texture.Height * fineness * (HasCopies(texture) ? 4L : 3) / 3;
         Interlocked.Add(ref all, pixels);
     }
 

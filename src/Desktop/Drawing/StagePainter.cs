@@ -79,10 +79,14 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
     public byte[] Read(Texture texture)
     {
         using var turn = CardTurn.Take();
-        return CardTexture.Read(texture);
+        if (texture is not RenderTexture { Fineness: > 1 })
+            return CardTexture.Read(texture);
+        using var plain = new RenderTexture(texture.Name, texture.Width, texture.Height);
+        Copy(texture, plain);
+        return CardTexture.Read(plain);
     }
 
-    static Area Whole(Texture texture) => new(0, 0, texture.Width, texture.Height);
+    static Area Whole(RenderTexture texture) => new(0, 0, texture.Width * texture.Fineness, texture.Height * texture.Fineness);
 
     void Begin(RenderTexture? target = null)
     {

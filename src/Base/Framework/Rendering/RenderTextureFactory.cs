@@ -8,6 +8,9 @@ public class RenderTextureFactory : GlobalSystem<RenderTextureFactory>, IInitabl
     readonly Dictionary<(int, int), Stack<RenderTexture>> _unusedRenderTexture = [];
     readonly HashSet<RenderTexture> _usingRenderTexture = [];
 
+    /// <summary>How many samples a pixel has in all its textures.</summary>
+    public int AntiAliasing { get; private set; } = 2;
+
     public void Init() { }
 
     /// <summary>Frees all textures, those in use too.</summary>
@@ -23,7 +26,7 @@ public class RenderTextureFactory : GlobalSystem<RenderTextureFactory>, IInitabl
     {
         var texture = _unusedRenderTexture.TryGetValue((width, height), out var unused) && unused.TryPop(out var kept)
             ? kept
-            : new RenderTexture(name, width, height);
+            : new RenderTexture(name, width, height) { AntiAliasing = AntiAliasing };
         _usingRenderTexture.Add(texture);
         return texture;
     }
@@ -39,6 +42,14 @@ public class RenderTextureFactory : GlobalSystem<RenderTextureFactory>, IInitabl
             unused.Push(rt);
         else
             rt.Release();
+    }
+
+    /// <summary>Changes it for all textures, which are clear then.</summary>
+    public void SetAntiAliasing(int level)
+    {
+        AntiAliasing = level;
+        foreach (var texture in _usingRenderTexture.Concat(_unusedRenderTexture.Values.SelectMany(static unused => unused)))
+            texture.AntiAliasing = level;
     }
 
     public void ClearUnUsed()
