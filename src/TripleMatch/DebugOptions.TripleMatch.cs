@@ -20,10 +20,18 @@ public sealed partial class DebugOptions
     }
 
     [Option(TMatch, "改周挑战分数", Saves = true)]
-    public int SetWeekChallengeCore { get => Ferry.WeeklyChallenge.CurCollectItemNum; set => Ferry.WeeklyChallenge.CurCollectItemNum = value; }
+    public int SetWeekChallengeCore
+    {
+        get => Ferry.WeeklyChallenge.CurCollectItemNum;
+        set
+        {
+            Ferry.WeeklyChallenge.CurCollectItemNum = value;
+            BringBottles(0);
+        }
+    }
 
     [Option(TMatch, "加周挑战分数", Saves = true)]
-    public int AddWeekChallengeCore { get => 0; set => global::TMatch.WeeklyChallengeController.Instance.model.AddBottles(value); }
+    public int AddWeekChallengeCore { get => 0; set => BringBottles(value); }
 
     [Option(TMatch, "重置", Saves = true)]
     public void ResetTMatch()
@@ -36,4 +44,7 @@ public sealed partial class DebugOptions
         StorageManager.Instance.GetStorage<StorageCurrencyTMatch>().Clear();
         StorageManager.Instance.GetStorage<StorageDecorationGuide>().Clear();
     }
+
+    /// <summary>Lets bottles fly on the landing. Elsewhere nobody takes them.</summary>
+    static void BringBottles(int count) => global::TMatch.UIViewSystem.Instance.Get<global::TMatch.UILobbyView>()?.MainView.WeekGate.Bring(count).WrapErrors();
 }

@@ -56,6 +56,16 @@ public sealed class WeeklyChallengeGateView : UIView
         return true;
     }
 
+    /// <summary>Takes bottles as if a level had brought them. None of them let it show, and pay, what the save says now.</summary>
+    public async Task Bring(int bottles)
+    {
+        if (!isSetUp || State != StateType.Play)
+            return;
+        await Add(bottles);
+        if (this.Exists())
+            TryPay();
+    }
+
     /// <summary>It is there while the server announces it, and gets all it needs when it first shows.</summary>
     void UpdateActivity()
     {
