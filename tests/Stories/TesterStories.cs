@@ -73,6 +73,39 @@ public sealed class TesterStories : IDisposable
         Assert.True(DogHopModel.Instance.IsOpened());
     }
 
+    [Fact]
+    public void Bottles_that_testers_add_on_the_landing_fly_and_pay_and_elsewhere_are_none()
+    {
+        const string Reward = "UICommonWeeklyChallegeReward";
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(TMatch.WeeklyChallengeController.IsOpen, "the week");
+        (Story.Save<StorageTMatch>().MainLevel, var week) = (12, Story.Save<StorageTMatch>().WeeklyChallenge);
+        TMatch.WeeklyChallengeController.Instance.Look();
+        week.Popup = true;
+        game.Do(static () => Options.AddWeekChallengeCore = 4);
+        Assert.Equal(0, week.CurCollectItemNum);
+        game.ReachLanding();
+        game.Do(static () => Options.AddWeekChallengeCore = 4);
+        game.WaitFor(() => game.See(Reward) != null, "the reward");
+        Assert.Equal((4, 2, 1), (week.CurCollectItemNum, week.CurLevel, week.CurClaimCnt));
+    }
+
+    [Fact]
+    public void Whoever_clears_the_save_begins_anew_with_the_next_start()
+    {
+        using var game = Story.AtHome(withServer: true);
+        SampleGame.FillPurse();
+        game.WaitFor(static () => AccountManager.Instance.HasLogin, "the server");
+        game.Upload();
+        DebugModel.Instance.Cfg[0].Cfg[0].ClickCallBack("", "");
+        Assert.Equal((true, 1), (game.Runtime.IsQuitting, Story.Save<StorageTMatch>().LevelChest.TotalLevel));
+        using var next = game.StartAgain();
+        next.WaitFor(() => next.Scene == StatusType.Login, "the login");
+        next.WaitFor(static () => AccountManager.Instance.HasLogin, "the server");
+        next.EnterVillage();
+        Assert.Equal((1, 0), (Story.Save<StorageHome>().Level, UserData.Instance.GetRes((int)UserData.ResourceId.Coin)));
+    }
+
     /// <summary>It rests only while producers refill. Errors of the log fail the story at its end.</summary>
     [Theory]
     [InlineData(false)]

@@ -15,13 +15,15 @@ sealed class Console : IOverlay
     readonly AssetCheckView assets = new();
     readonly PlayView play = new();
     readonly CameraView camera = new();
+    readonly ButtonPanel buttons;
     bool isOpen;
 
     public Console(Runtime runtime)
     {
         options = new(DebugOptions.Current, runtime.MainLoop.Post);
+        buttons = new(runtime.MainLoop.Post);
         DebugOptions.Current.Hidden = () => isOpen = false;
-        canvas = new(options.Signs + LogView.Signs + "奖励视频插屏广告情况：…");
+        canvas = new(options.Signs + ButtonPanel.Signs + LogView.Signs + "奖励视频插屏广告情况：…");
     }
 
     public bool TakesMouse => ImGui.GetIO().WantCaptureMouse;
@@ -34,6 +36,8 @@ sealed class Console : IOverlay
         canvas.Begin();
         overlays.Draw();
         camera.Draw();
+        buttons.Draw();
+        TextPanel.Draw();
         if (isOpen)
             DrawPanel();
         else
@@ -44,6 +48,7 @@ sealed class Console : IOverlay
     public void Dispose()
     {
         log.Dispose();
+        buttons.Dispose();
         canvas.Dispose();
     }
 
@@ -71,6 +76,7 @@ sealed class Console : IOverlay
             {
                 overlays.DrawSwitches();
                 camera.DrawSwitch();
+                buttons.DrawSwitch();
             });
             Tab("Assets", assets.Draw);
             ImGui.EndTabBar();

@@ -21,18 +21,27 @@ sealed class LogView : IDisposable
     {
         ImGui.Checkbox("Warnings and errors only", ref onlyTrouble);
         ImGui.SameLine();
+        if (ImGui.Button("Clear"))
+            Clear();
+        DrawLines();
+    }
+
+    public void DrawLines()
+    {
+        ImGui.BeginChild("lines");
         lock (lines)
-        {
-            if (ImGui.Button("Clear"))
-                lines.Clear();
-            ImGui.BeginChild("lines");
             foreach (var (level, text) in lines)
                 if (!onlyTrouble || level >= LogLevel.Warning)
                     Write(level, text);
-            if (ImGui.GetScrollY() >= ImGui.GetScrollMaxY())
-                ImGui.SetScrollHereY(1);
-            ImGui.EndChild();
-        }
+        if (ImGui.GetScrollY() >= ImGui.GetScrollMaxY())
+            ImGui.SetScrollHereY(1);
+        ImGui.EndChild();
+    }
+
+    public void Clear()
+    {
+        lock (lines)
+            lines.Clear();
     }
 
     internal static void Write(LogLevel level, string text)

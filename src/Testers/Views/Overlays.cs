@@ -29,11 +29,6 @@ sealed class Overlays
         var hasLabels = DebugOptions.Current.DebugModule;
         if (ImGui.Checkbox("Ids of the orders on the table", ref hasLabels))
             DebugOptions.Current.DebugModule = hasLabels;
-        if (ImGui.Button("Play a film between"))
-            Runtime.Current.MainLoop.Post(static () => AdsManager.Instance.PlayInterstitial(static _ => Log.Info("PlayInterstitial is showing"), ""));
-        ImGui.SameLine();
-        if (ImGui.Button("Play a film for a reward"))
-            Runtime.Current.MainLoop.Post(static () => AdsManager.Instance.PlayReward(static _ => Log.Info("PlayReward is showing"), ""));
     }
 
     public void Draw()

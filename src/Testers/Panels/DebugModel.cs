@@ -1,0 +1,46 @@
+using System.Text.Json;
+
+namespace Willowmend.Testers;
+
+/// <summary>A button of the panel. What is written in its two fields goes along; what it finds out goes to the log.</summary>
+public sealed record DebugCfg(string TitleStr, Action<string, string> ClickCallBack)
+{
+    /// <summary>The program ends with it, so the panel asks first.</summary>
+    public bool Quits { get; init; }
+}
+
+/// <summary>The buttons of a feature.</summary>
+public sealed record DebugTabCfg(string TitleStr, IReadOnlyList<DebugCfg> Cfg);
+
+/// <summary>What the two panels show that stay when the console goes.</summary>
+public sealed class DebugModel
+{
+    static readonly PerRuntime<DebugModel> instance = new(static () => new());
+    static readonly JsonSerializerOptions readable = new() { WriteIndented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static DebugModel Instance => instance.Value;
+
+    /// <summary>A feature's own list is called GetDebugCfg.</summary>
+    public IReadOnlyList<DebugTabCfg> Cfg { get; } = [new("Commands", GetDebugCfg())];
+
+    /// <summary>What the text panel shows; null while it is closed.</summary>
+    public string? Text { get; set; }
+
+    static List<DebugCfg> GetDebugCfg() =>
+    [
+        new("Clear the save and quit", static (_, _) =>
+        {
+            // Many write something down at the end, so it has to come first.
+            DebugCmdExecute.QuitApp();
+            DebugCmdExecute.ClearStorage();
+            StorageManager.Instance.SaveToLocal();
+        }) { Quits = true },
+        new("Show the save", static (_, _) => Instance.Text = JsonSerializer.Serialize(JsonElement.Parse(StorageManager.Instance.ToJson()), readable)),
+        new("Let all pop up again", static (_, _) => DebugCmdExecute.ClearPopupInterval()),
+        new("Edges of pictures: 1 for rough, 2 for smooth", static (level, _) => DebugCmdExecute.SetRenderTextureAntiAliasing(int.Parse(level, CultureInfo.InvariantCulture))),
+        new("Play a film between", static (_, _) => DebugCmdExecute.TryShowInterstitial()),
+        new("Play a film for a reward", static (_, _) => DebugCmdExecute.TryShowRewardedVideo()),
+        new("Films that are ready", static (_, _) => Log.Info(DebugCmdExecute.GetAdBufferStatus())),
+        new("Quit", static (_, _) => DebugCmdExecute.QuitApp()) { Quits = true },
+    ];
+}
