@@ -107,9 +107,21 @@ public class EggStories
         Assert.False(Buy(6099));
         Assert.Contains("6099", Assert.Single(game.Complaints));
         game.ForgetComplaints();
-
-        static bool Buy(int row) => StoreModel.Instance.ForRewards(new() { id = row, productType = (int)StoreModel.eProductType.EasterGift });
     }
+
+    [Fact]
+    public void A_parcel_counts_as_sold_that_is_paid_after_a_start_before_spring_is_announced_again()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(EasterGiftConfigManager.Instance, "spring", now, days: 7);
+        using var later = Visit.Again(game, now.AddHours(1));
+        Assert.True(Buy(6011));
+        Visit.Announce(EasterGiftConfigManager.Instance, "spring", now, days: 7);
+        Assert.Equal((false, true), (EasterGiftModel.Instance.IsCanBuyItem(6011), EasterGiftModel.Instance.IsCanBuyItem(6012)));
+    }
+
+    static bool Buy(int row) => StoreModel.Instance.ForRewards(new() { id = row, productType = (int)StoreModel.eProductType.EasterGift });
 
     /// <summary>Points come in small numbers.</summary>
     static void Reach(int score)

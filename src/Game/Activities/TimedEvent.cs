@@ -15,6 +15,9 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     /// <summary>The records of all runs, the latest first.</summary>
     public IEnumerable<TRecord> AllRecords => Records.Values.Reverse();
 
+    /// <summary>The run that a purchase belongs to. After a start that may be completed before the event is announced again; null if there has never been a run.</summary>
+    protected TRecord? PaidRun => ActivityId == "" ? AllRecords.FirstOrDefault() : Record;
+
     protected abstract StorageDictionary<string, TRecord> Records { get; }
     protected abstract EventConfigManager Config { get; }
 

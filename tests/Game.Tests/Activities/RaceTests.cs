@@ -76,7 +76,7 @@ public sealed class RaceTests : PlayerTest
             ActivityId = id, StartTime = start - 1, EndTime = start + Day, Config = """
                 {
                   "drdifficulty": [
-                    { "id": 1, "defaultValue": 50, "loseCount": 1, "loseChangeValue": 1, "winCount": 1, "winChangeValue": -1 },
+                    { "id": 1, "defaultValue": 50, "loseCount": 0, "loseChangeValue": 0, "winCount": 1, "winChangeValue": -1 },
                     { "id": 2, "defaultValue": 100, "loseCount": 1, "loseChangeValue": 1, "winCount": 1, "winChangeValue": -1 },
                     { "id": 3, "defaultValue": 150, "loseCount": 1, "loseChangeValue": 1, "winCount": 1, "winChangeValue": -1 }],
                   "drbotscore": [

@@ -23,17 +23,18 @@ public class EasterGiftModel : TimedEvent<EasterGiftModel, StorageEasterStorePac
         if (!StoreModel.Instance.GiveGoods(parcel.BundleItemList, parcel.BundleItemCountList, new(ItemChangeReason.EasterPackageGet), MergeEventType.MergeChangeReasonEasterPackageGet))
             return false;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEasterPackageBuySuccess);
-        RecordBuyItem(row.id);
+        if (PaidRun is { } run)
+            RecordBuyItem(run, row.id);
         return true;
 
         EasterBundle? Find(IEnumerable<EasterBundle> parcels) => parcels.FirstOrDefault(parcel => parcel.ShopItemId == row.id);
     }
 
-    void RecordBuyItem(int shopId)
+    void RecordBuyItem(StorageEasterStorePack run, int shopId)
     {
-        if (IsCanBuyItem(shopId))
-            Record.GotShopItem.Add(shopId);
-        if (Parcels.All(parcel => !IsCanBuyItem(parcel.ShopItemId)))
-            Record.IsFinish = true;
+        if (!run.GotShopItem.Contains(shopId))
+            run.GotShopItem.Add(shopId);
+        if (Parcels.All(parcel => run.GotShopItem.Contains(parcel.ShopItemId)))
+            run.IsFinish = true;
     }
 }

@@ -15,12 +15,12 @@ public partial class GarageCleanupModel
 
     string IStorePack.GetActiveTime() => GetActivityLeftTimeString();
 
-    /// <summary>Gives a box, and counts it for the latest run.</summary>
+    /// <summary>Gives a box, and counts it.</summary>
     public bool BuyCleanupPack(TableShop row)
     {
         if (!StoreModel.Instance.GiveBundle(row, new(ItemChangeReason.Iap), MergeEventType.MergeChangeReasonFishBoosts))
             return false;
-        if ((ActivityId == "" ? AllRecords.FirstOrDefault() : Record) is { } run)
+        if (PaidRun is { } run)
             run.PackBuyCount++;
         EventDispatcher.Instance.DispatchEvent(EventEnum.GARAGE_CLEANUP_PURCHASE_REFRESH);
         return true;
