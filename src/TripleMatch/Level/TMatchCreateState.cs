@@ -30,6 +30,8 @@ public sealed class TMatchCreateState : TMatchBaseState
         physics.StepsItself = false;
         try
         {
+            // The empty deck is costly enough for the frame that shows it first.
+            await Wait.NextFrame;
             await Work(run, counts.SelectMany(static kind => Enumerable.Repeat(kind.Key, kind.Value)).Select(static id => (Action)(() => Add(id))));
             if (run.destory)
                 return;

@@ -25,7 +25,7 @@ public sealed class UITMatchLevelPrepareView : UIPopup
     protected override void OnViewOpen(UIViewParam? param)
     {
         base.OnViewOpen(param);
-        LevelAhead.Read(TMatchModel.Instance.NextLevel());
+        LevelAhead.Read(TMatchModel.Instance.NextLevel(), () => Object.Exists()).WrapErrors();
         var level = TMatchModel.Instance.GetMainLevel();
         ShowDifficulty(TMatchConfigManager.Instance.GetDifficulty(level));
         GetItem<LocalizeText>("Root/Root1/TitleGroup/TitleText").SetTerm("UI_return_reward_help_target", level);
