@@ -9,6 +9,8 @@ public sealed class LandingStories
 
     static StorageTMatch Save => Story.Save<StorageTMatch>();
 
+    static int Coins() => ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+
     [Fact]
     public void From_the_village_through_the_first_level_and_home()
     {
@@ -40,12 +42,12 @@ public sealed class LandingStories
         game.WaitFor(() => game.Read(Lobby + "ButtonStars/Bar/PlanText") == "18/20", "the stars");
         Assert.Equal((5, 18), (Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
 
-        var coins = ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+        var coins = Coins();
         game.Press(Lobby + "ButtonGradeBox/ClaimButton");
         game.Press("UICommonGradeReward/ClaimButton");
         game.Press("UICommonGradeReward/ContinueButton");
         game.WaitFor(() => game.See("UICommonGradeReward") == null, "the landing");
-        Assert.Equal((0, 1, coins + 60), (Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, ItemModel.Instance.GetNum((int)ResourceId.TMCoin)));
+        Assert.Equal((0, 1, coins + 60), (Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Coins()));
         game.Wait(3);
         Assert.Equal($"{coins + 60}", game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText"));
         Assert.Null(game.See(Lobby + "ButtonGradeBox/ClaimButton"));
@@ -79,7 +81,7 @@ public sealed class LandingStories
     public void Every_star_bottle_and_coin_is_paid_once_whichever_step_after_a_win_the_program_does_not_outlive()
     {
         const int Bottle = 1901;
-        const string Chest = "UICommonGradeReward", Reward = "UICommonWeeklyChallegeReward";
+        const string Chest = "UICommonGradeReward", GoldenChest = "UICommonStarsReward", Reward = "UICommonWeeklyChallegeReward";
         (string Name, Action<Story> Reach)[] steps =
         [
             ("the last thing is found", static game => game.WaitFor(static () => Save.MainLevel == 13, "the win")),
@@ -96,17 +98,10 @@ public sealed class LandingStories
                 game.Press(Reward + "/ContinueButton");
                 game.WaitFor(static () => Save.LevelChest.TotalLevel == 5, "the chests");
             }),
-            ("a chest is open", static game =>
-            {
-                game.Press(Lobby + "ButtonGradeBox/ClaimButton");
-                game.Press(Chest + "/ClaimButton");
-                game.Wait(0.5);
-            }),
-            ("the coins fly", static game =>
-            {
-                game.Press(Chest + "/ContinueButton");
-                game.Wait(0.1);
-            }),
+            ("a chest is open", static game => Open(game, "ButtonGradeBox", Chest)),
+            ("the coins fly", static game => Take(game, Chest)),
+            ("the golden chest is open", static game => Open(game, "ButtonStars", GoldenChest)),
+            ("its coins fly", static game => Take(game, GoldenChest)),
         ];
         var game = Story.AtHome(withServer: true);
         try
@@ -114,7 +109,7 @@ public sealed class LandingStories
             for (var last = 0; last < steps.Length; last++)
             {
                 game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
-                (Save.MainLevel, Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Save.StarChest.TotalStars) = (12, 4, 0, 15);
+                (Save.MainLevel, Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Save.StarChest.TotalStars, Save.StarChest.CurIndex) = (12, 4, 0, 18, 0);
                 WeeklyChallengeController.Instance.Look();
                 (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.CurClaimCnt, Save.WeeklyChallenge.Popup) = (1, 0, 0, true);
                 var coins = Coins();
@@ -135,15 +130,16 @@ public sealed class LandingStories
                     game.Press(Reward + "/ContinueButton");
                 game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
                 game.Wait(1);
-                if (game.See(Lobby + "ButtonGradeBox/ClaimButton") != null)
-                {
-                    steps[^2].Reach(game);
-                    steps[^1].Reach(game);
-                    game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
-                }
+                foreach (var (button, window) in new[] { ("ButtonGradeBox", Chest), ("ButtonStars", GoldenChest) })
+                    if (game.See($"{Lobby}{button}/ClaimButton") != null)
+                    {
+                        Open(game, button, window);
+                        Take(game, window);
+                        game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
+                    }
                 var week = Save.WeeklyChallenge;
-                Assert.Equal((steps[last].Name, 13, 0, 1, 18, 2, 1, coins + 110, 5),
-                    (steps[last].Name, Save.MainLevel, Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Save.StarChest.TotalStars, week.CurLevel, week.CurClaimCnt, Coins(), ItemModel.Instance.GetNum((int)ResourceId.TMEnergy)));
+                Assert.Equal((steps[last].Name, 13, (0, 1), (1, 1), (2, 1), coins + 230, 5),
+                    (steps[last].Name, Save.MainLevel, (Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex), (Save.StarChest.TotalStars, Save.StarChest.CurIndex), (week.CurLevel, week.CurClaimCnt), Coins(), ItemModel.Instance.GetNum((int)ResourceId.TMEnergy)));
                 game.Press(Lobby + "LevelGroup/ExitButton");
                 game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
             }
@@ -153,7 +149,45 @@ public sealed class LandingStories
             game.Dispose();
         }
 
-        static int Coins() => ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+        static void Open(Story game, string button, string window)
+        {
+            game.Press($"{Lobby}{button}/ClaimButton");
+            game.Press(window + "/ClaimButton");
+            game.Wait(0.5);
+        }
+
+        static void Take(Story game, string window)
+        {
+            game.Press(window + "/ContinueButton");
+            game.Wait(0.1);
+        }
+    }
+
+    [Fact]
+    public void Bottles_wait_for_the_server_and_are_worth_something_even_if_the_week_ends_while_they_fly()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
+        Save.MainLevel = 12;
+        WeeklyChallengeController.Instance.Look();
+        Save.WeeklyChallenge.Popup = true;
+        game.ReachLanding();
+        var (coins, announcement) = (Coins(), global::WeeklyChallengeModel.Instance.ActivityId);
+        game.PlayFromLanding(with: 1901);
+        global::WeeklyChallengeModel.Instance.ActivityId = "";
+        game.Press("UISettlementSuccess/Root/PlayButton");
+        game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
+        Assert.Equal((1, 0), (Save.LevelChest.TotalLevel, Save.WeeklyChallenge.CurCollectItemNum));
+
+        global::WeeklyChallengeModel.Instance.ActivityId = announcement;
+        game.WaitFor(static () => Save.WeeklyChallenge.CurCollectItemNum >= 3, "the bottles");
+        Assert.Equal(coins, Coins());
+        game.Skip(TimeSpan.FromDays(7));
+        APIManager.Instance.HeartBeat();
+        game.WaitFor(static () => Save.WeeklyChallenge.CurWeekId == 4, "the next week");
+        game.Wait(2);
+        Assert.Equal((1, 0, coins + 50, $"{coins + 50}"),
+            (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum, Coins(), game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText")));
     }
 
     [Fact]
@@ -204,11 +238,11 @@ public sealed class LandingStories
         game.Press("UIWeekChallenge/Root/CloseButton");
         Assert.Equal((3, true, 1, "0/3"), (Save.WeeklyChallenge.CurWeekId, Save.WeeklyChallenge.Popup, Save.WeeklyChallenge.CurLevel, game.Read(Gate + "Play/TaskSlider/PlanText")));
 
-        var coins = ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+        var coins = Coins();
         game.WinFromLanding(with: 1901);
         game.Press(Reward + "/ContinueButton");
         game.WaitFor(() => game.See(Reward) == null && game.CanTouch(LevelButton), "the landing");
-        Assert.Equal((2, 1, coins + 50), (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurClaimCnt, ItemModel.Instance.GetNum((int)ResourceId.TMCoin)));
+        Assert.Equal((2, 1, coins + 50), (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurClaimCnt, Coins()));
         Assert.Equal($"{Save.WeeklyChallenge.CurCollectItemNum - 3}/6", game.Read(Gate + "Play/TaskSlider/PlanText"));
         Assert.Equal(1, Save.LevelChest.TotalLevel);
     }
@@ -223,7 +257,7 @@ public sealed class LandingStories
         (Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.Popup) = (10, true);
         game.ReachLanding();
         game.WaitFor(() => game.See("UICommonWeeklyChallegeReward") != null, "the reward");
-        var coins = ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+        var coins = Coins();
         Assert.Equal((2, 250), (Save.WeeklyChallenge.CurLevel, coins));
         game.PressBack();
         game.WaitFor(() => Save.WeeklyChallenge.CurLevel == 3 && game.See("UICommonWeeklyChallegeReward") != null, "the second reward");

@@ -25,8 +25,10 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
     static UILobbyView? Lobby => UIViewSystem.Instance.Get<UILobbyView>();
 
     /// <summary>Begins, and returns at once.</summary>
-    /// <param name="result">How the last level went, if the player comes from there or has not seen the end of it.</param>
-    public void Star(TMatchLevelData? result) => CheckList(result, ++visit).WrapErrors();
+    public void Star() => CheckList(++visit).WrapErrors();
+
+    /// <summary>Counts the bottles of a won level that came before the server had said which week it is.</summary>
+    public void CountLateBottles() => Execute(TMatchResultExecuteType.WeeklyChallenge);
 
     /// <summary>What the next one waited for has ended.</summary>
     public void FinishCurrentTask() => inAnyTask = false;
@@ -41,15 +43,15 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
     /// <summary>Lets nothing more happen.</summary>
     public void BreakTaskList() => breakTaskList = true;
 
-    async Task CheckList(TMatchLevelData? result, int visit)
+    async Task CheckList(int visit)
     {
         (inAnyTask, breakTaskList) = (false, false);
         UIViewSystem.Instance.Open<NormalLayerBlock>();
         Func<UILobbyView, bool>[] tasks =
         [
-            _ => Execute(result, TMatchResultExecuteType.WeeklyChallenge),
+            lobby => lobby.MainView.WeekGate.IsThere && Execute(TMatchResultExecuteType.WeeklyChallenge),
             static lobby => lobby.MainView.WeekGate.TryPay(),
-            _ => Execute(result, TMatchResultExecuteType.Last),
+            _ => Execute(TMatchResultExecuteType.Last),
             static lobby => lobby.LevelButton.TryShowGoldenHatter(),
             RemoveTouchBlock,
             static lobby => lobby.MainView.WeekGate.TryOpenView(),
@@ -76,16 +78,16 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
         }
     }
 
-    /// <summary>Lets those act on a result who have not yet. Done is what they have changed by then, whatever they still show.</summary>
-    bool Execute(TMatchLevelData? result, TMatchResultExecuteType type)
+    /// <summary>Lets those act on the last won level who have not yet. Done is what they have changed by then, whatever they still show.</summary>
+    bool Execute(TMatchResultExecuteType type)
     {
-        if (result == null || Preferences.GetInt(TMatchModel.StepOf(type), 1) == 1)
+        if (Preferences.GetInt(TMatchModel.StepOf(type), 1) == 1 || TMatchModel.KeptResult() is not { } result)
             return false;
         EventDispatcher.Instance.DispatchEventImmediately(new TMatchResultExecuteEvent(result, type));
         StorageManager.Instance.SaveToLocal((TMatchModel.StepOf(type), "1"));
         if (type == TMatchResultExecuteType.Last)
             CheckResultLastFinsih().WrapErrors();
-        return type == TMatchResultExecuteType.Last || global::WeeklyChallengeModel.Instance.IsOpened();
+        return true;
     }
 
     async Task CheckResultLastFinsih()

@@ -53,10 +53,7 @@ public sealed partial class TMatchModel
     }
 
     /// <summary>Goes from the deck to the landing.</summary>
-    public static void LeaveLevel() => SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry, new FsmParamTMatchEntry(StatusType.TripleMatch)
-    {
-        lastMatchLevelData = TMatchSystem.LevelController.LevelData,
-    });
+    public static void LeaveLevel() => SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry);
 
     /// <summary>Shows where coins come from. Whoever was pressed for it rests meanwhile, so that a second touch does nothing.</summary>
     public static void OfferCoins(Button? pressed = null)

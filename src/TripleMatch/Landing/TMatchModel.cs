@@ -30,7 +30,7 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
         UILoadingEnter.Open(static () =>
         {
             HideVillage();
-            SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry, new FsmParamTMatchEntry(SceneFsm.mInstance.GetCurrSceneType()));
+            SceneFsm.mInstance.ChangeState(StatusType.TripleMatchEntry);
         });
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmMainui);
     }

@@ -12,12 +12,14 @@ public sealed class WeeklyChallengeGateView : UIView
     [ComponentBinder("Offline")] SceneObject offline = null!;
     WeeklyChallengeProgressView? progress;
     LocalizeText? countDownText;
-    bool isSetUp;
 
     /// <summary>What the gate shows, each by the part of this name.</summary>
     public enum StateType { Lock, UnOpen, Play, Finish }
 
     public StateType State { get; private set; }
+
+    /// <summary>The server has announced it, so that bottles can be counted.</summary>
+    public bool IsThere { get; private set; }
 
     protected override bool IsChildView => true;
 
@@ -29,7 +31,13 @@ public sealed class WeeklyChallengeGateView : UIView
         base.OnViewOpen(param);
         Controller.Look();
         UpdateActivity();
-        Repeat(nameof(UpdateActivity), 1, 1, UpdateActivity);
+        Repeat(nameof(UpdateActivity), 1, 1, () =>
+        {
+            var wasThere = IsThere;
+            UpdateActivity();
+            if (IsThere && !wasThere)
+                LobbyTaskSystem.Instance.CountLateBottles();
+        });
     }
 
     protected override void OnViewDestroy()
@@ -41,7 +49,7 @@ public sealed class WeeklyChallengeGateView : UIView
     /// <summary>Opens the week by itself, once. The landing waits until it is closed.</summary>
     public bool TryOpenView()
     {
-        if (!isSetUp || State != StateType.Play || !Week.TryPopUp())
+        if (!IsThere || State != StateType.Play || !Week.TryPopUp())
             return false;
         UIViewSystem.Instance.Open<WeeklyChallengeView>();
         return true;
@@ -50,7 +58,7 @@ public sealed class WeeklyChallengeGateView : UIView
     /// <summary>Pays the steps that are full, also if the program ended before it could. The landing waits until the player has seen it.</summary>
     public bool TryPay()
     {
-        if (!isSetUp || State != StateType.Play || Week.GetCurLevelProgress() < 1)
+        if (!IsThere || State != StateType.Play || Week.GetCurLevelProgress() < 1)
             return false;
         Pay().WrapErrors();
         return true;
@@ -59,7 +67,7 @@ public sealed class WeeklyChallengeGateView : UIView
     /// <summary>Takes bottles as if a level had brought them. None of them let it show, and pay, what the save says now.</summary>
     public async Task Bring(int bottles)
     {
-        if (!isSetUp || State != StateType.Play)
+        if (!IsThere || State != StateType.Play)
             return;
         await Add(bottles);
         if (this.Exists())
@@ -71,9 +79,9 @@ public sealed class WeeklyChallengeGateView : UIView
     {
         Object.ActiveSelf = global::WeeklyChallengeModel.Instance.IsOpened();
         countDownText?.SetText(Week.GetCurWeekLeftTimeString());
-        if (isSetUp || !Object.ActiveSelf)
+        if (IsThere || !Object.ActiveSelf)
             return;
-        isSetUp = true;
+        IsThere = true;
         StateReset();
         events.Add(EventEnum.WeeklyChallengeStateReset, _ => StateReset());
         events.Add<LobbyMainShowStateEvent>(shown => Object.MoveAnchoredTo(Object.Rect!.AnchoredPosition with { Y = shown.enable ? Place : Away }, MoveSeconds));

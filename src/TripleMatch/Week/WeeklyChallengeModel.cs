@@ -45,11 +45,16 @@ public sealed class WeeklyChallengeModel
 
     public string GetCurWeekLeftTimeString() => CommonUtils.FormatLongToTimeStr(GetCurWeekLeftTime());
 
-    /// <summary>Begins the week that it is now; false if it has begun, or if there is none.</summary>
+    /// <summary>Begins the week that it is now, and pays what the last one still owes; false if it has begun, or if there is none.</summary>
     public bool StarNextWeek()
     {
         if (TMatchConfigManager.FindWeek(Now) is not { } week || week.week == Save.CurWeekId)
             return false;
+        while (GetCurLevelReward() is { } step && GetCurLevelProgress() >= 1)
+        {
+            Claim();
+            FlySystem.Instance.FlyItem(step.rewardId, step.rewardCnt, default, to: null);
+        }
         (Save.CurWeekId, Save.CurLevel, Save.CurCollectItemNum, Save.CurClaimCnt, Save.Popup) = (week.week, 1, 0, 0, false);
         return true;
     }
