@@ -23,7 +23,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(SimulateTask, "生成Json")]
-    public void CreateJsonFile() => SimulateTaskManager.Instance.SimulateAndSave();
+    public void CreateJsonFile() => DebugModel.Instance.ShowJson(File.ReadAllText(SimulateTaskManager.Instance.SimulateAndSave()));
 
     [Option(Task, "开关debug模式")]
     public bool DebugModule

@@ -26,6 +26,9 @@ public sealed class DebugModel
     /// <summary>What the text panel shows; null while it is closed.</summary>
     public string? Text { get; set; }
 
+    /// <summary>Opens the text panel with something that was written for programs.</summary>
+    public void ShowJson(string json) => Text = JsonSerializer.Serialize(JsonElement.Parse(json), readable);
+
     static List<DebugCfg> GetDebugCfg() =>
     [
         new("Clear the save and quit", static (_, _) =>
@@ -35,7 +38,7 @@ public sealed class DebugModel
             DebugCmdExecute.ClearStorage();
             StorageManager.Instance.SaveToLocal();
         }) { Quits = true },
-        new("Show the save", static (_, _) => Instance.Text = JsonSerializer.Serialize(JsonElement.Parse(StorageManager.Instance.ToJson()), readable)),
+        new("Show the save", static (_, _) => Instance.ShowJson(StorageManager.Instance.ToJson())),
         new("Let all pop up again", static (_, _) => DebugCmdExecute.ClearPopupInterval()),
         new("Edges of pictures: 1 for rough, 2 for smooth", static (level, _) => DebugCmdExecute.SetRenderTextureAntiAliasing(int.Parse(level, CultureInfo.InvariantCulture))),
         new("Play a film between", static (_, _) => DebugCmdExecute.TryShowInterstitial()),

@@ -23,7 +23,7 @@ sealed class Console : IOverlay
         options = new(DebugOptions.Current, runtime.MainLoop.Post);
         buttons = new(runtime.MainLoop.Post);
         DebugOptions.Current.Hidden = () => isOpen = false;
-        canvas = new(options.Signs + ButtonPanel.Signs + LogView.Signs + "奖励视频插屏广告情况：…");
+        canvas = new(options.Signs + ButtonPanel.Signs + LogView.Signs + "已拥有商品奖励视频插屏广告情况位曝光次数：…");
     }
 
     public bool TakesMouse => ImGui.GetIO().WantCaptureMouse;

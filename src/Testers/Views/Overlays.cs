@@ -62,10 +62,13 @@ sealed class Overlays
         LOCAL_VER: {StorageManager.Instance.LocalVersion}
         REMOTE_ACK: {StorageManager.Instance.RemoteVersionACK}
         REMOTE_LOCAL: {StorageManager.Instance.RemoteVersionSYN}
+        已拥有商品: {string.Join(' ', StorageManager.Instance.GetStorage<StorageHome>().ShopData.Bought.Values.Distinct())}
         奖励视频: {AdsManager.Instance.RewardVideoStatus().TrimEnd()}
         插屏广告情况: {AdsManager.Instance.InterstitialStatus().TrimEnd()}
+        广告位曝光次数: {AdLogicManager.Instance.ValidShouleTotalCnt}
         versionName: {ZorvanNativeBridge.GetVersionName()}
         versionCode: {ZorvanNativeBridge.GetVersionCode()}
+        group: {ChangeableConfig.Instance.GetRemoteStringValue("group")}
         """;
 
     /// <summary>Writes below each card which row its order was made from, and of which kind it is.</summary>
