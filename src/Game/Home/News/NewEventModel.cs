@@ -28,7 +28,8 @@ public class NewEventModel : Manager<NewEventModel>
         : news.LocaleMsgInfos.TryGetValue(LocalizationManager.Instance.GetCurrentLocale(), out var text) || news.LocaleMsgInfos.TryGetValue("en", out text) ? text
         : news.MsgText;
 
-    internal void Choose(IEnumerable<Announcement> all)
+    /// <summary>Takes the first that may be shown now.</summary>
+    public void Choose(IEnumerable<Announcement> all)
     {
         foreach (var news in all)
         {
@@ -51,7 +52,7 @@ public class NewEventModel : Manager<NewEventModel>
             using var document = JsonDocument.Parse(condition);
             return document.RootElement.EnumerateObject().All(Holds);
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or OverflowException or IndexOutOfRangeException)
         {
             DebugUtil.LogError("The condition of the news \"{0}\" cannot be read: {1}", condition, error.Message);
             return true;
