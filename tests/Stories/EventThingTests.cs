@@ -4,7 +4,7 @@ namespace Willowmend.Stories;
 public class EventThingTests : BoardStory
 {
     const string Tile = "Prefabs/Merge/MergeMermaid";
-    const int Sprout = 1002, Banana = 30101, Cell = 24;
+    const int Sprout = 1002, Doll = 50001, Present = 50002, Banana = 30101, Cell = 24;
 
     bool isOver;
     int points, shown;
@@ -12,7 +12,7 @@ public class EventThingTests : BoardStory
     public EventThingTests()
     {
         TableEntries.Instance.Add(Tile, () => !isOver);
-        MergeFinds.Instance.Add(static made => made.id == Sprout ? Banana : -1);
+        MergeFinds.Instance.Add(static made => made.id is Sprout or Present ? Banana : -1);
         BoardThings.Instance.Add(MergeItemType.climbTreeBanana, new(Tile, () => !isOver, Use, () => isOver) { IsWanted = () => !isOver });
         Hand.Wait(1);
 
@@ -42,6 +42,17 @@ public class EventThingTests : BoardStory
         Assert.Empty(Bananas);
         Hand.Wait(1.5);
         Assert.Equal(1, shown);
+    }
+
+    [Fact]
+    public void What_a_merge_leaves_beside_a_chest_does_not_come_out_of_it()
+    {
+        Put(Cell, Doll);
+        Put(Cell + 1, Doll);
+        Drag(Cell + 1, Cell);
+
+        Assert.Single(Bananas);
+        Assert.Equal(GameConfigManager.Instance.GetItemConfig(Present)!.output_amount, Model.GetLeftProductCount(Cell));
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public partial class MergeBoard
         var bonus = MergeToProdcutExp(index, made);
         if (Model.FindBeside(index, made) is not var (cell, found))
             return bonus;
-        ProductOneItem(index, cell, found, RefreshItemSource.product, MergeItemStatus.open);
+        ProductOneItem(index, cell, found, RefreshItemSource.product, MergeItemStatus.open, isCounted: false);
         return bonus ?? Tables.GetItemConfig(found);
     }
 

@@ -50,9 +50,9 @@ public partial class MergeBoard
             item.PlayRvNum = 0;
     }
 
-    /// <summary>Puts a thing into a cell as the output of the one in another cell, which may be used up by that.</summary>
-    /// <param name="isFreeTimeProduct">It was counted when it began to wait for room.</param>
-    public void ProductOneItem(int oldIndex, int newIndex, int id, RefreshItemSource source, MergeItemStatus state, bool isFreeTimeProduct = false)
+    /// <summary>Lets a thing come out of the one in another cell, which may be used up by that.</summary>
+    /// <param name="isCounted">Takes one of the outputs that the other thing has left. Copies in bubbles and bonuses never do.</param>
+    public void ProductOneItem(int oldIndex, int newIndex, int id, RefreshItemSource source, MergeItemStatus state, bool isCounted = true)
     {
         if (Tables.GetItemConfig(id) == null)
         {
@@ -60,7 +60,7 @@ public partial class MergeBoard
             return;
         }
         Model.RefreshInCdTime(oldIndex);
-        if (source != RefreshItemSource.exp && state != MergeItemStatus.bubble && !isFreeTimeProduct)
+        if (source != RefreshItemSource.exp && state != MergeItemStatus.bubble && isCounted)
             Model.RecordProductInfo(oldIndex, id, source);
         if (source == RefreshItemSource.timeProduct)
         {
@@ -155,7 +155,7 @@ public partial class MergeBoard
             if (Model.GetSudokuEmptIndex(index) is >= 0 and var cell)
             {
                 SendProductBi(config, output, -1, isAuto: true);
-                GiveByItself(index, cell, output, isFree: false);
+                GiveByItself(index, cell, output, isCounted: true);
             }
             else
                 Model.RecordTimeProductItem(index, output);
@@ -171,15 +171,16 @@ public partial class MergeBoard
         {
             var output = waiting[0];
             Model.FreeTimeProductItems(index, output);
-            GiveByItself(index, cell, output, isFree: true);
+            // It was counted when it began to wait.
+            GiveByItself(index, cell, output, isCounted: false);
             ShowChange(index);
         }
     }
 
-    void GiveByItself(int index, int cell, int output, bool isFree)
+    void GiveByItself(int index, int cell, int output, bool isCounted)
     {
         grids[index].board?.PlayAnimator("click", isRefreshStatus: true);
-        ProductOneItem(index, cell, output, RefreshItemSource.timeProduct, MergeItemStatus.open, isFree);
+        ProductOneItem(index, cell, output, RefreshItemSource.timeProduct, MergeItemStatus.open, isCounted);
     }
 
     void ShowChange(int index)
