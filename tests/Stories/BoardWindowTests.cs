@@ -245,12 +245,26 @@ public class BoardWindowTests : BoardStory
     {
         const int Take = 281, Present = 100103;
         StorageManager.Instance.GetStorage<StorageHome>().Guide.GuideFinished.Remove(Take);
+        ScrollOrdersAway();
         Give(Present, 1);
         Assert.Equal(Take, GuideSubSystem.Instance.CurrentConfig?.id);
         Hand.Wait(1);
 
         Press("Root/TaskList/Viewport/Content/RewardBtn");
         Assert.True(GuideSubSystem.Instance.isFinished(Take));
+    }
+
+    [Fact]
+    public void What_is_wanted_is_pointed_at_in_the_reward_box_also_behind_many_orders()
+    {
+        Give(Doll, 1);
+        ScrollOrdersAway();
+        MergeResourceManager.Instance.GetMergeResource(Energy, containsSelf: true);
+        Hand.Wait(0.5);
+
+        var (pointer, box) = (UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeResource)!.Object, Part("Root/TaskList/Viewport/Content/RewardBtn"));
+        Assert.InRange(Vector2.Distance(Place(pointer), Place(box)), 0, 20);
+        Hand.Tap(box);
     }
 
     [Fact]
@@ -432,6 +446,18 @@ public class BoardWindowTests : BoardStory
     {
         Hand.Tap(Part(path, window));
         Hand.Wait(0.6);
+    }
+
+    /// <summary>The player looks at the last ones of many orders.</summary>
+    void ScrollOrdersAway()
+    {
+        foreach (var id in (int[])[114, 126, 137])
+            TaskModuleManager.Instance.AddTask(TaskConfigManager.Instance.GetTableTaskConfig(id));
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.LEVELUP_TASK_REFRESH);
+        Hand.Wait(0.5);
+        var table = Place(Part("Root/TaskList"));
+        Hand.Drag(table, table with { X = table.X - 700 });
+        Hand.Wait(1);
     }
 
     void Sell(int cell)

@@ -162,6 +162,8 @@ public partial class GuideSubSystem
     void Show(TableGuide step)
     {
         (shown, hasLostTarget) = (step, false);
+        if (GetTarget((GuideTargetType)step.targetType, targetKey) is { } target)
+            MergeTaskTipsController.Instance?.BringIntoSight(target);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIGuidePortrait, step, targetKey);
         foreach (var window in WindowsInTheWay(step))
             UIManager.Instance.CloseWindow(window, destroy: true);

@@ -47,8 +47,8 @@ public class MergeClimbTree : MergeEventTile
     protected override void RefreshCountDown()
     {
         base.RefreshCountDown();
-        if (Guide.CurrentConfig == null && Guide.Trigger(GuideTriggerPosition.ClimbTreeGameDes))
-            MergeTaskTipsController.Instance?.ShowTile(ClimbTreeFeature.Tile, static _ => { });
+        if (Guide.CurrentConfig == null)
+            Guide.Trigger(GuideTriggerPosition.ClimbTreeGameDes);
     }
 
     protected override void Open() => UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);

@@ -179,6 +179,7 @@ public class MergeResourceManager : Singleton<MergeResourceManager>
         if (rewardResId < 0 || MergeMainController.Instance is not { } window)
             return false;
         MergeSources = MergeSourcesType.Reward;
+        MergeTaskTipsController.Instance?.BringIntoSight(window.ShowRewardBox());
         MergePromptManager.Instance.ShowPrompt(window.rewardBtnPos, 1);
         return true;
     }

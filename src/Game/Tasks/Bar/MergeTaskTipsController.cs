@@ -102,6 +102,19 @@ public partial class MergeTaskTipsController : Component
     /// <summary>Scrolls until a card can be seen as a whole.</summary>
     public void MoveTo(MergeTaskTipsItem card, Action? moveEndCall = null) => MoveTo(card.Object, moveEndCall);
 
+    /// <summary>Brings into sight, at once, what somebody is about to point at. What is not on the table stays where it is.</summary>
+    public void BringIntoSight(SceneObject target)
+    {
+        while (target.Parent is { } above && above != content)
+            target = above;
+        // Who is on the way to an order must arrive there.
+        if (target.Parent != content || _isMoveing)
+            return;
+        var place = row.RestOf(target);
+        var offset = Math.Clamp(-contentRect.AnchoredPosition.X, place + cellHalfWidth - rectWidth, place - cellHalfWidth);
+        contentRect.AnchoredPosition = contentRect.AnchoredPosition with { X = Math.Clamp(-offset, Math.Min(0, rectWidth - contentRect.Width), 0) };
+    }
+
     void MoveTo(SceneObject thing, Action? moveEndCall)
     {
         var (place, offset) = (row.RestOf(thing), (int)-contentRect.AnchoredPosition.X);
