@@ -72,6 +72,28 @@ public class CoinClockStories
     }
 
     [Fact]
+    public void Who_is_busy_when_the_clock_stops_is_not_disturbed()
+    {
+        using var game = Story.AtTheDoor();
+        Visit.Announce(Tables, "tuesday", game.Runtime.Clocks.DeviceTime, days: 1);
+        game.EnterVillage();
+        Visit.SendAway(game);
+        game.EnterBoard();
+        UserData.Instance.AddRes(Coins, 5000, default);
+        Visit.SendAway(game);
+        game.Press("MergeMain/Root/BottomGroup/BackBtn");
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        Visit.SendAway(game);
+
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
+        game.Wait(3);
+        Assert.Null(game.See(Owed));
+        game.PressBack();
+        Visit.Meet(game, Owed);
+    }
+
+    [Fact]
     public void A_tube_that_gives_coins_fills_the_next_one_and_none_gives_twice()
     {
         using var game = Story.AtHome();

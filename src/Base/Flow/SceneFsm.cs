@@ -57,8 +57,11 @@ public class SceneFsm : Manager<SceneFsm>
     public bool IsHome => GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
 
     /// <summary>The player stands in the village, and nothing has his attention.</summary>
-    public bool IsPlayerIdle => IsHome
-        && Runtime.Current.Input.Switch.IsOn
+    public bool IsPlayerIdle => IsHome && IsPlayerFree;
+
+    /// <summary>No window, lesson or scene has the player's attention, and nothing is in his hand.</summary>
+    public bool IsPlayerFree => Runtime.Current.Input.Switch.IsOn
+        && !Runtime.Current.Input.IsDown
         && UIManager.Instance.GetTopPopUp() == null
         && !features.Exists(static feature => feature.HasAttention);
 

@@ -2,7 +2,7 @@
 public partial class ActivityManager : Manager<ActivityManager>
 {
     const double SecondsBetweenAnswers = 300;
-    const float SecondsBetweenLooks = 60;
+    const float SecondsBetweenRequests = 60, SecondsBetweenLooks = 1;
 
     readonly Dictionary<string, IActivity> models = [];
 
@@ -58,12 +58,25 @@ public partial class ActivityManager : Manager<ActivityManager>
         nextRequest = 0;
     }
 
-    /// <summary>Events also begin for a player who stays in the village.</summary>
-    protected override void InitImmediately() => Repeat(nameof(RequestActivityInfosFromServer), SecondsBetweenLooks, SecondsBetweenLooks, () =>
+    protected override void InitImmediately()
     {
-        if (SceneFsm.mInstance.IsHome)
-            RequestActivityInfosFromServer();
-    });
+        // Events also begin for a player who stays in the village.
+        Repeat(nameof(RequestActivityInfosFromServer), SecondsBetweenRequests, SecondsBetweenRequests, () =>
+        {
+            if (SceneFsm.mInstance.IsHome)
+                RequestActivityInfosFromServer();
+        });
+        Repeat(nameof(UpdateTime), SecondsBetweenLooks, SecondsBetweenLooks, UpdateTime);
+    }
+
+    /// <summary>Lets events notice that they have closed. What they owe then waits until the player, in the village or at the board, is free.</summary>
+    void UpdateTime()
+    {
+        foreach (var (kind, model) in models)
+            Guard(kind, model.UpdateTime);
+        if (SceneFsm.mInstance is { IsPlayerFree: true } place && (place.IsHome || place.GetCurrSceneType() == StatusType.Game))
+            OfferRest();
+    }
 
     void UpdateActivityState()
     {

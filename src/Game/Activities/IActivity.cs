@@ -10,6 +10,9 @@ public interface IActivity
     /// <summary>The player comes home. All events that the server knows of have been taken.</summary>
     void UpdateActivityState() { }
 
+    /// <summary>Notices that the event has closed. Runs once a second.</summary>
+    void UpdateTime() { }
+
     /// <summary>Shows the player what runs that are over still owe, and says whether there was something.</summary>
     bool OfferRest() => false;
 }

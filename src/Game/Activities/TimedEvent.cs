@@ -66,7 +66,7 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
         return true;
     }
 
-    /// <summary>Notices that the event has closed. Whoever shows it calls this once a second.</summary>
+    /// <inheritdoc cref="IActivity.UpdateTime"/>
     public void UpdateTime()
     {
         if (ActivityId == "" || IsOpened() is var isOpened && isOpened == wasOpened)

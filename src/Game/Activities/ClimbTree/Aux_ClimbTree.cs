@@ -3,14 +3,7 @@ public class Aux_ClimbTree : Aux_ItemBase
 {
     static ClimbTreeModel Model => ClimbTreeModel.Instance;
 
-    public override bool IsOpen
-    {
-        get
-        {
-            Model.UpdateTime();
-            return Model.IsOpened();
-        }
-    }
+    public override bool IsOpen => Model.IsOpened();
 
     protected override string Label => Model.GetActivityLeftTimeString();
     protected override int News => Model.GetCurrentUnCollectRewards().Count;

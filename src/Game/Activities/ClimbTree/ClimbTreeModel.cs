@@ -101,11 +101,8 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     /// <summary>Offers the levels that the monkey did not get to climb.</summary>
     public override bool OfferRest() => OfferRest(IsClimbTreeStorageEnd, Owed, ItemChangeReason.MonkeyReward, Settle);
 
-    /// <summary>The main window ends by itself, and offers the rest then.</summary>
     protected override void EndActivity()
     {
-        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIClimbTreeMain) == null)
-            ActivityManager.Instance.OfferRest();
         if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
             MergeManager.Instance.TakeBackThings();
     }

@@ -171,7 +171,7 @@ public class UIClimbTreeMainController : EventWindow, ISampled
     {
         GetItem("Root/TimeGroup")!.ActiveSelf = false;
         yield return climb;
-        AnimCloseWindow(static () => ActivityManager.Instance.OfferRest());
+        AnimCloseWindow();
     }
 
     public static void OpenSample()

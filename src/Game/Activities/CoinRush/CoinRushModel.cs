@@ -58,8 +58,6 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
                 run.UnCollectRewards[reward.id] = reward.count;
     }
 
-    protected override void EndActivity() => ActivityManager.Instance.OfferRest();
-
     static IEnumerable<ResData> Owed(StorageCoinRush run) => run.UnCollectRewards.Select(static one => new ResData(one.Key, one.Value));
 
     static void Settle(StorageCoinRush run)

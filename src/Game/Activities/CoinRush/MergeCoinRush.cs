@@ -24,12 +24,6 @@ public class MergeCoinRush : MergeEventTile
 
     protected override void Destroyed() => events.Clear();
 
-    protected override void RefreshCountDown()
-    {
-        Model.UpdateTime();
-        base.RefreshCountDown();
-    }
-
     protected override void Open()
     {
         if (!Model.IsMaxLevel)
