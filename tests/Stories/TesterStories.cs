@@ -13,7 +13,7 @@ public sealed class TesterStories : IDisposable
     public void Dispose() => story.Dispose();
 
     [Fact]
-    public void Every_option_can_be_pressed_and_the_game_goes_on()
+    public void Every_option_and_button_can_be_pressed_and_the_game_goes_on()
     {
         SampleGame.FillPurse();
         SampleGame.FillOrders(200);
@@ -25,8 +25,7 @@ public sealed class TesterStories : IDisposable
         (Options.AddMergeId, Options.AddTaskId, Options.AreaId, Options.EditorType, Options.EditorNum) = (10102, TaskConfigManager.Instance.taskList[0].id, 101, 1, 1);
         var faults = new List<string>();
         foreach (var option in Option.Of(Options).SelectMany(static group => group).Where(static option => !option.Quits))
-        {
-            story.Do(() =>
+            Try(option.Member, () =>
             {
                 if (option.IsAction)
                     option.Press();
@@ -35,12 +34,18 @@ public sealed class TesterStories : IDisposable
                 else
                     Assert.NotNull(option.Value);
             });
+        foreach (var button in DebugModel.Instance.Cfg.SelectMany(static tab => tab.Cfg).Where(static button => !button.Quits))
+            Try(button.TitleStr, () => button.ClickCallBack("2", ""));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        void Try(string name, Action press)
+        {
+            story.Do(press);
             Options.IsAutoMerge = false;
             story.Wait(0.5);
-            faults.AddRange(story.Complaints.Select(complaint => $"{option.Member}: {complaint}"));
+            faults.AddRange(story.Complaints.Select(complaint => $"{name}: {complaint}"));
             story.ForgetComplaints();
         }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     /// <summary>What testers force counts at once, and only while they do.</summary>

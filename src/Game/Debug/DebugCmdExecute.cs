@@ -1,7 +1,7 @@
 /// <summary>A switch that a build is made with, and what testers do to a running game.</summary>
 public static class DebugCmdExecute
 {
-    /// <summary>A build for people who know the game: every lesson counts as learned.</summary>
+    /// <summary>A build for people who know the game: every lesson counts as learned, and what it brings along is not downloaded anew.</summary>
     public static readonly bool isFBVersion;
 
     public static void QuitApp() => Runtime.Current.Quit();

@@ -119,6 +119,11 @@ public partial class LoadingController
         }
         if (isLoaded != true)
             yield break;
+        if (DebugCmdExecute.isFBVersion)
+        {
+            done([]);
+            yield break;
+        }
 
         var downloads = new List<DownloadInfo>();
         yield return Fetch(neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group]))
