@@ -14,8 +14,9 @@ const string Usage = """
       --attached       stops when the standard input ends: for programs that start the builder beside them
     """;
 
-Features.Join<MakeoverFeature>(MakeoverComponents.Register);
-Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
+EventFeatures.Join();
+Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
+Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
 Features.RegisterComponents();
 var rest = args.ToList();
 var watches = rest.Remove("--watch");

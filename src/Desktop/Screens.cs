@@ -41,7 +41,7 @@ static class Screens
 
     /// <summary>What features know of themselves.</summary>
     static IEnumerable<Moment> Moments =>
-        from assembly in new[] { typeof(SampleGame).Assembly, typeof(TripleMatchFeature).Assembly, typeof(MakeoverFeature).Assembly }
+        from assembly in new[] { typeof(SampleGame).Assembly, typeof(EventFeatures).Assembly, typeof(TripleMatchFeature).Assembly, typeof(MakeoverFeature).Assembly }
         from type in assembly.GetTypes()
         where type.IsAssignableTo(typeof(IPictured))
         from moment in (IEnumerable<Moment>)type.GetProperty(nameof(IPictured.Moments))!.GetValue(null)!

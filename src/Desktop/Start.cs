@@ -69,8 +69,9 @@ static class Start
             return 1;
         }
         using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
-        Features.Join<MakeoverFeature>(MakeoverComponents.Register);
-        Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
+        EventFeatures.Join();
+        Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
+        Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
         var known = HeadStart.Begin();
         using var window = new GameWindow(isHidden: options.Screens != null) { Doorbell = options.IsPlaying ? new(data) : null };
         known.GetAwaiter().GetResult();

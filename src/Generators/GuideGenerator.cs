@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Willowmend.Generators;
 
-/// <summary>Lists what the game's code offers to the steps of the tutorial: the targets that are registered, and the positions that are triggered.</summary>
+/// <summary>Lists what the code of a project offers to the steps of the tutorial: the targets that are registered, and the positions that are triggered.</summary>
 [Generator]
 public sealed class GuideGenerator : IIncrementalGenerator
 {
@@ -13,11 +13,11 @@ public sealed class GuideGenerator : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var hooks = context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => HookOf(node) != null, static (found, _) => HookOf(found.Node)!).Collect();
-        var isGame = context.CompilationProvider.Select(static (compilation, _) => compilation.Assembly.GetTypeByMetadataName(Target) != null);
-        context.RegisterSourceOutput(hooks.Combine(isGame), static (output, found) =>
+        var project = context.CompilationProvider.Select(static (compilation, _) => compilation.AssemblyName!.Split('.').Last());
+        context.RegisterSourceOutput(hooks.Combine(project), static (output, found) =>
         {
-            if (found.Right)
-                output.AddSource("GuideHooks.g.cs", Write(found.Left));
+            if (!found.Left.IsEmpty)
+                output.AddSource("GuideHooks.g.cs", Write(found.Right, found.Left));
         });
     }
 
@@ -36,12 +36,12 @@ public sealed class GuideGenerator : IIncrementalGenerator
         return (name, named.Expression.ToString()) is ("RegisterTarget", Target) or ("Trigger", Position) ? named.ToString() : null;
     }
 
-    static string Write(ImmutableArray<string> hooks)
+    static string Write(string project, ImmutableArray<string> hooks)
     {
         var sorted = hooks.Distinct().OrderBy(static name => name, StringComparer.Ordinal).ToList();
         return $$"""
-            /// <summary>What the game's code offers to the steps of the tutorial.</summary>
-            public static class GuideHooks
+            /// <summary>What the code of this project offers to the steps of the tutorial.</summary>
+            public static class {{project}}GuideHooks
             {
                 /// <summary>What steps can point at.</summary>
                 public static System.Collections.Generic.IReadOnlyList<{{Target}}> Targets { get; } = [{{Of(Target)}}];

@@ -5,11 +5,7 @@ namespace Willowmend.ContentBuilder.Tests;
 /// <summary>What the heaps of find three alike promise, seen by a simulated player who sees no more than people do.</summary>
 public sealed class FerryTests
 {
-    static FerryTests()
-    {
-        Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
-        Features.RegisterComponents();
-    }
+    static FerryTests() => Features.RegisterComponents();
 
     public FerryTests() => new ProcessScope().Enter();
 

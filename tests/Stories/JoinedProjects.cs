@@ -2,13 +2,14 @@ using System.Runtime.CompilerServices;
 
 namespace Willowmend.Stories;
 
-/// <summary>The stories play the whole game, also what stands in projects above it.</summary>
+/// <summary>Stories and simulated players play the whole game, also what stands in projects above it.</summary>
 static class JoinedProjects
 {
     [ModuleInitializer]
     internal static void Join()
     {
-        Features.Join<MakeoverFeature>(MakeoverComponents.Register);
-        Features.Join<TripleMatchFeature>(TripleMatchComponents.Register);
+        EventFeatures.Join();
+        Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
+        Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
     }
 }

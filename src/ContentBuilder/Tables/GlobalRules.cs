@@ -39,6 +39,9 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
     /// <summary>Targets that steps need not wait for.</summary>
     static readonly GuideTargetType[] noTargets = [GuideTargetType.None, GuideTargetType.EnterASMR];
 
+    static readonly GuideTargetType[] targets = [.. noTargets, .. GameGuideHooks.Targets, .. EventsGuideHooks.Targets];
+    static readonly GuideTriggerPosition[] positions = [.. GameGuideHooks.Positions, .. EventsGuideHooks.Positions];
+
     /// <summary>Numbers that hold rewards as text, and the sign between two of them.</summary>
     static readonly (string Key, char Sign)[] rewardTexts =
         [("LikeUs_reward", '#'), ("link_fb_reward", ';'), ("link_apple_reward", ';'), ("compensate_item", ';')];
@@ -67,9 +70,9 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
         foreach (var row in Table("guide").Rows)
         {
             var step = (TableGuide)row.Data;
-            if (!GuideHooks.Targets.Concat(noTargets).Contains((GuideTargetType)step.targetType))
+            if (!targets.Contains((GuideTargetType)step.targetType))
                 output.Error(row.File, row.Line, $"targetType: No call of RegisterTarget names {(GuideTargetType)step.targetType}.");
-            if (!GuideHooks.Positions.Contains((GuideTriggerPosition)step.triggerPosition))
+            if (!positions.Contains((GuideTriggerPosition)step.triggerPosition))
                 output.Error(row.File, row.Line, $"triggerPosition: No call of Trigger names {(GuideTriggerPosition)step.triggerPosition}.");
         }
     }

@@ -76,14 +76,14 @@ public class MainDecorationController : SuperMainController
     /// Plays a scene that the player only watches. It outlives the panel that began it, and when it ends, in whatever way, the
     /// player can touch things again.
     /// </summary>
-    internal void Play(IEnumerator steps)
+    public void Play(IEnumerator steps)
     {
         scene = CoroutineManager.Instance.StartCoroutine(FromNextFrame(steps)) ?? Routine.Ended;
         BlockInput();
     }
 
     /// <summary>Lets somebody talk in the middle of a scene. Without a talk the scene goes on at once.</summary>
-    internal IEnumerator Tell(StoryTrigger position, int param)
+    public IEnumerator Tell(StoryTrigger position, int param)
     {
         var isOver = false;
         if (!StorySubSystem.Instance.Trigger(position, $"{param}", _ => isOver = true))

@@ -4,7 +4,7 @@
 /// </summary>
 public static class Features
 {
-    static readonly List<(Func<Feature> Make, Action RegisterComponents)> joined = [];
+    static readonly List<(Action RegisterComponents, Func<Feature[]> Make)> joined = [];
     static readonly PerRuntime<Feature[]> all = new(() =>
     [
         new LaunchFeature(),
@@ -21,24 +21,16 @@ public static class Features
         new HomeFeature(),
         new PostFeature(),
         new ActivitiesFeature(),
-        new ClimbTreeFeature(),
-        new DogFeature(),
-        new CoinRushFeature(),
-        new FairFeature(),
-        new EasterFeature(),
-        new MermaidFeature(),
-        new GarageFeature(),
-        new RankingFeature(),
-        .. joined.Select(project => project.Make()),
+        .. joined.SelectMany(project => project.Make()),
     ]);
 
     public static IReadOnlyList<Feature> All => all.Value;
 
     /// <summary>
-    /// Adds the feature and the components of a project that stands above this one. Who starts the game or builds its content
+    /// Adds the components and the features of a project that stands above this one. Who starts the game or builds its content
     /// does so first of all, once for each such project.
     /// </summary>
-    public static void Join<T>(Action registerComponents) where T : Feature, new() => joined.Add((static () => new T(), registerComponents));
+    public static void Join(Action registerComponents, Func<Feature[]> make) => joined.Add((registerComponents, make));
 
     /// <summary>Lets templates and windows name the components of the whole game.</summary>
     public static void RegisterComponents()

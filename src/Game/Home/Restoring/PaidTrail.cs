@@ -1,5 +1,5 @@
 /// <summary>What pays for a place flies there from the purse. Without a purse or a trail it has arrived at once.</summary>
-static class PaidTrail
+public static class PaidTrail
 {
     const float TrailSeconds = 0.8f;
     const float RestSeconds = 0.8f;

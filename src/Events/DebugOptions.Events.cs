@@ -1,3 +1,4 @@
+using Activity.BattlePass.Model;
 using Willowmend.Testers;
 using static CoolingTimeManager;
 using BattleTask = Activity.BattlePass.Model.TaskType;
