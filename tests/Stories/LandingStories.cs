@@ -29,6 +29,22 @@ public sealed class LandingStories
     }
 
     [Fact]
+    public void A_place_that_was_touched_on_the_way_out_is_not_offered_on_the_landing()
+    {
+        const string Panel = "UIHomeMain/Root/Views/UIDecorationMain/RenovationTask/ButtonGroup/StartButton";
+        using var game = Story.AtHome();
+        Save.IsUnlock = true;
+        game.WaitFor(() => game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/TMatch"), "the way to the ferry");
+        game.Do(static () => DecoManager.Instance.SelectNode(DecoManager.Instance.CurrentWorld!.GetSuggestNode()!));
+        game.ReachLanding();
+        // The windows of village and ferry change places with it.
+        game.Press("UILobbyMain/TopPanelHome/ButtonSet");
+        game.Press("UIPopupSet/Root/CloseButton");
+        game.Wait(1);
+        Assert.False(game.CanTouch(Panel));
+    }
+
+    [Fact]
     public void A_win_fills_both_chests_and_each_pays_once_when_it_is_opened()
     {
         using var game = Story.AtHome();

@@ -64,7 +64,7 @@ public class MainDecorationController : SuperMainController
     }
 
     /// <summary>Sends the panels away with the whole village. Back home the player finds it as it always is.</summary>
-    internal void Leave()
+    public void Leave()
     {
         chooseView.Forget();
         fullClose.ActiveSelf = false;
@@ -144,7 +144,7 @@ public class MainDecorationController : SuperMainController
     /// <summary>A place was picked that the player does not own yet.</summary>
     void OnShowNodeBuy(bool isWanted)
     {
-        if (DecoManager.Instance.CurrentWorld?.SelectedNode is not { } node)
+        if (!SceneFsm.mInstance.IsHome || DecoManager.Instance.CurrentWorld?.SelectedNode is not { } node)
             return;
         Parts.AnimShow(AnimKey.Main_Group, false);
         Parts.AnimShow(AnimKey.Main_Bottom, false);

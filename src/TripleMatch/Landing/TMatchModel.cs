@@ -79,6 +79,8 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
     {
         global::UIManager.Instance.extraSiblingIndex = VillageOrder;
         UIHomeMainController.mainController?.AnimShowMainUI(false, true, null);
+        // A place that was touched just before may be on offer by now.
+        MainDecorationController.mainController?.Leave();
         PlayerManager.Instance.HidePlayer();
         DecoManager.Instance.CurrentWorld?.HideByPosition();
     }
