@@ -24,6 +24,28 @@ public sealed class FerryStories
     }
 
     [Fact]
+    public void A_finger_on_the_hole_of_a_doughnut_takes_the_doughnut()
+    {
+        const int Doughnut = 402, Bread = 406;
+        using var game = Story.AtHome();
+        game.BeginLevel(17);
+        var (heap, camera) = (TMatchItemSystem.Instance.Items, TMatchEnvSystem.Instance.Camera);
+        var (doughnut, bread) = (heap.First(thing => thing.Id == Doughnut), heap.First(thing => thing.Id == Bread));
+        foreach (var (thing, height) in new[] { (doughnut, 4), (bread, 3) })
+        {
+            thing.SetGravity(false);
+            thing.Obj.Position = camera.Object.Position + camera.Object.Forward * (10 - height);
+            thing.Obj.Rotation = Quaternion.Identity;
+        }
+        game.Wait(0.1);
+
+        var hole = camera.RayThrough(camera.ToScreen(doughnut.Obj.Position).AsVector2());
+        Assert.Null(doughnut.DistanceAlong(hole));
+        Assert.NotNull(bread.DistanceAlong(hole));
+        Assert.Same(doughnut, TMatchItemSystem.Instance.FindItem(hole));
+    }
+
+    [Fact]
     public void A_heap_settles_on_the_deck_and_each_thing_in_sight_can_be_taken()
     {
         using var game = Story.AtHome();

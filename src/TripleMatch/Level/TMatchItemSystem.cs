@@ -8,6 +8,10 @@ public sealed class TMatchItemSystem : GlobalSystem<TMatchItemSystem>, IInitable
 
     const float SecondsBetweenChecks = 3;
 
+    /// <summary>A fingertip covers a hole whose rim is no farther from it than this, and is looked for in so many steps.</summary>
+    const float Fingertip = 0.24f;
+    const int Steps = 3;
+
     readonly List<TMatchBaseItem> items = [];
     readonly List<TMatchBaseItem> collectItems = [];
     float keepPositionDeltaTime;
@@ -50,8 +54,8 @@ public sealed class TMatchItemSystem : GlobalSystem<TMatchItemSystem>, IInitable
     public void BeginCheck() => keepPositionDeltaTime = 0;
 
     /// <summary>
-    /// The thing that is seen first along a ray. Its picture decides: where that is clear, the ray goes on. A ray that meets
-    /// no picture at all means the nearest thing around it.
+    /// The thing that is seen first along a ray. Its picture decides: where that is clear, the ray goes on, but not through a
+    /// small hole, as a doughnut has. A ray that meets no picture at all means the nearest thing around it.
     /// </summary>
     public TMatchBaseItem? FindItem(Ray ray)
     {
@@ -62,11 +66,28 @@ public sealed class TMatchItemSystem : GlobalSystem<TMatchItemSystem>, IInitable
             if (items.Find(item => item.Obj == hit.Object) is not { } item)
                 continue;
             nearest ??= item;
-            if (item.DistanceAlong(ray) is not { } distance || distance >= least)
+            if ((item.DistanceAlong(ray) ?? DistanceToRim(item, ray)) is not { } distance || distance >= least)
                 continue;
             (seen, least) = (item, distance);
         }
         return seen ?? nearest;
+    }
+
+    /// <summary>How far along a ray a thing lies that is close around it on all sides; null for any other.</summary>
+    static float? DistanceToRim(TMatchBaseItem item, Ray ray)
+    {
+        var eye = TMatchEnvSystem.Instance.Camera.Object;
+        var nearest = float.MaxValue;
+        foreach (var side in (ReadOnlySpan<Vector3>)[eye.Right, -eye.Right, eye.Up, -eye.Up])
+        {
+            float? rim = null;
+            for (var step = 1; step <= Steps && rim == null; step++)
+                rim = item.DistanceAlong(ray with { Origin = ray.Origin + side * (Fingertip * step / Steps) });
+            if (rim == null)
+                return null;
+            nearest = Math.Min(nearest, rim.Value);
+        }
+        return nearest;
     }
 
     /// <summary>Where on the screen a finger reaches a thing; null while others lie all over it.</summary>
