@@ -20,7 +20,7 @@ public sealed class FerryEndingStories
 
         Level.LastTimes = 0.2f;
         game.WaitFor(() => game.See("UISettlementTimeout") != null, "the offer");
-        game.Wait(0.5);
+        game.Wait(1);
         var coins = ItemModel.Instance.GetNum(Coin);
         game.Press("UISettlementTimeout/Root/Root1/PlayButton");
         game.Wait(1);
@@ -45,7 +45,7 @@ public sealed class FerryEndingStories
     }
 
     [Fact]
-    public void A_full_bench_is_swept_for_coins_and_nothing_more_fits_before()
+    public void A_full_bench_is_swept_for_coins_but_not_by_a_finger_that_was_still_tapping()
     {
         using var game = Story.AtHome();
         game.BeginLevel(30);
@@ -53,9 +53,13 @@ public sealed class FerryEndingStories
         game.WaitFor(() => game.See("UISettlementInsufficientSpace") != null, "the offer");
         Assert.Equal(7, TMatchCollectorSystem.Instance.CollectItems.Count(static item => item != null));
 
-        game.Wait(0.5);
+        var coins = ItemModel.Instance.GetNum(Coin);
+        game.Press("UISettlementInsufficientSpace/Root/Root1/PlayButton");
+        game.Wait(1);
+        Assert.Equal(coins, ItemModel.Instance.GetNum(Coin));
         game.Press("UISettlementInsufficientSpace/Root/Root1/PlayButton");
         game.Wait(3);
+        Assert.Equal(coins - 90, ItemModel.Instance.GetNum(Coin));
         var (stage, heap) = (TMatchEnvSystem.Instance, TMatchItemSystem.Instance.Items);
         Assert.Equal(81, heap.Count(thing => thing.OperState == TMatchBaseItem.OperStateType.Scene));
         Assert.All(heap, thing => Assert.Equal(thing.Obj.Position, Vector3.Clamp(thing.Obj.Position, stage.SceneBoundMin, stage.SceneBoundMax)));

@@ -15,6 +15,9 @@ public abstract class ReviveWindow : UIPopup
     const string Panel = "Root/Root1/";
     const float HeightOfTwoRows = 805;
 
+    /// <summary>Who was still tapping on the deck when the window came neither pays nor declines.</summary>
+    const float RestSeconds = 0.8f;
+
     Button playButton = null!;
     Action<bool>? handleClick;
     bool hasDeclined;
@@ -40,6 +43,8 @@ public abstract class ReviveWindow : UIPopup
         playButton = GetItem<Button>(Panel + "PlayButton");
         SetClickListener(Panel + "PlayButton", ContinueOnClick);
         SetClickListener(Panel + "CloseButton", GiveupOnClick);
+        playButton.Rest(RestSeconds);
+        GetItem<Button>(Panel + "CloseButton").Rest(RestSeconds);
         // There are no films that pay for it.
         GetItem("Root/Root2")!.ActiveSelf = false;
         GetItem<Label>(Panel + "PlayButton/Coin/NumberText").Text = $"{Row.reviveCost}";
