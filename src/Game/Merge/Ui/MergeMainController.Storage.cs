@@ -8,6 +8,7 @@ public partial class MergeMainController
     Animator _bagAnimator = null!;
     Image rewardIcon = null!;
     LocalizeText rewardNumText = null!;
+    TimerHandle? bagEffect;
 
     /// <summary>Where things on their way to the reward box fly to.</summary>
     public Vector3 rewardBtnPos => _mRewardBtn.Position;
@@ -161,8 +162,8 @@ public partial class MergeMainController
         AudioManager.Instance.PlaySound(IntoBagSound);
         intoBagEffectObj.ActiveSelf = false;
         intoBagEffectObj.ActiveSelf = true;
-        CancelRepeat(nameof(intoBagEffectObj));
-        Repeat(nameof(intoBagEffectObj), BagEffectSeconds, BagEffectSeconds, () => intoBagEffectObj.ActiveSelf = false);
+        bagEffect?.Cancel();
+        bagEffect = After(BagEffectSeconds, () => intoBagEffectObj.ActiveSelf = false);
     }
 
     /// <summary>Points to the bag when something new has filled the board.</summary>
