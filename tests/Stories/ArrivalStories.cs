@@ -49,6 +49,29 @@ public sealed class ArrivalStories
         }
     }
 
+    /// <summary>Each feature names the places of its own windows; together they make this order.</summary>
+    [Fact]
+    public void Presents_come_up_first_then_events_and_then_what_asks_for_money()
+    {
+        using var game = Story.AtHome();
+        Assert.Equal(
+            """
+            UIPopupMail UIDailyBouns UIPopupReward UIPopupRateUs UIPopupBattlePassEnd UIPopupMermaidMain UIPopupBattlePassRefresh UIPopupLikeUs
+            UIBattlePassMain UIDogMain UIPopupGarageCleanupStart UIPopupLevelRankingShow UIEasterMain UIDailyRV UIClimbTreeStart UIPopupMermaidDouble
+            UIPopupPayRebate UIPopupPayRebateLocal UIMasterCard UIPopupIcebreakingPack UIPopupIcebreakingPackLow UIDailyPack UIMasterCard
+            UIEasterPack UISealPack UIDolphinPack UIEasterShop
+            """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.BackHome));
+        Assert.Equal(
+            """
+            UIDailyBouns UIPopupReward UIPopupBattlePassEnd UIPopupMermaidMain UIPopupBattlePassRefresh UIBattlePassMain UIPopupMermaidDouble
+            UIDogMain UIEasterMain UIPopupLevelRankingShow UIPopupGarageCleanupStart UIClimbTreeStart UIPopupIcebreakingPack
+            """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.FirstHome));
+        Assert.Equal(["UIPopupMermaidMain", "UIPopupEnergyTorrentMain"], Order(static turn => turn.EnterGame));
+        Assert.Equal(["UIPopupIcebreakingPack", "UIDailyPack", "UIBattlePassMain", "UIClimbTreeStart"], Order(static turn => turn.LevelUp));
+
+        static IEnumerable<string> Order(Func<AutoPopUI, int?> occasion) => BackHomeControl.QueueOf(occasion).Select(static turn => turn.Windows[0].Split('/')[^1]);
+    }
+
     /// <summary>To somebody who has been away for a day and for whom all is open, much could be shown.</summary>
     [Fact]
     public void No_more_than_one_window_waits_at_the_board_two_at_home_and_three_after_a_start()

@@ -10,6 +10,9 @@ public abstract class Feature
     /// <summary>Its buttons among those of the village's events.</summary>
     public virtual IEnumerable<HomeButton> Buttons => [];
 
+    /// <summary>Its windows that come up by themselves, with their places among all others.</summary>
+    public virtual IEnumerable<AutoPopUI> PopUps => [];
+
     /// <summary>Templates that are made ahead, so that nothing stutters when they first show, and how many of each.</summary>
     public virtual IEnumerable<(string Template, int Count)> Pools => [];
 

@@ -1,12 +1,30 @@
 using System.Reflection;
 
-/// <summary>One turn in a queue of windows that come up by themselves.</summary>
+/// <summary>One turn in the queues of windows that come up by themselves.</summary>
 /// <param name="Show">Opens something if there is reason to, and says whether it did.</param>
 /// <param name="Windows">All that it may open; the queue waits until none of them is open.</param>
 public sealed record AutoPopUI(Func<bool> Show, params string[] Windows)
 {
     /// <summary>If it opens something, nothing else comes after it.</summary>
     public bool IsSingle { get; init; }
+
+    /// <summary>It asks for money, and shares its pause with all others that do.</summary>
+    public bool IsOffer { get; init; }
+
+    /// <summary>Its place when the player comes home from the board or another game. Nothing comes up without one; the lowest come first.</summary>
+    public int? BackHome { get; init; }
+
+    /// <summary>Its place when he comes home for the first time in this run.</summary>
+    public int? FirstHome { get; init; }
+
+    /// <summary>Its place when he comes to the board.</summary>
+    public int? EnterGame { get; init; }
+
+    /// <summary>Its place after a new level.</summary>
+    public int? LevelUp { get; init; }
+
+    /// <summary>Its place among what the player earned before the game could thank for it.</summary>
+    public int? DayRetrieve { get; init; }
 
     public bool IsOpen => Array.Exists(Windows, static path => UIManager.Instance.GetOpenedWindowByPath(path) is { IsActive: true });
 

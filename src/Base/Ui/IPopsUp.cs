@@ -1,4 +1,4 @@
-/// <summary>A window that comes up by itself when its time has come. The queues of BackHomeControl say in which order.</summary>
+/// <summary>A window that comes up by itself when its time has come. <see cref="Feature.PopUps"/> says when it is asked.</summary>
 public interface IPopsUp
 {
     /// <summary>Opens the window if there is reason to, and says whether it did.</summary>

@@ -1,3 +1,5 @@
+using static AutoPopUI;
+using static UINameConst;
 using static StoreModel;
 
 /// <summary>The table with painted eggs, and what is sold beside it.</summary>
@@ -9,6 +11,13 @@ public sealed class EasterFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Easter>("Easter", "Icon_Easter"), HomeButton.Of<Aux_EasterPack>("EasterPack", "Icon_Rooster")];
     public override IEnumerable<Action> Loads => [Register];
+
+    public override IEnumerable<AutoPopUI> PopUps =>
+    [
+        Of(UIEasterMain, UIEasterStart) with { BackHome = 130, FirstHome = 90 },
+        Of(UIEasterPack) with { BackHome = 240, IsOffer = true },
+        Of(UIEasterShop, UIPopupReward) with { BackHome = 270, IsOffer = true },
+    ];
 
     static void Register()
     {

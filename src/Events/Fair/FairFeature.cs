@@ -1,3 +1,6 @@
+using static AutoPopUI;
+using static UINameConst;
+
 /// <summary>The fair, with a ladder of rewards and the tasks that lead up.</summary>
 public sealed class FairFeature : Feature
 {
@@ -5,6 +8,14 @@ public sealed class FairFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_BattlePass>("BattlePass", "Icon_Medal")];
     public override IEnumerable<Action> Loads => [Register];
+
+    public override IEnumerable<AutoPopUI> PopUps =>
+    [
+        Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward) with { BackHome = 50, FirstHome = 30 },
+        Of(UIPopupBattlePassRefresh, UIBattlePassReward) with { BackHome = 70, FirstHome = 50 },
+        Of(UIBattlePassMain, UIPopupBattlePassStart) with { BackHome = 90, FirstHome = 60 },
+        AtNewLevel(UIBattlePassMain, UIPopupBattlePassStart) with { LevelUp = 30 },
+    ];
 
     public override void Listen(EventDispatcher events)
     {

@@ -1,3 +1,6 @@
+using static AutoPopUI;
+using static UINameConst;
+
 /// <summary>The garage, in which every thing needs a home.</summary>
 public sealed class GarageFeature : Feature
 {
@@ -5,6 +8,7 @@ public sealed class GarageFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_GarageCleanup>("GarageCleanup", "Icon_Guitar")];
     public override IEnumerable<Action> Loads => [Register];
+    public override IEnumerable<AutoPopUI> PopUps => [Of(UIPopupGarageCleanupStart, UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110 }];
 
     /// <summary>Opens the shelves, or what tells of them.</summary>
     public static void Open() =>

@@ -1,3 +1,6 @@
+using static AutoPopUI;
+using static UINameConst;
+
 /// <summary>The mermaid at the moonlit river.</summary>
 public sealed class MermaidFeature : Feature
 {
@@ -9,6 +12,14 @@ public sealed class MermaidFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Mermaid>("Mermaid", "Icon_Mermaid")];
     public override IEnumerable<Action> Loads => [Register];
+
+    public override IEnumerable<AutoPopUI> PopUps =>
+    [
+        Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, MermaidMapPreview, MermaidMapBuild, UIPopupMermaidAddDay) with { BackHome = 60, IsSingle = true },
+        Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, MermaidMapPreview, MermaidMapBuild, UIPopupMermaidAddDay, UIStory) with { FirstHome = 40 },
+        Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, UIPopupMermaidAddDay) with { EnterGame = 10 },
+        Of(UIPopupMermaidDouble) with { BackHome = 160, FirstHome = 70 },
+    ];
 
     public override void Forget() => River.Forget();
 

@@ -2,92 +2,37 @@ using static AutoPopUI;
 using static UINameConst;
 
 /// <summary>
-/// The windows that may come up by themselves, in their order. Each says whether its time has come (<see cref="IPopsUp"/>); a
-/// feature joins by that alone.
+/// The windows that may come up by themselves. Each says whether its time has come (<see cref="IPopsUp"/>), and has its place
+/// among the others of the occasion: presents come first, what asks for money last, and what features add stands between.
 /// </summary>
 public static partial class BackHomeControl
 {
-    static readonly PerRuntime<Queues> queues = new(static () => new());
+    static readonly PerRuntime<AutoPopUI[]> turns = new(static () =>
+    [
+        new(DeepLinkModel.CanShowUI, UIPopupMail, UIPopupReward) { BackHome = 10, DayRetrieve = 10 },
+        new(DaysManager.Instance.CanShowRetrieveReward, UIPopupRewardItem) { DayRetrieve = 20 },
+        new(UpdateRewardManager.CanShow, UIPopupRewardItem) { DayRetrieve = 30 },
+        Of(UIPopupActivityUnCollectReward, UIPopupReward) with { DayRetrieve = 40 },
+        Of(UIDailyBouns) with { BackHome = 20, FirstHome = 10 },
+        new(MasterCardModel.Instance.GetDailyReward, UIPopupReward) { BackHome = 30, FirstHome = 20 },
+        Of(UIPopupRateUs) with { BackHome = 40 },
+        Of(UIPopupLikeUs, UIPopupReward) with { BackHome = 80 },
+        Of(UIDailyRV) with { BackHome = 140 },
+        Of(UIPopupPayRebate) with { BackHome = 170 },
+        Of(UIPopupPayRebateLocal) with { BackHome = 180 },
+        new(EnergyTorrentModel.Instance.CanShowUI, UIPopupEnergyTorrentMain, UIPopupEnergyTorrentStart) { EnterGame = 20 },
+        new(UIMasterCardController.CheckRenewal, UIMasterCard) { BackHome = 190, IsOffer = true },
+        Of(UIPopupIcebreakingPack, UIPopupReward) with { BackHome = 200, FirstHome = 130, IsOffer = true },
+        Of(UIPopupIcebreakingPackLow, UIPopupReward) with { BackHome = 210, IsOffer = true },
+        Of(UIDailyPack) with { BackHome = 220, IsOffer = true },
+        Of(UIMasterCard, UIPopupReward) with { BackHome = 230, IsOffer = true },
+        Of(UISealPack, UIPopupReward) with { BackHome = 250, IsOffer = true },
+        Of(UIDolphinPack, UIPopupReward) with { BackHome = 260, IsOffer = true },
+        AtNewLevel(UIPopupIcebreakingPack, UIPopupReward) with { LevelUp = 10, IsOffer = true },
+        AtNewLevel(UIDailyPack, UIPopupReward) with { LevelUp = 20, IsOffer = true },
+        .. Features.All.SelectMany(static feature => feature.PopUps),
+    ]);
 
-    sealed class Queues
-    {
-        /// <summary>Back from the board or another game. Presents come first, and what asks for money last.</summary>
-        public readonly AutoPopUI[] BackHome =
-        [
-            new(DeepLinkModel.CanShowUI, UIPopupMail, UIPopupReward),
-            Of(UIDailyBouns),
-            new(MasterCardModel.Instance.GetDailyReward, UIPopupReward),
-            Of(UIPopupRateUs),
-            Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward),
-            Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, MermaidMapPreview, MermaidMapBuild, UIPopupMermaidAddDay) with { IsSingle = true },
-            Of(UIPopupBattlePassRefresh, UIBattlePassReward),
-            Of(UIPopupLikeUs, UIPopupReward),
-            Of(UIBattlePassMain, UIPopupBattlePassStart),
-            Of(UIDogMain, UIDogStart),
-            Of(UIPopupGarageCleanupStart, UIGarageCleanupMain),
-            Of(UIPopupLevelRankingShow, UIPopupLevelRankingStart, UIPopupLevelRankingMain, UIPopupReward),
-            Of(UIEasterMain, UIEasterStart),
-            Of(UIDailyRV),
-            Of(UIClimbTreeStart, UIClimbTreeMain),
-            Of(UIPopupMermaidDouble),
-            Of(UIPopupPayRebate),
-            Of(UIPopupPayRebateLocal),
-            Offer(UIMasterCardController.CheckRenewal, UIMasterCard),
-            Offer(UIPopupIcebreakingPack, UIPopupReward),
-            Offer(UIPopupIcebreakingPackLow, UIPopupReward),
-            Offer(UIDailyPack),
-            Offer(UIMasterCard, UIPopupReward),
-            Offer(UIEasterPack),
-            Offer(UISealPack, UIPopupReward),
-            Offer(UIDolphinPack, UIPopupReward),
-            Offer(UIEasterShop, UIPopupReward),
-        ];
-
-        /// <summary>Home for the first time in this run.</summary>
-        public readonly AutoPopUI[] FirstHome =
-        [
-            Of(UIDailyBouns),
-            new(MasterCardModel.Instance.GetDailyReward, UIPopupReward),
-            Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward, UIEasterStart, UIEasterMain),
-            Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, UIPopupMermaidAddDay, MermaidMapPreview, MermaidMapBuild, UIStory),
-            Of(UIPopupBattlePassRefresh, UIBattlePassReward),
-            Of(UIBattlePassMain, UIPopupBattlePassStart),
-            Of(UIPopupMermaidDouble),
-            Of(UIDogMain, UIDogStart),
-            Of(UIEasterMain, UIEasterStart),
-            Of(UIPopupLevelRankingShow, UIPopupLevelRankingStart, UIPopupLevelRankingMain, UIPopupReward),
-            Of(UIPopupGarageCleanupStart, UIGarageCleanupMain),
-            Of(UIClimbTreeStart, UIClimbTreeMain),
-            Offer(UIPopupIcebreakingPack, UIPopupReward),
-        ];
-
-        public readonly AutoPopUI[] EnterGame =
-        [
-            Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, UIPopupMermaidAddDay),
-            new(EnergyTorrentModel.Instance.CanShowUI, UIPopupEnergyTorrentMain, UIPopupEnergyTorrentStart),
-        ];
-
-        /// <summary>What the player earned before the game could thank for it.</summary>
-        public readonly AutoPopUI[] DayRetrieve =
-        [
-            new(DeepLinkModel.CanShowUI, UIPopupMail, UIPopupReward),
-            new(DaysManager.Instance.CanShowRetrieveReward, UIPopupRewardItem),
-            new(UpdateRewardManager.CanShow, UIPopupRewardItem),
-            Of(UIPopupActivityUnCollectReward, UIPopupReward),
-        ];
-
-        public readonly AutoPopUI[] LevelUp =
-        [
-            AsOffer(AtNewLevel(UIPopupIcebreakingPack, UIPopupReward)),
-            AsOffer(AtNewLevel(UIDailyPack, UIPopupReward)),
-            AtNewLevel(UIBattlePassMain, UIPopupBattlePassStart),
-            Of(UIClimbTreeStart, UIClimbTreeMain),
-        ];
-
-        static AutoPopUI Offer(Func<bool> show, params string[] windows) => AsOffer(new(show, windows));
-        static AutoPopUI Offer(string window, params string[] others) => AsOffer(Of(window, others));
-
-        /// <summary>It asks for money, and shares its pause with all others that do.</summary>
-        static AutoPopUI AsOffer(AutoPopUI turn) => turn with { Show = () => OfferPause.Show(turn.Show) };
-    }
+    /// <summary>The windows of an occasion in their order, as those of <see cref="AutoPopUI.BackHome"/>.</summary>
+    public static IReadOnlyList<AutoPopUI> QueueOf(Func<AutoPopUI, int?> occasion) => [.. turns.Value.Where(turn => occasion(turn) != null).OrderBy(occasion)];
 }

@@ -49,14 +49,14 @@ public static partial class BackHomeControl
             yield return DayRetrieve();
             yield return BuildAccountReward();
             yield return GuideLogic(isEnterHome: true);
-            yield return PopUIViewLogic(queues.Value.FirstHome, MostAtFirst);
+            yield return PopUIViewLogic(static turn => turn.FirstHome, MostAtFirst);
             firstQueue.Existing = new();
         }
     }
 
-    public static IEnumerator DayRetrieve() => PopUIViewLogic(queues.Value.DayRetrieve, MostAtHome);
-    public static IEnumerator EnterGamePopUIViewLogic() => PopUIViewLogic(queues.Value.EnterGame, MostElsewhere);
-    public static IEnumerator LevelUpPopUIViewLogic() => PopUIViewLogic(queues.Value.LevelUp, MostElsewhere);
+    public static IEnumerator DayRetrieve() => PopUIViewLogic(static turn => turn.DayRetrieve, MostAtHome);
+    public static IEnumerator EnterGamePopUIViewLogic() => PopUIViewLogic(static turn => turn.EnterGame, MostElsewhere);
+    public static IEnumerator LevelUpPopUIViewLogic() => PopUIViewLogic(static turn => turn.LevelUp, MostElsewhere);
 
     /// <summary>Shows what there is to learn on arrival.</summary>
     public static IEnumerator GuideLogic(bool isEnterHome)
@@ -132,17 +132,17 @@ public static partial class BackHomeControl
         });
     }
 
-    /// <summary>Offers a queue its turns, each after the windows of the one before have closed, until so many have opened some. A lesson or a talk ends it.</summary>
-    internal static IEnumerator PopUIViewLogic(AutoPopUI[] queue, int popNum)
+    /// <summary>Offers the windows of an occasion their turns, each after the windows of the one before have closed, until so many have opened some. A lesson or a talk ends it.</summary>
+    static IEnumerator PopUIViewLogic(Func<AutoPopUI, int?> occasion, int popNum)
     {
         var count = 0;
         if (StoryMovieSubSystem.Instance.IsShowing)
             yield break;
-        foreach (var turn in queue)
+        foreach (var turn in QueueOf(occasion))
         {
             if (Guide.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
                 yield break;
-            if (!turn.Show())
+            if (!(turn.IsOffer ? OfferPause.Show(turn.Show) : turn.Show()))
                 continue;
             count = turn.IsSingle ? popNum : count + 1;
             UIRoot.Instance.EnableEventSystem = true;
@@ -173,7 +173,7 @@ public static partial class BackHomeControl
         }
         yield return Wait.Seconds(0.3);
         yield return GuideLogic(isEnterHome: false);
-        yield return PopUIViewLogic(queues.Value.BackHome, MostAtHome);
+        yield return PopUIViewLogic(static turn => turn.BackHome, MostAtHome);
         UIRoot.Instance.EnableEventSystem = true;
     }
 
