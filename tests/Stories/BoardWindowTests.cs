@@ -418,7 +418,7 @@ public class BoardWindowTests : BoardStory
     {
         SampleGame.Announce(MermaidModel.Instance, hours: 99);
         MermaidModel.Instance.StartActivity();
-        DecoManager.Instance.FindNode(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Mermaid))!.Buy();
+        DecoManager.Instance.FindNode(MermaidModel.Instance.Unlock.Needed)!.Buy();
 
         (bool Usual, bool? Mermaid) Visit(string activity)
         {

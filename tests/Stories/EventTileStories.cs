@@ -94,7 +94,7 @@ public class EventTileStories
     {
         using var game = Story.AtHome();
         Begin(MultipleScoreModel.Instance, """{"multiplescore":[{"id":1,"influenceFunction":[1],"multiple":[2]}]}""");
-        DecoManager.Instance.FindNode(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Mermaid))!.Buy();
+        DecoManager.Instance.FindNode(MermaidModel.Instance.Unlock.Needed)!.Buy();
         SampleGame.Announce(MermaidModel.Instance, hours: 99);
         MermaidModel.Instance.StartActivity();
         game.EnterBoard();

@@ -25,7 +25,7 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     public bool IsMaxLevel => CurLevel >= MaxLevel;
 
     protected override EventConfigManager Config => Levels;
-    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.ClimbTree;
+    public override UnlockRule Unlock { get; } = new("climbTree_unlock", UnlockRule.Measure.Level);
     protected override StorageDictionary<string, StorageClimbTree> Records => Home.ClimbTree;
 
     static ClimbTreeConfigManager Levels => ClimbTreeConfigManager.Instance;
@@ -93,7 +93,7 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     }
 
     /// <summary>Whether bananas have to leave the board.</summary>
-    public bool IsCanClearBananas() => ActivityId == "" ? UnlockManager.IsOpen(Unlock) && AllRecords.All(IsClimbTreeStorageEnd) : !IsOpened();
+    public bool IsCanClearBananas() => ActivityId == "" ? Unlock.IsOpen && AllRecords.All(IsClimbTreeStorageEnd) : !IsOpened();
 
     /// <summary>What the player has earned in this run and not seen yet.</summary>
     public List<ResData> GetCurrentUnCollectRewards() => [.. Owed(Record)];

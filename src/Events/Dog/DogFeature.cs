@@ -19,7 +19,7 @@ public sealed class DogFeature : Feature
     static void Register()
     {
         ActivityManager.Instance.Register(Nose);
-        LevelNews.Instance.Add(UnlockManager.MergeUnlockType.DogHope, "Icon_Biscuit", "UI_nose_title", static () => Nose.IsOpened());
+        LevelNews.Instance.Add(Nose.Unlock, "Icon_Biscuit", "UI_nose_title", static () => Nose.IsOpened());
         TableEntries.Instance.Add(Tile, Nose.IsOpenActivity);
         BoardThings.Instance.Add(MergeItemType.dogCookies, new(Tile, static () => Nose.IsOpenActivity() && !Nose.IsMax(), Nose.Harvest, Nose.IsCanClearDogCookie));
         OrderExtras.Instance.Add(new(Bone, "DogIcon", static order => Nose.IsOpenActivity() ? order.DogCookiesNum : 0, ItemChangeReason.DogGet) { Told = MergeEventType.MergeChangeReasonDog });

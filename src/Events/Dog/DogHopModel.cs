@@ -7,7 +7,7 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
     public IReadOnlyList<DogHopeReward> Stumps => Config.GetConfig<DogHopeReward>();
 
     protected override EventConfigManager Config => DogHopeConfigManager.Instance;
-    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.DogHope;
+    public override UnlockRule Unlock { get; } = new("dogHope_unlock", UnlockRule.Measure.Level);
     protected override StorageDictionary<string, StorageDogHope> Records => Home.DogHopes;
     protected override IReadOnlyList<EventStage> Stages => Stumps;
 
@@ -21,7 +21,7 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
     public bool CanManualActivity() => IsOpenActivity() && IsMax();
 
     /// <summary>Whether bones have to leave the board.</summary>
-    public bool IsCanClearDogCookie() => ActivityId == "" ? UnlockManager.IsOpen(Unlock) && AllRecords.All(static run => run.ActivityEndTime <= (long)Now) : !IsOpenActivity();
+    public bool IsCanClearDogCookie() => ActivityId == "" ? Unlock.IsOpen && AllRecords.All(static run => run.ActivityEndTime <= (long)Now) : !IsOpenActivity();
 
     /// <summary>Takes the points of a bone. What lies at the stump that they reach is the player's at once.</summary>
     public Action<SceneObject> Harvest(TableMergeItem bone)

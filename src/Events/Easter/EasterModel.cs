@@ -16,7 +16,7 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     public bool IsOnTable => IsStart() && !Record.IsManualActivity;
 
     protected override EventConfigManager Config => EasterConfigManager.Instance;
-    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.Easter;
+    public override UnlockRule Unlock { get; } = new("easter_unlock", UnlockRule.Measure.Orders);
     protected override StorageDictionary<string, StorageEaster> Records => Home.Easter;
     protected override IReadOnlyList<EventStage> Stages => Eggs;
     protected override int PreheatHours => Settings?.PreheatTime ?? 0;
@@ -87,7 +87,7 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     }
 
     /// <summary>Whether its things have to leave the board.</summary>
-    public bool IsCanClearEaster() => ActivityId == "" ? UnlockManager.IsOpen(Unlock) && AllRecords.All(static run => run.EndTime <= (long)Now) : !IsOpened();
+    public bool IsCanClearEaster() => ActivityId == "" ? Unlock.IsOpen && AllRecords.All(static run => run.EndTime <= (long)Now) : !IsOpened();
 
     /// <summary>Tells the player that its things are taken back, and takes them.</summary>
     public static void TakeBack() => MergeManager.Instance.CheckReplace(easterLines, "ui_item_recycle_event_item");

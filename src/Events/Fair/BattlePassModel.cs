@@ -16,6 +16,8 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
 
     public string Guid => Tables.Type;
 
+    public UnlockRule Unlock { get; } = new("battle_pass_unlock", UnlockRule.Measure.Level);
+
     /// <summary>The running season; null before the first one.</summary>
     public StorageBattlePass? storageBattlePass => Seasons.GetValueOrDefault(StorageKey);
 
@@ -31,7 +33,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
     static StorageDictionary<string, StorageBattlePass> Seasons => StorageManager.Instance.GetStorage<StorageHome>().BattlePass;
 
     public override bool IsOpened(bool hasLog = false) =>
-        storageBattlePass != null && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.BattlePass) && base.IsOpened(hasLog);
+        storageBattlePass != null && Unlock.IsOpen && base.IsOpened(hasLog);
 
     public bool IsPurchase() => storageBattlePass?.IsPurchase == true;
 

@@ -41,7 +41,7 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
 
     /// <summary>The level that opens the fair leads there.</summary>
     public static bool CanShowUILevelUp() =>
-        ExperenceModel.Instance.GetLevel() == UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.BattlePass) && CanShowUI();
+        ExperenceModel.Instance.GetLevel() == Model.Unlock.Needed && CanShowUI();
 
     protected override void PrivateAwake()
     {

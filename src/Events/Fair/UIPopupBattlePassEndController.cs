@@ -8,7 +8,7 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
     /// <summary>Who has no ticket is offered one at the end. That waits for a day without another offer.</summary>
     public static bool CanShowUI()
     {
-        if (!UnlockManager.IsOpen(UnlockManager.MergeUnlockType.BattlePass) || Model.GetRewardData() is not { } season
+        if (!Model.Unlock.IsOpen || Model.GetRewardData() is not { } season
             || Model.GetSeason(season) is { IsPurchase: false } && !OfferPause.IsOver)
             return false;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEnd, season);

@@ -19,7 +19,7 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
     public int Progress => 100 * GetBoard().Items.Count(IsAtHome) / GarageCleanupConfigManager.Places;
 
     protected override EventConfigManager Config => GarageCleanupConfigManager.Instance;
-    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.GarageCleanup;
+    public override UnlockRule Unlock { get; } = new("garagecleanup_unlock", UnlockRule.Measure.Orders);
     protected override StorageDictionary<string, StorageGarageCleanup> Records => Home.GarageCleanup;
 
     /// <summary>Runs until the last shelf is full.</summary>

@@ -25,7 +25,7 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     public bool IsStart => base.IsOpened() && Record.IsShowStartView && GetActivityLeftTime() > 0;
 
     protected override EventConfigManager Config => MermaidConfigManager.Instance;
-    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.Mermaid;
+    public override UnlockRule Unlock { get; } = new("mermaid_unlock", UnlockRule.Measure.Place);
     protected override StorageDictionary<string, StorageMermaid> Records => Home.Mermaid;
     protected override ulong PlayEnd => (ulong)Record.EndTime;
     protected override int PreheatHours => Times?.PreheatTime ?? 0;
@@ -141,7 +141,7 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     /// <summary>Opens what the player should know of now, each at most once a day, and says whether it did.</summary>
     public bool CanShowUI()
     {
-        if (!UnlockManager.IsOpen(Unlock))
+        if (!Unlock.IsOpen)
             return false;
         CheckSendOverBI();
         if (!IsOpened())

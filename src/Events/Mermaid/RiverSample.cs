@@ -20,7 +20,7 @@ sealed class RiverSample : IPictured
     /// <param name="isOver">The player's time is, but not the event.</param>
     public static void Begin(int mended = 2, int pearls = 124, bool isOver = false)
     {
-        DecoManager.Instance.FindNode(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Mermaid))!.Buy();
+        DecoManager.Instance.FindNode(River.Unlock.Needed)!.Buy();
         SampleGame.Announce(River, hours: isOver ? 47 : 24 * 8);
         if (River.IsShowStart())
             return;

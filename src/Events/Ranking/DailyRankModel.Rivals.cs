@@ -14,7 +14,7 @@ public partial class DailyRankModel
     /// <param name="race">Without one, the race that is on.</param>
     public void UpdateRobotInfo(bool isMandatory = false, StorageDailyRank? race = null)
     {
-        if (!UnlockManager.IsOpen(Unlock)
+        if (!Unlock.IsOpen
             || race == null && !isMandatory && !IsOpenActivity())
             return;
         race ??= _curDailyRank;

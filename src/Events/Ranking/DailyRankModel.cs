@@ -19,7 +19,7 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
     public int SeenScore { get; set; }
 
     protected override EventConfigManager Config => Tables;
-    protected override UnlockManager.MergeUnlockType Unlock => UnlockManager.MergeUnlockType.DailyRank;
+    public override UnlockRule Unlock { get; } = new("daily_rank_unlock", UnlockRule.Measure.Orders);
     protected override StorageDictionary<string, StorageDailyRank> Records => Group.DailyRanks;
 
     static StorageDailyRankGroup Group => Home.DailyRankGroup;
@@ -51,7 +51,7 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
             MergePromptManager.Instance.ShowRankLevelTip(board.MergeBoard.IndexToPosition(merged.Cell));
     }
 
-    public bool IsActiveTimeEnd(StorageDailyRank race) => UnlockManager.IsOpen(Unlock) && race.ActiveEndTime > 0 && race.ActiveEndTime < Now;
+    public bool IsActiveTimeEnd(StorageDailyRank race) => Unlock.IsOpen && race.ActiveEndTime > 0 && race.ActiveEndTime < Now;
 
     /// <summary>The race is on, and the player has not been told of it.</summary>
     public bool CheckActivityStart() => IsOpenActivity() && !Record.IsShowStartView;

@@ -22,7 +22,7 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     protected abstract EventConfigManager Config { get; }
 
     /// <summary>What opens the event to a player.</summary>
-    protected virtual UnlockManager.MergeUnlockType Unlock => UnlockManager.Always;
+    public virtual UnlockRule Unlock => UnlockRule.Always;
 
     /// <summary>Hours from its start in which it is only announced.</summary>
     protected virtual int PreheatHours => 0;
@@ -32,7 +32,7 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     /// <summary>When the player may begin.</summary>
     protected ulong PlayTime => StartTime + (ulong)PreheatHours * HourMilliseconds;
 
-    public override bool IsOpened(bool hasLog = false) => UnlockManager.IsOpen(Unlock) && base.IsOpened(hasLog);
+    public override bool IsOpened(bool hasLog = false) => Unlock.IsOpen && base.IsOpened(hasLog);
 
     /// <summary>Announced, but not begun.</summary>
     public bool IsPreheating() => StartTime <= Now && Now <= PlayTime;

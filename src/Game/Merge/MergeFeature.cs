@@ -20,7 +20,7 @@ public sealed class MergeFeature : Feature
     public override IEnumerable<Action> Loads =>
     [
         static () => MergeManager.Instance.Refresh((int)MergeBoardEnum.Main),
-        static () => LevelNews.Instance.Add(UnlockManager.MergeUnlockType.EnergyTorrent, "Icon_Energy", "UI_frenzy_title", static () => !EnergyTorrentModel.Instance.IsShowStart()),
+        static () => LevelNews.Instance.Add(UnlockManager.RuleOf(UnlockManager.MergeUnlockType.EnergyTorrent), "Icon_Energy", "UI_frenzy_title", static () => !EnergyTorrentModel.Instance.IsShowStart()),
         .. MergeBoard.PoolFillings,
     ];
 

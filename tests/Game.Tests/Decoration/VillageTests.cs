@@ -117,9 +117,9 @@ public sealed class VillageTests : DecorationTest
     {
         Numbers(("mermaid_unlock", Kennel));
         Build();
-        Assert.False(UnlockManager.IsOpen(UnlockManager.MergeUnlockType.Mermaid));
+        Assert.False(MermaidModel.Instance.Unlock.IsOpen);
         Place(Kennel).Buy();
-        Assert.True(UnlockManager.IsOpen(UnlockManager.MergeUnlockType.Mermaid));
+        Assert.True(MermaidModel.Instance.Unlock.IsOpen);
     }
 
     [Fact]

@@ -10,8 +10,8 @@ public sealed class RuleTests : PlayerTest
     [Theory]
     [InlineData(MergeUnlockType.GameStore, "shop_unlock", 5, 1, 5)]
     [InlineData(MergeUnlockType.LikeUs, "LikeUsUnlockLevel", 5, 1, 5)]
-    [InlineData(MergeUnlockType.BattlePass, "battle_pass_unlock", 5, 5, 0)]
-    [InlineData(MergeUnlockType.CoinRush, "coin_rush_unlock", 5, 5, 0)]
+    [InlineData(MergeUnlockType.IceBreak, "icebreak_pack_unlock", 5, 5, 0)]
+    [InlineData(MergeUnlockType.EnergyTorrent, "energy_frenzy_level", 5, 5, 0)]
     public void Features_open_with_levels_or_with_orders(MergeUnlockType feature, string key, int needed, int level, int orders)
     {
         Numbers((key, needed));
