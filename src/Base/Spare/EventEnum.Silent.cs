@@ -19,15 +19,9 @@ public static partial class EventEnum
     public const string PIGBANK_VALUE_REFRESH = nameof(PIGBANK_VALUE_REFRESH);
     public const string PIGBANK_SHOW_BUTTON = nameof(PIGBANK_SHOW_BUTTON);
     public const string PIGBANK_INITIMAGE = nameof(PIGBANK_INITIMAGE);
-    public const string GARAGE_CLEANUP_Finish = nameof(GARAGE_CLEANUP_Finish);
-    public const string EASTER_PACK_BEGIN = nameof(EASTER_PACK_BEGIN);
-    public const string EASTER_PACK_REFRESH = nameof(EASTER_PACK_REFRESH);
-    public const string EASTER_PACK_Finish = nameof(EASTER_PACK_Finish);
-    public const string BATTLE_PASS_PURCHASE_UNLOCK = nameof(BATTLE_PASS_PURCHASE_UNLOCK);
     public const string ASMR_BEGIN_DOWNLOAD = nameof(ASMR_BEGIN_DOWNLOAD);
     public const string ASMR_End_DOWNLOAD = nameof(ASMR_End_DOWNLOAD);
     public const string ASMR_DOWNLOAD_PROGRESS = nameof(ASMR_DOWNLOAD_PROGRESS);
-    public const string MERMAID_PURCHASE_SUCCESS = nameof(MERMAID_PURCHASE_SUCCESS);
     public const string REMOVE_BUILDING_INFO = nameof(REMOVE_BUILDING_INFO);
     public const string LACK_BUILDING_RESOURCES = nameof(LACK_BUILDING_RESOURCES);
     public const string WORLD_MAINUI_SWITCH = nameof(WORLD_MAINUI_SWITCH);

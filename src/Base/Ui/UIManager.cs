@@ -22,10 +22,9 @@ public class UIManager : Manager<UIManager>
     /// <summary>Opens a window with whatever it wants to know. One that is held already is shown again, on top of its layer.</summary>
     public UIWindow? OpenHomeWindow(string path, params object?[] objs)
     {
-        var info = WindowRegistry.Find(path);
-        if (Hold(path, info) is not { } window)
+        if (Hold(path) is not { } window)
             return null;
-        HavePopUpWindow |= info.windowType == UIWindowType.PopupTip;
+        HavePopUpWindow |= window.m_WindowType == UIWindowType.PopupTip;
         Show(window, objs);
         return window;
     }
@@ -153,7 +152,7 @@ public class UIManager : Manager<UIManager>
 
     internal static string ControllerName(string path) => path[(path.LastIndexOf('/') + 1)..] + "Controller";
 
-    UIWindow? Hold(string path, WindowInfo info)
+    UIWindow? Hold(string path, WindowInfo? wanted = null)
     {
         if (windows[path] is { } held)
         {
@@ -167,6 +166,7 @@ public class UIManager : Manager<UIManager>
             DebugUtil.LogError("Create ui fail: " + path);
             return null;
         }
+        var info = wanted ?? window.Info ?? WindowRegistry.Find(path);
         windows.Hold(path, window);
         (window.WindowName, window.m_WindowType, window.uiWindowLayer) = (path, info.windowType, info.windowLayer);
         if (info.addUIMask)

@@ -1,4 +1,4 @@
-/// <summary>The paths of all windows: the folder and the name of their templates.</summary>
+/// <summary>The paths of the windows: the folder and the name of their templates. Events add their own.</summary>
 public static class UINameConst
 {
     public const string CloseRoomView = "Home/CloseRoomView";
@@ -9,19 +9,9 @@ public static class UINameConst
     public const string MergeMain = "Merge/MergeMain";
     public const string MergeResource = "Merge/MergeResource";
     public const string MergeSplite = "Merge/MergeSplite";
-    public const string MermaidHelp = "Activity/Mermaid/MermaidHelp";
-    public const string MermaidMapBuild = "Activity/Mermaid/MermaidMapBuild";
-    public const string MermaidMapPreview = "Activity/Mermaid/MermaidMapPreview";
-    public const string MermaidSlider = "Activity/Mermaid/MermaidSlider";
     public const string ThemeGroup = "Home/ThemeGroup";
-    public const string UIBattlePassMain = "Activity/BattlePass/UIBattlePassMain";
-    public const string UIBattlePassReward = "Activity/BattlePass/UIBattlePassReward";
     public const string UIBuyDiamond = "Home/UIBuyDiamond";
     public const string UIBuyResources = "Home/UIBuyResources";
-    public const string UIClimbTreeMain = "Activity/ClimbTree/UIClimbTreeMain";
-    public const string UIClimbTreeStart = "Activity/ClimbTree/UIClimbTreeStart";
-    public const string UICoinRushMain = "Activity/CoinRush/UICoinRushMain";
-    public const string UICoinRushTaskCompleted = "Activity/CoinRush/UICoinRushTaskCompleted";
     public const string UICommonTps = "Common/UICommonTps";
     public const string UIContactUs = "Home/UIPopupContactUs";
     public const string UICurrencyGroup = "Common/UICurrencyGroup";
@@ -29,21 +19,11 @@ public static class UINameConst
     public const string UIDailyPack = "Home/UIDailyPack";
     public const string UIDailyRV = "Home/UIDailyRV";
     public const string UIDecorationMain = "Home/UIDecorationMain";
-    public const string UIDogMain = "Activity/Dog/UIDogMain";
-    public const string UIDogStart = "Activity/Dog/UIDogStart";
-    public const string UIDogStartPreview = "Activity/Dog/UIDogStartPreview";
     public const string UIDolphinPack = "Home/UIDolphinPack";
-    public const string UIEasterEnd = "Activity/Easter/UIEasterEnd";
-    public const string UIEasterHelp = "Activity/Easter/UIEasterHelp";
-    public const string UIEasterMain = "Activity/Easter/UIEasterMain";
-    public const string UIEasterPack = "Activity/EasterPack/UIEasterPack";
-    public const string UIEasterShop = "Activity/Easter/UIEasterShop";
-    public const string UIEasterStart = "Activity/Easter/UIEasterStart";
     public const string UIEnergyTorrentTips = "Merge/UIEnergyTorrentTips";
     public const string UIGameFinish = "UIMakeover/UIGameFinish";
     public const string UIGameGetReward = "UIGame/UIGameGetReward";
     public const string UIGameMain = "UIMakeover/UIGameMain";
-    public const string UIGarageCleanupMain = "Activity/GarageCleanup/UIGarageCleanupMain";
     public const string UIGiftBagLink = "Activity/GiftBagLink/UIGiftBagLink";
     public const string UIGuidePortrait = "Common/UIGuidePortrait";
     public const string UILoadingTransition = "UITransition/UILoadingTransition";
@@ -58,12 +38,6 @@ public static class UINameConst
     public const string UINotice = "Common/UIPopupNotice";
     public const string UIPigBoxHelp = "Activity/PigBox/UIPigBoxHelp";
     public const string UIPopupActivityUnCollectReward = "Home/UIPopupActivityUnCollectReward";
-    public const string UIPopupBattlePassAddDay = "Activity/BattlePass/UIPopupBattlePassAddDay";
-    public const string UIPopupBattlePassBuy = "Activity/BattlePass/UIPopupBattlePassBuy";
-    public const string UIPopupBattlePassEnd = "Activity/BattlePass/UIPopupBattlePassEnd";
-    public const string UIPopupBattlePassEndBuy = "Activity/BattlePass/UIPopupBattlePassEndBuy";
-    public const string UIPopupBattlePassRefresh = "Activity/BattlePass/UIPopupBattlePassRefresh";
-    public const string UIPopupBattlePassStart = "Activity/BattlePass/UIPopupBattlePassStart";
     public const string UIPopupBox = "Home/UIPopupBox";
     public const string UIPopupBuyCoin = "Home/UIPopupBuyCoin";
     public const string UIPopupBuyEnergy = "Home/UIPopupBuyEnergy";
@@ -84,16 +58,9 @@ public static class UINameConst
     public const string UIPopupEnergyTorrentStart = "Merge/UIPopupEnergyTorrentStart";
     public const string UIPopupGameSelect = "UIMakeover/UIPopupGameSelect";
     public const string UIPopupGameTabulation = "UIMakeover/UIPopupGameTabulation";
-    public const string UIPopupGarageCleanupEnd = "Activity/GarageCleanup/UIPopupGarageCleanupEnd";
-    public const string UIPopupGarageCleanupHelp = "Activity/GarageCleanup/UIPopupGarageCleanupHelp";
-    public const string UIPopupGarageCleanupStart = "Activity/GarageCleanup/UIPopupGarageCleanupStart";
-    public const string UIPopupGarageCleanupSubmit = "Activity/GarageCleanup/UIPopupGarageCleanupSubmit";
     public const string UIPopupIcebreakingPack = "Home/UIPopupIcebreakingPack";
     public const string UIPopupIcebreakingPackLow = "Home/UIPopupIcebreakingPackLow";
     public const string UIPopupLanguage = "Home/UIPopupLanguage";
-    public const string UIPopupLevelRankingMain = "Activity/LevelRanking/UIPopupLevelRankingMain";
-    public const string UIPopupLevelRankingShow = "Activity/LevelRanking/UIPopupLevelRankingShow";
-    public const string UIPopupLevelRankingStart = "Activity/LevelRanking/UIPopupLevelRankingStart";
     public const string UIPopupLikeUs = "Home/UIPopupLikeUs";
     public const string UIPopupLuckyBalloon = "Common/UIPopupLuckyBalloon";
     public const string UIPopupMail = "Home/UIPopupMail";
@@ -107,11 +74,6 @@ public static class UINameConst
     public const string UIPopupMergeLevelTipsShow = "Merge/UIPopupMergeLevelTipsShow";
     public const string UIPopupMergePackage = "Merge/UIPopupMergePackage";
     public const string UIPopupMergeWarning = "Merge/UIPopupMergeWarning";
-    public const string UIPopupMermaidAddDay = "Activity/Mermaid/UIPopupMermaidAddDay";
-    public const string UIPopupMermaidDouble = "Activity/Mermaid/UIPopupMermaidDouble";
-    public const string UIPopupMermaidMain = "Activity/Mermaid/UIPopupMermaidMain";
-    public const string UIPopupMermaidStart = "Activity/Mermaid/UIPopupMermaidStart";
-    public const string UIPopupMermaidStartPreview = "Activity/Mermaid/UIPopupMermaidStartPreview";
     public const string UIPopupMysteryGift = "Common/UIPopupMysteryGift";
     public const string UIPopupNewEvent = "Home/UIPopupNewEvent";
     public const string UIPopupNoMoney = "Home/UIPopupNoMoney";

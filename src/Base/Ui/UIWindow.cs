@@ -20,6 +20,9 @@ public abstract class UIWindow : Window
     /// <summary>True from the beginning of the closing animation on. The player can do nothing more here.</summary>
     public bool IsClosing { get; private set; }
 
+    /// <summary>Where it lies and how it behaves, if it is no usual pop-up and does not stand in <see cref="WindowRegistry"/>.</summary>
+    public virtual WindowInfo? Info => null;
+
     /// <summary>Whether the back key passes this window by.</summary>
     public bool IsLockSystemBack { get; set; }
 

@@ -4,7 +4,7 @@ using static UIWindowLayer;
 /// <summary>Where a window lies, how it behaves, and whether a touch beside it closes it.</summary>
 public readonly record struct WindowInfo(UIWindowLayer windowLayer, UIWindowType windowType = UIWindowType.Normal, bool addUIMask = false);
 
-/// <summary>Where the windows lie that are no usual pop-up.</summary>
+/// <summary>Where the windows of the game itself lie that are no usual pop-up. Those of events say it by <see cref="UIWindow.Info"/>.</summary>
 public static class WindowRegistry
 {
     /// <summary>What holds for a window that is not listed.</summary>
@@ -21,25 +21,15 @@ public static class WindowRegistry
         [MergeBoardFull] = new(Normal),
         [MergeResource] = new(Normal),
         [MergeSplite] = new(Normal),
-        [MermaidMapBuild] = new(Normal),
-        [MermaidMapPreview] = new(Normal),
-        [MermaidSlider] = new(Normal),
         [ThemeGroup] = new(Normal),
-        [UIClimbTreeMain] = new(Normal),
         [UIDailyBouns] = new(Normal),
         [UIDailyPack] = new(Normal),
         [UIDailyRV] = new(Normal),
         [UIDecorationMain] = new(Normal),
-        [UIDogMain] = new(Normal),
-        [UIEasterEnd] = new(Normal),
-        [UIEasterMain] = new(Normal),
-        [UIEasterPack] = new(Normal),
-        [UIEasterStart] = new(Normal),
         [UIEnergyTorrentTips] = new(Normal),
         [UIGameFinish] = new(Normal),
         [UIGameGetReward] = new(Normal),
         [UIGameMain] = new(Normal),
-        [UIGarageCleanupMain] = new(Normal),
         [UIGiftBagLink] = new(Normal),
         [UIGuidePortrait] = new(Normal),
         [UILoadingTransition] = new(Normal),
@@ -50,9 +40,6 @@ public static class WindowRegistry
         [UIMsgBox] = new(Normal),
         [UIPigBoxHelp] = new(Normal),
         [UIPopupActivityUnCollectReward] = new(Normal),
-        [UIPopupBattlePassEnd] = new(Normal),
-        [UIPopupBattlePassEndBuy] = new(Normal),
-        [UIPopupBattlePassStart] = new(Normal),
         [UIPopupBox] = new(Normal, UIWindowType.PopupTip),
         [UIPopupCompensate] = new(Normal, UIWindowType.PopupTip),
         [UIPopupConfirmProgress] = new(Normal, UIWindowType.PopupTip),
@@ -91,7 +78,6 @@ public static class WindowRegistry
         [UITurntable] = new(Normal),
         [UIZirerArHelp] = new(Normal),
         [ZirerArUIStoreGameController] = new(Normal),
-        [UICoinRushTaskCompleted] = new(Tips),
         [UINotice] = new(Notice),
         [UIWaiting] = new(Notice),
         // The player waits for the shop, and the shop for him.

@@ -9,10 +9,14 @@ static class ShopSheet
     const float PageHeight = 1140;
 
     /// <summary>The offers that only run now and then, with a row of the shop for each.</summary>
-    static readonly (string Template, int ShopId)[] offers =
+    static readonly (ShowArea Area, string Template, int ShopId)[] offers =
     [
-        (ObjectPoolName.FishBundlePath, 4109), (ObjectPoolName.ShopItemPig, 4001), (ObjectPoolName.ShopItemSeal, 5001),
-        (ObjectPoolName.ShopItemDolphin, 5011), (ObjectPoolName.ShopItemEaster, 6001), (ObjectPoolName.ShopItemBundleNomalPath, 3001),
+        (ShowArea.task_assist, ObjectPoolName.FishBundlePath, 4109),
+        (ShowArea.none, ObjectPoolName.ShopItemPig, 4001),
+        (ShowArea.none, ObjectPoolName.ShopItemSeal, 5001),
+        (ShowArea.none, ObjectPoolName.ShopItemDolphin, 5011),
+        (ShowArea.none, ObjectPoolName.ShopItemEaster, 6001),
+        (ShowArea.sale_of_day, ObjectPoolName.ShopItemBundleNomalPath, 3001),
     ];
 
     /// <summary>Pictures of the shop, one below the other. The village is there already.</summary>
@@ -32,8 +36,8 @@ static class ShopSheet
     public static void Fill()
     {
         TaskAssistPackModel.Instance.DebugGenTaskAssistPack();
-        foreach (var (template, id) in offers)
-            StoreModel.Instance.ShowInStore(template, () => [new Sample(id)]);
+        foreach (var (place, (area, template, id)) in offers.Index())
+            StoreModel.Instance.ShowInStore(template, area, place, () => [new Sample(id)]);
     }
 
     /// <summary>What an offer of the shop's tables holds, for as long as one looks.</summary>

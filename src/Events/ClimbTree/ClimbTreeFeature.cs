@@ -1,5 +1,4 @@
 using static AutoPopUI;
-using static UINameConst;
 
 /// <summary>The monkey in the tallest tree.</summary>
 public sealed class ClimbTreeFeature : Feature
@@ -11,7 +10,7 @@ public sealed class ClimbTreeFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_ClimbTree>("ClimbTree", "Icon_Monkey")];
     public override IEnumerable<Action> Loads => [Register];
-    public override IEnumerable<AutoPopUI> PopUps => [Of(UIClimbTreeStart, UIClimbTreeMain) with { BackHome = 150, FirstHome = 120, LevelUp = 40 }];
+    public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIClimbTreeStart, UINameConst.UIClimbTreeMain) with { BackHome = 150, FirstHome = 120, LevelUp = 40 }];
 
     public override void Listen(EventDispatcher events) => events.AddEventListener<ThingsMerged>(ClimbTreeModel.Notice);
 

@@ -19,6 +19,8 @@ public class UIClimbTreeMainController : EventWindow, ISampled
     static ClimbTreeModel Model => ClimbTreeModel.Instance;
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     protected override void PrivateAwake()
     {
         (content, counter, monkey) = (GetItem(Tree)!, GetItem(Tree + "/SliderNum/Fill Area/Fill/Num")!, GetItem<Puppet>(Tree + "/Monkey"));

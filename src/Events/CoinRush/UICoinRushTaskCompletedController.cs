@@ -6,6 +6,8 @@ public class UICoinRushTaskCompletedController : UIWindowController, ISampled
 
     static readonly PerRuntime<Queue<CoinRushTaskConfig>> completedTaskList = new(static () => new());
 
+    public override WindowInfo? Info => new(UIWindowLayer.Tips);
+
     /// <summary>Shows a tube when those before it have gone. What it gives is the player's already.</summary>
     public static void PushCompletedTask(CoinRushTaskConfig tube)
     {

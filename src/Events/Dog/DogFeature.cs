@@ -1,5 +1,4 @@
 using static AutoPopUI;
-using static UINameConst;
 
 /// <summary>Biscuit, who follows his nose.</summary>
 public sealed class DogFeature : Feature
@@ -11,7 +10,7 @@ public sealed class DogFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DogHope>("ButtonDog", "Icon_Biscuit")];
     public override IEnumerable<Action> Loads => [Register];
-    public override IEnumerable<AutoPopUI> PopUps => [Of(UIDogMain, UIDogStart) with { BackHome = 100, FirstHome = 80 }];
+    public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIDogMain, UINameConst.UIDogStart) with { BackHome = 100, FirstHome = 80 }];
 
     /// <summary>Opens the way to the bakery, or what tells of it.</summary>
     public static void Open() => UIManager.Instance.OpenHomeWindow(Nose.CanShowStartView() ? UINameConst.UIDogStart : UINameConst.UIDogMain);

@@ -14,6 +14,8 @@ public class UIDogMainController : EventWindow, IPopsUp, ISampled
 
     static DogHopModel Model => DogHopModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     /// <summary>Tells of it once, then shows the way once a day.</summary>
     public static bool CanShowUI()
     {

@@ -1,5 +1,4 @@
 using static AutoPopUI;
-using static UINameConst;
 using static StoreModel;
 
 /// <summary>The table with painted eggs, and what is sold beside it.</summary>
@@ -14,9 +13,9 @@ public sealed class EasterFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UIEasterMain, UIEasterStart) with { BackHome = 130, FirstHome = 90 },
-        Of(UIEasterPack) with { BackHome = 240, IsOffer = true },
-        Of(UIEasterShop, UIPopupReward) with { BackHome = 270, IsOffer = true },
+        Of(UINameConst.UIEasterMain, UINameConst.UIEasterStart) with { BackHome = 130, FirstHome = 90 },
+        Of(UINameConst.UIEasterPack) with { BackHome = 240, IsOffer = true },
+        Of(UINameConst.UIEasterShop, UINameConst.UIPopupReward) with { BackHome = 270, IsOffer = true },
     ];
 
     static void Register()
@@ -28,10 +27,11 @@ public sealed class EasterFeature : Feature
         {
             IsWanted = static () => Table.IsOpened() && !Table.IsMax(),
             TakeBack = EasterModel.TakeBack,
+            HasStar = true,
             ShowsTap = false,
         });
         StoreModel.Instance.Deliver(eProductType.EasterPack, EasterPackModel.Instance.PurchaseSuccess, "easter", GameEventType.GameEventEasterPackageSuccess);
         StoreModel.Instance.Deliver(eProductType.EasterGift, EasterGiftModel.Instance.PurchaseSuccess);
-        StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemEaster, static () => [EasterPackModel.Instance]);
+        StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemEaster, ShowArea.none, 50, static () => [EasterPackModel.Instance]);
     }
 }

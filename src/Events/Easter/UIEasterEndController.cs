@@ -3,6 +3,8 @@ public class UIEasterEndController : EventWindow, ISampled
 {
     StorageEaster run = new();
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     public override void AnimCloseWindow(Action? closeCall = null)
     {
         var left = EasterModel.Instance.End(run);

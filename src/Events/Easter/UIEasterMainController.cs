@@ -14,6 +14,8 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
 
     static EasterModel Model => EasterModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     /// <summary>At most once a day. The end of an earlier run comes first.</summary>
     public static bool CanShowUI()
     {

@@ -9,6 +9,8 @@ public class UIEasterPackController : EventWindow, IPopsUp, ISampled
 
     static EasterGiftModel Model => EasterGiftModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     /// <summary>At most once a day, for players who have begun the event.</summary>
     public static bool CanShowUI()
     {

@@ -5,6 +5,8 @@ public class UIEasterStartController : EventWindow, ISampled
 
     static EasterModel Model => EasterModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     protected override void PrivateAwake()
     {
         BindEvent("Root/Button", action: _ => Begin());

@@ -1,5 +1,4 @@
 using static AutoPopUI;
-using static UINameConst;
 
 /// <summary>The fair, with a ladder of rewards and the tasks that lead up.</summary>
 public sealed class FairFeature : Feature
@@ -11,10 +10,10 @@ public sealed class FairFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UIPopupBattlePassEnd, UIPopupBattlePassEndBuy, UIPopupReward) with { BackHome = 50, FirstHome = 30 },
-        Of(UIPopupBattlePassRefresh, UIBattlePassReward) with { BackHome = 70, FirstHome = 50 },
-        Of(UIBattlePassMain, UIPopupBattlePassStart) with { BackHome = 90, FirstHome = 60 },
-        AtNewLevel(UIBattlePassMain, UIPopupBattlePassStart) with { LevelUp = 30 },
+        Of(UINameConst.UIPopupBattlePassEnd, UINameConst.UIPopupBattlePassEndBuy, UINameConst.UIPopupReward) with { BackHome = 50, FirstHome = 30 },
+        Of(UINameConst.UIPopupBattlePassRefresh, UINameConst.UIBattlePassReward) with { BackHome = 70, FirstHome = 50 },
+        Of(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart) with { BackHome = 90, FirstHome = 60 },
+        AtNewLevel(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart) with { LevelUp = 30 },
     ];
 
     public override void Listen(EventDispatcher events)
@@ -24,7 +23,11 @@ public sealed class FairFeature : Feature
         events.AddEventListener<ThingsMerged>(static _ => Count(TaskType.MergerNum, 1, 1));
         events.AddEventListener<ResourceChanged>(static change => Count(change.Change < 0 ? TaskType.Consume : TaskType.GetRes, (int)change.Resource, Math.Abs(change.Change)));
         events.AddEventListener<BattlePassCounted>(BattlePassTaskModel.Instance.TaskRefresh);
+        events.AddEventListener(EventEnum.BATTLE_PASS_PURCHASE, static _ => LeaveShop());
     }
+
+    /// <summary>Who has bought the ticket in the shop sees what it opens.</summary>
+    static void LeaveShop() => UIStoreController.Instance?.AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain));
 
     static void Count(TaskType task, int id, int count) => EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(task, id, count));
 
@@ -34,7 +37,7 @@ public sealed class FairFeature : Feature
         LevelNews.Instance.Add(Season.Unlock, "Icon_Medal", "UI_fair_title", static () => Season.IsOpened());
         TableEntries.Instance.Add("Prefabs/Merge/MergeBattlePass", static () => Season.IsOpened() && Season.IsShowStart);
         StoreModel.Instance.Deliver(StoreModel.eProductType.BattlePass, Season.PurchaseSuccess);
-        StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemBattlePass, static _ =>
+        StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemBattlePass, ShowArea.none, 10, static _ =>
             Season.IsOpened() && !Season.IsPurchase() ? [static cell => cell.GetOrAdd<UIStoreItemBattlePass>()] : []);
     }
 }

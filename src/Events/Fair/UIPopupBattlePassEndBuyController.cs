@@ -12,6 +12,8 @@ public class UIPopupBattlePassEndBuyController : UIWindowController, ISampled
 
     static BattlePassModel Model => BattlePassModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     /// <summary>Opens the window if there is anything to show in it; else the season is closed.</summary>
     public static void Open(string season, EndBuyOpenType type)
     {

@@ -5,6 +5,8 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
 
     static BattlePassModel Model => BattlePassModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     /// <summary>Who has no ticket is offered one at the end. That waits for a day without another offer.</summary>
     public static bool CanShowUI()
     {

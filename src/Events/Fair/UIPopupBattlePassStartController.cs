@@ -1,6 +1,8 @@
 /// <summary>Tells the player that a season has begun, and leads to it.</summary>
 public class UIPopupBattlePassStartController : UIWindowController, ISampled
 {
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     protected override void PrivateAwake()
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpStart);

@@ -1,5 +1,4 @@
 using static AutoPopUI;
-using static UINameConst;
 
 /// <summary>The garage, in which every thing needs a home.</summary>
 public sealed class GarageFeature : Feature
@@ -8,7 +7,9 @@ public sealed class GarageFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_GarageCleanup>("GarageCleanup", "Icon_Guitar")];
     public override IEnumerable<Action> Loads => [Register];
-    public override IEnumerable<AutoPopUI> PopUps => [Of(UIPopupGarageCleanupStart, UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110 }];
+    public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIPopupGarageCleanupStart, UINameConst.UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110 }];
+
+    public override IEnumerable<(string Template, int Count)> Pools => [(ObjectPoolName.FishBundlePath, 1)];
 
     /// <summary>Opens the shelves, or what tells of them.</summary>
     public static void Open() =>
@@ -21,6 +22,6 @@ public sealed class GarageFeature : Feature
         BoardMarks.Instance.Add("GarageCleanup", static () => Garage.Missing);
         GoalWays.Instance.Add(TaskStatisticsModel.CustomType.joinCleanGame, static () => Garage.IsOpened(), Open);
         StoreModel.Instance.Deliver(StoreModel.eProductType.GarageCleanBundle, Garage.BuyCleanupPack, told: GameEventType.GameEventFishBoostsSuccess);
-        StoreModel.Instance.ShowInStore(ObjectPoolName.FishBundlePath, static () => [Garage]);
+        StoreModel.Instance.ShowInStore(ObjectPoolName.FishBundlePath, ShowArea.task_assist, 10, static () => [Garage]);
     }
 }

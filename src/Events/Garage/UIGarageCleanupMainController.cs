@@ -12,6 +12,8 @@ public class UIGarageCleanupMainController : EventWindow, ISampled
 
     static GarageCleanupModel Model => GarageCleanupModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     protected override void PrivateAwake()
     {
         BindEvent(Buttons + "HelpButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupGarageCleanupHelp));

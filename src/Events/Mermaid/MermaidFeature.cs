@@ -1,11 +1,13 @@
 using static AutoPopUI;
-using static UINameConst;
 
 /// <summary>The mermaid at the moonlit river.</summary>
 public sealed class MermaidFeature : Feature
 {
     /// <summary>Her tile on the table over the board.</summary>
     public const string Tile = "Prefabs/Merge/MergeMermaid";
+
+    /// <summary>What opens beside her window or from it.</summary>
+    static readonly string[] beside = [UINameConst.UIPopupMermaidStartPreview, UINameConst.UIPopupMermaidAddDay], atPlaces = [UINameConst.MermaidMapPreview, UINameConst.MermaidMapBuild];
 
     static MermaidModel River => MermaidModel.Instance;
     static int Multiple => UIPopupMermaidDoubleController.Multiple;
@@ -15,10 +17,10 @@ public sealed class MermaidFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, MermaidMapPreview, MermaidMapBuild, UIPopupMermaidAddDay) with { BackHome = 60, IsSingle = true },
-        Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, MermaidMapPreview, MermaidMapBuild, UIPopupMermaidAddDay, UIStory) with { FirstHome = 40 },
-        Of(UIPopupMermaidMain, UIPopupMermaidStartPreview, UIPopupMermaidAddDay) with { EnterGame = 10 },
-        Of(UIPopupMermaidDouble) with { BackHome = 160, FirstHome = 70 },
+        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces]) with { BackHome = 60, IsSingle = true },
+        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces, UINameConst.UIStory]) with { FirstHome = 40 },
+        Of(UINameConst.UIPopupMermaidMain, beside) with { EnterGame = 10 },
+        Of(UINameConst.UIPopupMermaidDouble) with { BackHome = 160, FirstHome = 70 },
     ];
 
     public override void Forget() => River.Forget();

@@ -9,6 +9,8 @@ public class MermaidMapBuildController : UIWindowController, ISampled
 
     static MermaidModel River => MermaidModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     /// <summary>Back to the village, which shows the place as it is.</summary>
     public override void ClickUIMask()
     {

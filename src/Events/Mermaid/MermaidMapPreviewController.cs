@@ -3,6 +3,8 @@ public class MermaidMapPreviewController : UIWindowController
 {
     static DecoWorld? Village => DecoManager.Instance.CurrentWorld;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     public override void ClickUIMask() => AnimCloseWindow(static () =>
     {
         EventDispatcher.Instance.DispatchEvent(EventEnum.NODE_PREVIEW_END);

@@ -6,6 +6,8 @@ public class MermaidSliderController : UIWindowController, ISampled
 
     static MermaidModel River => MermaidModel.Instance;
 
+    public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
     protected override void OnOpenWindow(params object?[] objs)
     {
         var (bar, glow, before) = (GetItem<Slider>(Bar), GetItem(Bar + "/Fill Area/Fill/VFX_Slider")!, River.GetExchangeCount - 1);

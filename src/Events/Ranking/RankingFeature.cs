@@ -1,5 +1,4 @@
 using static AutoPopUI;
-using static UINameConst;
 
 /// <summary>The race of the paper boats.</summary>
 public sealed class RankingFeature : Feature
@@ -9,7 +8,7 @@ public sealed class RankingFeature : Feature
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DailyRank>("ButtonLevelRanking", "Icon_Boat")];
     public override IEnumerable<Action> Loads => [Register];
     public override IEnumerable<AutoPopUI> PopUps =>
-        [Of(UIPopupLevelRankingShow, UIPopupLevelRankingStart, UIPopupLevelRankingMain, UIPopupReward) with { BackHome = 120, FirstHome = 100 }];
+        [Of(UINameConst.UIPopupLevelRankingShow, UINameConst.UIPopupLevelRankingStart, UINameConst.UIPopupLevelRankingMain, UINameConst.UIPopupReward) with { BackHome = 120, FirstHome = 100 }];
 
     public override void Listen(EventDispatcher events) => events.AddEventListener<ThingsMerged>(Race.AddScore);
 

@@ -61,10 +61,6 @@ public enum GuideTargetType
     /// <summary>The way to the goals of day and week.</summary>
     ClickTaskCenter = 130,
     EnterTaskCenter = 131,
-    Bp_Reward = 140,
-    Bp_Task = 141,
-    Bp_Pay = 142,
-    Bp_PayButton = 143,
 
     /// <summary>The button that leads to the energy frenzy.</summary>
     EnergyTorrent1 = 151,
@@ -72,14 +68,4 @@ public enum GuideTargetType
     /// <summary>The switch of the energy frenzy.</summary>
     EnergyTorrent2 = 152,
     EnergyTorrent3 = 153,
-    MermaidStart = 160,
-    MermaidPreview = 161,
-    MermaidPlay = 162,
-    MermaidTask = 163,
-    MermaidInfo = 164,
-    ClimbTreeStart = 170,
-    ClimbTreePreview = 171,
-    ClimbTreeDes = 172,
-    ClimbTreePlay = 173,
-    ClimbTreeGameDes = 174,
 }

@@ -27,10 +27,10 @@ public sealed class OffersFeature : Feature
         store.Deliver(eProductType.MasterCard, MasterCardModel.Instance.PurchaseSuccess, "MasterCard");
         store.Deliver(eProductType.SealPack, SealPackModel.Instance.PurchaseSuccess, "seal", GameEventType.GameEventSealPackageSuccess);
         store.Deliver(eProductType.DolphinPack, DolphinPackModel.Instance.PurchaseSuccess, "dolphin", GameEventType.GameEventDolphinPackageSuccess);
-        store.ShowInStore(ObjectPoolName.ShopItemPig, static () => [PigBankModel.Instance]);
-        store.ShowInStore(ObjectPoolName.ShopItemSeal, static () => [SealPackModel.Instance]);
-        store.ShowInStore(ObjectPoolName.ShopItemDolphin, static () => [DolphinPackModel.Instance]);
-        store.ShowInStore(ObjectPoolName.ShopItemBundleNomalPath, DailyPackModel.Instance.Offers);
+        store.ShowInStore(ObjectPoolName.ShopItemPig, ShowArea.none, 20, static () => [PigBankModel.Instance]);
+        store.ShowInStore(ObjectPoolName.ShopItemSeal, ShowArea.none, 30, static () => [SealPackModel.Instance]);
+        store.ShowInStore(ObjectPoolName.ShopItemDolphin, ShowArea.none, 40, static () => [DolphinPackModel.Instance]);
+        store.ShowInStore(ObjectPoolName.ShopItemBundleNomalPath, ShowArea.sale_of_day, 10, DailyPackModel.Instance.Offers);
         TableEntries.Instance.Add("Prefabs/Merge/MergePigBox", static () => PigBankModel.Instance.IsOpened() && PigBankModel.Instance.IsFull());
         store.AddOnGetIPARewardCallback(RecordPurchase, -1);
         store.AddOnPurchaseAniFinish(PayRebate.OnPurchaseAniFinish);

@@ -9,7 +9,6 @@ public sealed class StoreFeature : Feature
         (ObjectPoolName.ShopItemFlashPath, 6),
         (ObjectPoolName.ShopItemBundleNomalPath, 6),
         (ObjectPoolName.TaskAssistBundlePath, 2),
-        (ObjectPoolName.FishBundlePath, 1),
     ];
 
     public override IEnumerable<string> Templates => [UIRoot.PathOf(UINameConst.UIStore), ObjectPoolName.GameGiftTitlePath];
@@ -19,7 +18,7 @@ public sealed class StoreFeature : Feature
     public override IEnumerable<Action> Loads =>
     [
         () => StoreModel.Instance.Deliver(StoreModel.eProductType.TaskAssistBundle, TaskAssistPackModel.Instance.PurchaseSuccess),
-        () => StoreModel.Instance.ShowInStore(ObjectPoolName.TaskAssistBundlePath, TaskAssistPackModel.Instance.Offers),
+        () => StoreModel.Instance.ShowInStore(ObjectPoolName.TaskAssistBundlePath, ShowArea.task_assist, 20, TaskAssistPackModel.Instance.Offers),
         OpenTill,
     ];
 

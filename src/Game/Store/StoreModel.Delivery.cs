@@ -3,11 +3,12 @@ using static GameBIManager;
 /// <summary>This part gives the player what was paid for.</summary>
 public partial class StoreModel
 {
-    /// <summary>The kinds of shop rows, by which their goods are given.</summary>
+    /// <summary>The kinds of shop rows, by which their goods are given. Events add their own.</summary>
     public enum eProductType
     {
         Diamond, Bundle, IceBreakPack, DailyPack, PigBank, TaskAssistBundle,
-        RvShop = 7, GiftBagLink, SealPack, EasterPack, EasterGift, GarageCleanBundle, BattlePass, MermaidExtend, DolphinPack, EnergyPack, SpecialPack,
+        RvShop = 7, GiftBagLink, SealPack,
+        DolphinPack = 15, EnergyPack, SpecialPack,
         IceBreakPackSecond = 21,
         BuyResources = 25, MasterCard,
         TMatchBundle = 32,

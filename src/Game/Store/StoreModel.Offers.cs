@@ -1,19 +1,30 @@
 /// <summary>This part keeps who else sells in the shop. The shop knows none of them.</summary>
 public partial class StoreModel
 {
-    readonly Dictionary<string, Func<string, IEnumerable<Action<SceneObject>>>> offers = [];
+    /// <summary>What somebody else sells, and its place in a section.</summary>
+    sealed record Guest(ShowArea Area, int Place, Func<string, IEnumerable<Action<SceneObject>>> Cells);
 
-    /// <summary>
-    /// Gives an offer its place in the shop; it says so when it loads. Its template is one of those that <see cref="ObjectPoolName"/>
-    /// names for the shop, and decides where it stands.
-    /// </summary>
+    readonly Dictionary<string, Guest> offers = [];
+
+    /// <summary>Gives an offer its place in the shop; it says so when it loads.</summary>
+    /// <param name="template">What its cells are made from.</param>
+    /// <param name="area">The section that it belongs to. Without one each cell has a shelf of its own in the middle of the shop.</param>
+    /// <param name="place">The lowest come first.</param>
     /// <param name="cells">Called whenever the shop opens, with where the player came from: what fills each cell that is wanted now.</param>
-    public void ShowInStore(string template, Func<string, IEnumerable<Action<SceneObject>>> cells) => offers[template] = cells;
+    public void ShowInStore(string template, ShowArea area, int place, Func<string, IEnumerable<Action<SceneObject>>> cells) =>
+        offers[template] = new(area, place, cells);
 
     /// <summary>The same for packs that look like all others.</summary>
-    public void ShowInStore(string template, Func<IEnumerable<IStorePack>> packs) => ShowInStore(template, src =>
+    public void ShowInStore(string template, ShowArea area, int place, Func<IEnumerable<IStorePack>> packs) => ShowInStore(template, area, place, src =>
         packs().Where(pack => pack.CanShowInStore()).Select<IStorePack, Action<SceneObject>>(pack => cell => cell.GetOrAdd<UIStorePackItem>().Show(pack, src)));
 
-    /// <summary>What fills the cells of an offer now; nothing while it does not run.</summary>
-    public List<Action<SceneObject>> OffersOf(string template, string src) => [.. offers.GetValueOrDefault(template)?.Invoke(src) ?? []];
+    /// <summary>The cells of the offers that run now, and what fills each.</summary>
+    public List<(string Template, Action<SceneObject> Fill)> OffersIn(ShowArea area, string src) =>
+    [
+        .. from offer in offers
+           where offer.Value.Area == area
+           orderby offer.Value.Place
+           from fill in offer.Value.Cells(src)
+           select (offer.Key, fill),
+    ];
 }

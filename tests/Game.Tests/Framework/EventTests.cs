@@ -96,7 +96,7 @@ public sealed class EventTests : RuntimeTest
     [Fact]
     public void No_two_classes_share_a_name()
     {
-        var classes = new[] { typeof(BaseEvent).Assembly, typeof(ItemSold).Assembly }.SelectMany(part => part.GetTypes())
+        var classes = new[] { typeof(BaseEvent).Assembly, typeof(ItemSold).Assembly, typeof(EventFeatures).Assembly }.SelectMany(part => part.GetTypes())
             .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(INamedEvent)));
         var names = classes.Select(type => (string)type.GetProperty(nameof(INamedEvent.Name), BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!.GetValue(null)!);
         Assert.Equal([], names.CountBy(name => name).Where(name => name.Value > 1));

@@ -16,12 +16,9 @@ public static class ObjectPoolName
     public const string ShopItemPig = "Prefabs/Shop/ShopItemPig";
     public const string ShopItemSeal = "Prefabs/Shop/ShopItemSeal";
     public const string ShopItemDolphin = "Prefabs/Shop/ShopItemDolphin";
-    public const string ShopItemBattlePass = "Prefabs/Shop/ShopItemBattlePass";
-    public const string ShopItemEaster = "Prefabs/Shop/ShopItemEaster";
     public const string ShopItemNomalPath = "Prefabs/Shop/ShopItemNomal";
     public const string ShopItemBundleNomalPath = "Prefabs/Shop/ShopItemBundleNormal";
     public const string TaskAssistBundlePath = "Prefabs/Shop/TaskAssistBundle";
-    public const string FishBundlePath = "Prefabs/Shop/FishBundle";
     public const string ShopItemDailyPath = "Prefabs/Shop/ShopItemDaily";
     public const string ShopItemFlashPath = "Prefabs/Shop/ShopItemFlash";
     public const string ShopItemExchangePath = "Prefabs/Shop/ShopItemExchange";

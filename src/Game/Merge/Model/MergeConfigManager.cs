@@ -66,7 +66,7 @@ public class MergeConfigManager : Manager<MergeConfigManager>
 
     /// <summary>Whether a star marks it as finished.</summary>
     public bool IsCanShowStar(TableMergeItem? config) =>
-        config is { next_level: <= 0, type: (int)MergeItemType.item or (int)MergeItemType.easter } && !IsCanProductItem(config);
+        config is { next_level: <= 0 } && ((MergeItemType)config.type == MergeItemType.item || BoardThings.Instance.Of(config) is { HasStar: true }) && !IsCanProductItem(config);
 
     /// <summary>Whether a tool can raise it by a level.</summary>
     public bool IsCanOmnipoten(TableMergeItem? config) =>

@@ -21,7 +21,7 @@ public enum RefreshItemSource
     none, remove, product, timeProduct, unlock, rewards, bag, deathAdd, merge, notDeal, mergeOk, mergeOk_omnipoten, mergeBubble, exp, webUnlock, newGuide,
 }
 
-/// <summary>The kinds of things, as the table numbers them.</summary>
+/// <summary>The kinds of things, as the table numbers them. Events add their own (<see cref="BoardThings"/>).</summary>
 public enum MergeItemType
 {
     none = 0,
@@ -40,10 +40,7 @@ public enum MergeItemType
     battlepassExp = 17,
     universal = 18,
     split = 19,
-    dogCookies = 20,
     choiceChest = 21,
-    easter = 22,
-    climbTreeBanana = 23,
     hamaster = 100,
 }
 

@@ -15,8 +15,8 @@ public static class MergeItemText
     {
         MergeItemType.box when config.active_cost is [_, var minutes] => minutes,
         MergeItemType.timeBooster => config.booster_factor < 60 ? config.booster_factor : config.booster_factor / 60,
-        MergeItemType.diamonds or MergeItemType.energy or MergeItemType.decoCoin or MergeItemType.exp or MergeItemType.activityKey
-            or MergeItemType.dogCookies or MergeItemType.easter or MergeItemType.climbTreeBanana => config.value,
+        MergeItemType.diamonds or MergeItemType.energy or MergeItemType.decoCoin or MergeItemType.exp or MergeItemType.activityKey => config.value,
+        _ when BoardThings.Instance.Of(config) != null => config.value,
         _ => GameConfigManager.Instance.GetItemConfig(config.next_level) is { } next ? LocalizationManager.Instance.GetLocalizedString(next.name_key) : config.value,
     };
 }

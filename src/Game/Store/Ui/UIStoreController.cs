@@ -10,10 +10,6 @@ public class UIStoreController : CurrencyScreen, ISampled
     /// <summary>Pictures that take longer come while the shop is seen.</summary>
     const double LongestWait = 0.3;
 
-    /// <summary>Offers that stand between the sections, in this order.</summary>
-    static readonly string[] single =
-        [ObjectPoolName.ShopItemBattlePass, ObjectPoolName.ShopItemPig, ObjectPoolName.ShopItemSeal, ObjectPoolName.ShopItemDolphin, ObjectPoolName.ShopItemEaster];
-
     /// <summary>A section or a single offer.</summary>
     sealed record Shelf(ShowArea Area, Action<SceneObject> Build)
     {
@@ -80,7 +76,6 @@ public class UIStoreController : CurrencyScreen, ISampled
         base.PrivateAwake();
         list = GetItem<LongList>("Root/LevelState2");
         list.RowOf = Build;
-        Events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => AnimCloseWindow(() => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain)));
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -104,16 +99,15 @@ public class UIStoreController : CurrencyScreen, ISampled
     void ShowItems()
     {
         var shop = StoreModel.Instance;
-        AddOffers(ShowArea.task_assist, ObjectPoolName.FishBundlePath, ObjectPoolName.TaskAssistBundlePath);
+        AddOffers(ShowArea.task_assist);
         if (ExperenceModel.Instance.GetLevel() >= (AdConfigHandle.Instance.GetCommon()?.RvUnlock ?? int.MaxValue))
             AddSale<UIStorePigSaleItem>(ShowArea.daily_reward, () => shop.GetPigSaleItems().Items, pigShopItems, cell => cell.Welcome(firstArea));
         if (UnlockManager.IsOpen(UnlockManager.MergeUnlockType.FlashSale))
             AddSale<UIStoreFlashItem>(ShowArea.flash_sale, () => shop.GetFlashSaleItems().Items, flashShopItems);
-        foreach (var template in single)
-            foreach (var fill in shop.OffersOf(template, openSrc))
-                shelves.Add(new(ShowArea.none, shelf => fill(Make(template, shelf))));
+        foreach (var (template, fill) in shop.OffersIn(ShowArea.none, openSrc))
+            shelves.Add(new(ShowArea.none, shelf => fill(Make(template, shelf))));
         AddRows<UIStoreNormalItem>(ShowArea.gem_shop, ObjectPoolName.ShopItemNomalPath, (int)StoreModel.eProductType.Diamond);
-        AddOffers(ShowArea.sale_of_day, ObjectPoolName.ShopItemBundleNomalPath);
+        AddOffers(ShowArea.sale_of_day);
         AddRows<UIStoreDailyItem>(ShowArea.daily_deals, ObjectPoolName.ShopItemDailyPath, DailyDeals);
         list.Show(shelves.Count, static (_, _) => { });
         // A section that is not there leaves the list where it is.
@@ -163,13 +157,11 @@ public class UIStoreController : CurrencyScreen, ISampled
     });
 
     /// <summary>The section of offers that come and go. Without any there is none.</summary>
-    void AddOffers(ShowArea area, params ReadOnlySpan<string> templates)
+    void AddOffers(ShowArea area)
     {
-        List<(string Pool, Action<SceneObject> Fill)> cells = [];
-        foreach (var template in templates)
-            cells.AddRange(StoreModel.Instance.OffersOf(template, openSrc).Select(fill => (template, fill)));
+        var cells = StoreModel.Instance.OffersIn(area, openSrc);
         if (cells.Count > 0)
-            AddArea(area, goods => cells.ForEach(cell => cell.Fill(Spawn(cell.Pool, goods))));
+            AddArea(area, goods => cells.ForEach(cell => cell.Fill(Spawn(cell.Template, goods))));
     }
 
     static void Rebind(List<UIStoreSaleItem> cells, IReadOnlyList<StorageStoreItem> things)
