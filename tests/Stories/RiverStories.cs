@@ -169,6 +169,9 @@ public class RiverStories
         game.WaitFor(() => game.CanTouch("MermaidMapBuild/Root/BuildGroup/ButtonGreen"), "the price");
         game.Wait(1);
         game.Press("MermaidMapBuild/Root/BuildGroup/ButtonGreen");
+        // Who wants to leave now has to wait for the looks.
+        game.Wait(0.5);
+        game.PressBack();
         game.WaitFor(() => Read(game) && game.CanTouch(Keep), "the looks");
         game.Press(Keep);
         game.WaitFor(() => Read(game) && MendedPlaces > before && (game.CanTouch(Main + "/Root/ButtonClose") || game.CanTouch(Button)), "the river to go on");
