@@ -94,6 +94,18 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
     }
 
     [Fact]
+    public void Whoever_changed_his_mind_can_buy_the_same_after_a_slow_start()
+    {
+        till.Store.Till = static (_, answer) => answer(false);
+        bool? isBought = null;
+        Buy(answer => isBought = answer);
+        Await(() => isBought == false, "the refusal");
+        Restart(isSlow: true);
+        Buy(answer => isBought = answer);
+        Await(() => isBought == true, "the goods");
+    }
+
+    [Fact]
     public void A_payment_without_known_goods_stays_open_until_they_are_known()
     {
         Runtime.MainLoop.Post(() => till.PurchaseProduct(Gems, (_, _, _, _) => false));
@@ -130,8 +142,10 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         }, "the end of all purchases");
     }
 
-    /// <summary>Ends the program and starts it again. If the disk is behind, all that it had not got yet is lost.</summary>
-    void Restart(bool isDiskBehind = false)
+    /// <summary>Ends the program and starts it again.</summary>
+    /// <param name="isDiskBehind">What the disk had not got yet is lost.</param>
+    /// <param name="isSlow">The till tries to open before anybody has told it what there is to buy.</param>
+    void Restart(bool isDiskBehind = false, bool isSlow = false)
     {
         var folder = Runtime.DataFolder!;
         var disk = isDiskBehind ? Disk.Read(folder) : null;
@@ -142,6 +156,8 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         Account.Init();
         GlobalConfigManager.Instance.InitTableConfigs();
         till = new();
+        if (isSlow)
+            till.Init(null, null, null);
         till.Init([Gems], null, null);
         ServerClock.Skip(TimeSpan.FromMinutes(1));
         Login();

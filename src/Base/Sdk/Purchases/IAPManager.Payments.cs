@@ -46,8 +46,10 @@ public sealed partial class IAPManager
     void SaveUnfulfilledPayments() =>
         Utils.SaveToLocal(UNFULFILLED_PAYMENTS_KEY, Json.Write(unfulfilledPayments.ToDictionary(static payment => $"{payment.ProductId} {payment.PlayerId}")));
 
+    /// <summary>Reads them, again if the store has to be opened more than once.</summary>
     void LoadUnfulfilledPayments()
     {
+        unfulfilledPayments.Clear();
         try
         {
             if (Utils.ReadFromLocal(UNFULFILLED_PAYMENTS_KEY, "") is { Length: > 0 } saved)
