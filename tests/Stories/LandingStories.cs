@@ -28,14 +28,17 @@ public sealed class LandingStories
         game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
     }
 
-    [Fact]
-    public void A_place_that_was_touched_on_the_way_out_is_not_offered_on_the_landing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_place_that_was_touched_on_the_way_out_is_not_offered_on_the_landing(bool isWanted)
     {
         const string Panel = "UIHomeMain/Root/Views/UIDecorationMain/RenovationTask/ButtonGroup/StartButton";
         using var game = Story.AtHome();
+        SampleGame.FillPurse();
         Save.IsUnlock = true;
         game.WaitFor(() => game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/TMatch"), "the way to the ferry");
-        game.Do(static () => DecoManager.Instance.SelectNode(DecoManager.Instance.CurrentWorld!.GetSuggestNode()!));
+        game.Do(() => DecoManager.Instance.SelectNode(DecoManager.Instance.CurrentWorld!.GetSuggestNode()!, isWanted));
         game.ReachLanding();
         // The windows of village and ferry change places with it.
         game.Press("UILobbyMain/TopPanelHome/ButtonSet");

@@ -11,8 +11,11 @@ public class UILoadingTransitionController : UIWindowController
     Action? _onHideAnimationFinish;
 
     /// <summary>Covers the screen, then runs the callback.</summary>
-    public static void Show(Action? onShowAnimationFinished = null) =>
+    public static void Show(Action? onShowAnimationFinished = null)
+    {
+        DecoManager.Instance.TurnBack();
         UIManager.Instance.OpenHomeWindow(UINameConst.UILoadingTransition, onShowAnimationFinished);
+    }
 
     /// <summary>Uncovers the screen as soon as it is covered, then runs the callback; at once when nothing covers it.</summary>
     public static void Hide(Action? onAnimationFinished = null)

@@ -52,6 +52,9 @@ public partial class DecoManager : IInitable
         });
     }
 
+    /// <summary>Lets the player not arrive where he was just taken, for he goes elsewhere.</summary>
+    public void TurnBack() => CurrentWorld?.PinchMap?.Reset();
+
     /// <summary>Shows looks at all their places at once.</summary>
     public void OnNodePreView(IEnumerable<int> itemIds)
     {
