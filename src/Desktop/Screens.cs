@@ -187,6 +187,8 @@ static class Screens
         using var target = new RenderTexture(screen.Name, (int)screen.Size.X, (int)screen.Size.Y);
         var painter = new StagePainter();
         runtime.Stage.Painter = painter;
+        // Screens are built between frames. What waits for other threads there goes on in a frame all the same.
+        SynchronizationContext.SetSynchronizationContext(runtime.MainLoop);
         screen.Build();
         for (var passed = 0.0; passed < screen.Settles; passed += 1.0 / 60)
             runtime.Frame();
