@@ -84,7 +84,7 @@ public partial class Model
         foreach (var action in reported.Row.finishedExcuteActionId.Select(FindAction).OfType<TableAction>())
             ExcuteAction(action, done: null);
         reported.Finished?.Invoke();
-        if (reported.Row.isEndTriggerStepCount && ++_currentStepCount >= _current_Level_Steps[_stepIndex].finishedCount)
+        if (reported.Row.isEndTriggerStepCount && _stepIndex < _current_Level_Steps.Count && ++_currentStepCount >= _current_Level_Steps[_stepIndex].finishedCount)
             FinishedStep(_current_Level_Steps[_stepIndex]);
     }
 

@@ -33,7 +33,9 @@ public sealed partial class TMatchModel
             EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, seller));
         else
         {
-            // It was paid some time ago, and nobody else tells the player.
+            // It was paid some time ago, and nobody else tells the player or those that count it.
+            foreach (var (id, count) in config.itemId.Zip(config.itemCnt))
+                FlySystem.Instance.FlyItem(id, count, default, to: null);
             EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, null));
             global::CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_match_paid" });
         }

@@ -3,8 +3,8 @@ namespace TMatch;
 /// <summary>Begins each week of the bottle post in its time, and lays its bottles into the heaps.</summary>
 public sealed class WeeklyChallengeController : GlobalSystem<WeeklyChallengeController>, IInitable, IUpdatable
 {
-    /// <summary>The lesson that shows the first bottle.</summary>
-    const int Lesson = 10122;
+    /// <summary>The lesson that shows the first bottle, and how many there are then at least.</summary>
+    const int Lesson = 10122, BottlesOfLesson = 3;
 
     const float SecondsBetweenLooks = 1, BlastPower = 450, BlastRadius = 1;
 
@@ -61,7 +61,12 @@ public sealed class WeeklyChallengeController : GlobalSystem<WeeklyChallengeCont
             return;
         var week = model.GetCurWeeklyChallengeCfg()!;
         var counts = UnlimitItemModel.Instance.IsUnlimitedItem(ItemType.TMWeeklyChallengeBuff) ? week.collectItemRandomCntBuff : week.collectItemRandomCnt;
-        for (var left = counts[Chance.Range(0, counts.Length)]; left > 0; left--)
+        var count = counts[Chance.Range(0, counts.Length)];
+        if (count == 0 && !DecoGuideManager.Instance.GetGuideState(Lesson))
+            count = BottlesOfLesson;
+        if (count == 0)
+            return;
+        for (var i = 0; i < count; i++)
             TMatchItemSystem.Instance.Create(Bottle);
         EventDispatcher.Instance.DispatchEvent(new TMatchNeedCollectItemEvent(Bottle));
     }
