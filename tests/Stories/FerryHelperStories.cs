@@ -45,6 +45,22 @@ public sealed class FerryHelperStories
     }
 
     [Fact]
+    public void A_magnet_that_finds_no_room_any_more_is_given_back()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        var kinds = TMatchItemSystem.Instance.Items.DistinctBy(static thing => thing.Id).Where(static thing => !Level.layoutCfg.targetItemId.Contains(thing.Id)).ToArray();
+        foreach (var thing in kinds[..4])
+            TMatchCollectorSystem.Instance.Collect([thing], hit: false, effect: false, 0, Ease.Linear);
+        game.Wait(0.5);
+        game.Press(Buttons + "Adsorb");
+        TMatchCollectorSystem.Instance.Collect([kinds[4]], hit: false, effect: false, 0, Ease.Linear);
+        game.Wait(2);
+        Assert.Equal((3, 5), (Left(ResourceId.TMMagnet), Bench.Count(static thing => thing != null)));
+        Assert.Equal("3", game.Read(Buttons + "Adsorb/Normal/NumberText"));
+    }
+
+    [Fact]
     public void The_windmill_stirs_and_the_snowflake_holds_the_sun_while_the_level_is_played()
     {
         using var game = Story.AtHome();
@@ -75,7 +91,7 @@ public sealed class FerryHelperStories
         var save = Story.Save<StorageTMatch>();
         (save.LevelBoost.UseLighting, save.LevelBoost.UseClock, save.GlodenHatter.WinningStreakCnt) = (true, true, 2);
         game.BeginLevel(26);
-        var (heap, time) = (60, Level.layoutCfg.levelTimes);
+        var (heap, time) = (FerryMoves.ThingsIn(Level.layoutCfg), Level.layoutCfg.levelTimes);
         Assert.Equal(0, save.GlodenHatter.WinningStreakCnt);
         game.Wait(6);
         Assert.Equal(heap - 9 + 4, InHeap);

@@ -14,6 +14,8 @@ static class FerryMoves
         game.Wait(1.5);
     }
 
+    internal static int ThingsIn(Quelmar.Config.TMatch.Layout heap) => heap.targetItemCnt.Sum() + heap.normalItemCnt!.Sum();
+
     /// <summary>Goes from the village to the landing, to which the way is open.</summary>
     internal static void ReachLanding(this Story game)
     {

@@ -60,13 +60,22 @@ public sealed class TMatchBoostSystem : GlobalSystem<TMatchBoostSystem>, IInitab
         return true;
     }
 
+    /// <summary>Returns what was paid for a helper that could do nothing.</summary>
+    static void GiveBack(ItemConfig item)
+    {
+        if (CommonUtils.GetResouceId(item) == ResourceId.None || HaveInfinite(item))
+            return;
+        ItemModel.Instance.Add(item.id, 1, new(ItemChangeReason.PlayLevelTm) { data1 = $"{TMatchSystem.LevelController.LevelData.level}" });
+        EventDispatcher.Instance.DispatchEvent(new GameItemChangeEvent(item.id));
+    }
+
     async Task Use(ItemConfig item)
     {
         var type = CommonUtils.GetItemType(item);
         busy.Add(type);
         await (type switch
         {
-            ItemType.TMMagnet => UseMagnet(),
+            ItemType.TMMagnet => UseMagnet(item),
             ItemType.TMBroom => UseBroom(),
             ItemType.TMWindmill => UseWindmill(),
             ItemType.TMFrozen => UseFrozen(item.effectValue1),
@@ -78,7 +87,7 @@ public sealed class TMatchBoostSystem : GlobalSystem<TMatchBoostSystem>, IInitab
     }
 
     /// <summary>Pulls what completes a wanted set onto the bench.</summary>
-    async Task UseMagnet()
+    async Task UseMagnet(ItemConfig magnet)
     {
         magnetingPre = true;
         AudioSysManager.Instance.PlaySound("Yx_Magnet");
@@ -86,7 +95,12 @@ public sealed class TMatchBoostSystem : GlobalSystem<TMatchBoostSystem>, IInitab
         if (!await DelayCareDestory(200))
             return;
         magnetingPre = false;
-        TMatchCollectorSystem.Instance.Collect(ChooseForMagnet(), hit: false, effect: true, 0.2f, Ease.QuadOut);
+        var pulled = ChooseForMagnet();
+        // Meanwhile the player may have taken the last place.
+        if (TMatchCollectorSystem.Instance.CanCollect(pulled))
+            TMatchCollectorSystem.Instance.Collect(pulled, hit: false, effect: true, 0.2f, Ease.QuadOut);
+        else
+            GiveBack(magnet);
         if (await DelayCareDestory(800) && busy.Count(static type => type == ItemType.TMMagnet) == 1)
             Hud?.SetMagnetEffectState(false);
     }
