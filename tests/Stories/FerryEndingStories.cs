@@ -61,7 +61,7 @@ public sealed class FerryEndingStories
         game.Wait(3);
         Assert.Equal(coins - 90, ItemModel.Instance.GetNum(Coin));
         var (stage, heap) = (TMatchEnvSystem.Instance, TMatchItemSystem.Instance.Items);
-        Assert.Equal(81, heap.Count(thing => thing.OperState == TMatchBaseItem.OperStateType.Scene));
+        Assert.Equal(FerryMoves.ThingsIn(Level.layoutCfg), heap.Count(thing => thing.OperState == TMatchBaseItem.OperStateType.Scene));
         Assert.All(heap, thing => Assert.Equal(thing.Obj.Position, Vector3.Clamp(thing.Obj.Position, stage.SceneBoundMin, stage.SceneBoundMax)));
         Assert.All(TMatchCollectorSystem.Instance.CollectItems, Assert.Null);
         Assert.All(Level.tripleItems.Values, count => Assert.Equal(0, count));
