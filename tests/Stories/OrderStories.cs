@@ -86,6 +86,25 @@ public class OrderStories
     }
 
     [Fact]
+    public void Whoever_can_pay_for_a_place_sees_the_way_there_before_all_orders()
+    {
+        using var game = AtTheTable();
+        Orders.AddTask(new[] { 109, 110, 111, 112 }.Select(id => TaskConfigManager.Instance.GetTableTaskConfig(id)!));
+        MergeTaskTipsController.Instance!.RefreshTask([.. Orders.CurTaskList.Skip(1)]);
+        Supply();
+        game.Wait(2);
+        Gameplay.UserData.Instance.AddRes(Coins, 500, default);
+
+        game.Drag(new(600, 1150), new(100, 1150));
+        game.Wait(1);
+        Tap(game, Interface.ToScreen(Cards().Last(card => Interface.ToScreen(card.completButton.Position).X < Layout.Width - 100).completButton.Position));
+        game.WaitFor(() => Orders.CompleteTaskNum == 1 && Orders.CurMergeTask == null, "the order to be filled");
+        game.Wait(1);
+
+        Assert.True(game.CanTouch("MergeMain/Root/TaskList/Viewport/Content/TaskButton"));
+    }
+
+    [Fact]
     public void A_tap_on_a_card_tells_where_the_missing_thing_comes_from()
     {
         using var game = AtTheTable();

@@ -81,11 +81,13 @@ public partial class MergeTaskTipsController
         _energyTorrentOff.ActiveSelf = !EnergyTorrentModel.Instance.IsOpen();
     }
 
-    /// <summary>The way to the village stands there while the player could pay for something in it. At first a hand points at it.</summary>
+    /// <summary>The way to the village stands in sight while the player could pay for something in it. At first a hand points at it.</summary>
     void UpdateDailyTaskStatus()
     {
         dailyTaskItem.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
         dailyTaskItem.Find("Arrow")!.ActiveSelf = ExperenceModel.Instance.GetLevel() == ArrowLevel;
+        if (IsVillageCalling)
+            StartRoutine(Show(() => dailyTaskItem));
     }
 
     /// <summary>Leads to the switch of the energy frenzy, the first time past an explanation.</summary>

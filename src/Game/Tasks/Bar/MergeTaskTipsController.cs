@@ -266,15 +266,15 @@ public partial class MergeTaskTipsController : Component
         completeTaskIds.Clear();
         completeTaskIds.UnionWith(m_itemList.FindAll(static card => card.IsComplteTask).Select(static card => card.TableTaskId()));
         if (news)
-            StartRoutine(ShowFirst());
+            StartRoutine(Show(() => GetTaskItemByIndex(0)?.Object));
     }
 
-    /// <summary>Shows the first card, once the layout has put it there.</summary>
-    IEnumerator ShowFirst()
+    /// <summary>Shows something on the table, once the layout has put it there.</summary>
+    IEnumerator Show(Func<SceneObject?> find)
     {
         yield return Wait.FrameEnd;
-        if (GetTaskItemByIndex(0) is { } first)
-            MoveTo(first);
+        if (find() is { } thing)
+            MoveTo(thing, null);
     }
 
     /// <summary>Puts the cards into their order. Those of one kind stay as they are.</summary>

@@ -180,7 +180,7 @@ public class MergeTaskTipsItem : Component
         Object.ActiveSelf = false;
     }
 
-    /// <summary>Lets the tutorial ask for a tap on the first thing that is wanted.</summary>
+    /// <summary>Lets the tutorial ask for a tap on the first thing that is wanted, and brings that into sight.</summary>
     public void CheckTaskGuide()
     {
         if (!GuideSubSystem.Instance.isFinished(GuideTriggerPosition.ClickTaskNeedItem))
@@ -188,7 +188,8 @@ public class MergeTaskTipsItem : Component
             {
                 var wanted = $"{GetFirstNeedItemId()}";
                 GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskNeedItem, m_itemList[0].Object, targetParam: wanted);
-                GuideSubSystem.Instance.Trigger(GuideTriggerPosition.ClickTaskNeedItem, wanted, wanted);
+                if (GuideSubSystem.Instance.Trigger(GuideTriggerPosition.ClickTaskNeedItem, wanted, wanted))
+                    MergeTaskTipsController.Instance?.MoveTo(this);
             });
     }
 
