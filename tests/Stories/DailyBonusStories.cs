@@ -41,6 +41,30 @@ public class DailyBonusStories
     }
 
     [Fact]
+    public void A_present_that_was_left_lying_is_not_ticked_off()
+    {
+        using var game = Story.AtHome();
+        SampleGame.FillOrders(OrdersBefore);
+        Assert.True(Model.ClaimBonus(1));
+        for (var day = 2; day <= 3; day++)
+        {
+            game.Skip(TimeSpan.FromDays(1));
+            Assert.Equal(DailyBonusModel.BonusState.CanClaim, Model.GetDailyBonusState(day));
+        }
+
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
+        game.Wait(1);
+        var beds = game.See("UIDailyBouns/Root/Content")!.Children;
+        Assert.Equal([true, false, false], beds.Take(3).Select(static bed => bed.Find("Finish")!.ActiveSelf));
+        Assert.Equal([false, true, true], beds.Take(3).Select(static bed => bed.Find("Reward")!.ActiveSelf));
+
+        for (var day = 0; day < 5; day++)
+            game.Skip(TimeSpan.FromDays(1));
+        Assert.Equal(1, Model.CheckConsecutiveLoginDays());
+        Assert.False(Model.IsMissed(2));
+    }
+
+    [Fact]
     public void Biscuit_finds_one_more_thing_a_day_for_who_watches_a_film()
     {
         const string More = "UIDailyBouns/Root/Rest/ButtonRv";

@@ -19,15 +19,26 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     public int CheckConsecutiveLoginDays()
     {
         var (today, gap) = (Today, Today - Record.LastLoginDay);
+        var hasMissed = Record.LastClaimDailyBonusDay < Record.LastLoginDay;
         Record.LastLoginDay = today;
-        Record.ConsecutiveLoginDays = gap switch { 1 => Record.ConsecutiveLoginDays + 1, > 1 => 1, _ => Record.ConsecutiveLoginDays };
+        if (gap < 1)
+            return Record.ConsecutiveLoginDays;
+        var before = DayOf(Record.ConsecutiveLoginDays);
+        Record.ConsecutiveLoginDays = gap == 1 ? Record.ConsecutiveLoginDays + 1 : 1;
+        if (DayOf(Record.ConsecutiveLoginDays) == 1)
+            Record.MissedDays = 0;
+        else if (hasMissed)
+            Record.MissedDays |= 1 << before;
         return Record.ConsecutiveLoginDays;
     }
+
+    /// <summary>The player came on this day of the week, and left without its present.</summary>
+    public bool IsMissed(int day) => (Record.MissedDays & 1 << day) != 0;
 
     /// <summary>Whether the present of a day can be taken now, is the next one, or neither.</summary>
     public BonusState GetDailyBonusState(int day)
     {
-        var current = (CheckConsecutiveLoginDays() + DailyDays - 1) % DailyDays + 1;
+        var current = DayOf(CheckConsecutiveLoginDays());
         // A day in the future is from a clock that was ahead, and counts as today.
         Record.LastClaimDailyBonusDay = Math.Min(Record.LastClaimDailyBonusDay, Today);
         if (Record.LastClaimDailyBonusDay < Today)
@@ -79,6 +90,9 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
         }
         return value;
     }
+
+    /// <summary>The day of the week of presents to which so many days in a row lead.</summary>
+    static int DayOf(int streak) => (streak + DailyDays - 1) % DailyDays + 1;
 
     static void Give(int[] ids, int[] counts, ItemChangeReason reason, Action? shown) =>
         CommonRewardManager.Instance.Give(ResData.ListOf(ids, counts), new(reason), MergeEventType.MergeChangeReasonSignIn, shown);

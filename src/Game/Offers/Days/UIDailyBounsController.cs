@@ -1,7 +1,7 @@
 /// <summary>Biscuit digs out a present a day. While one waits there is nothing to close.</summary>
 public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 {
-    const float BubbleSeconds = 3;
+    const float BubbleSeconds = 3, MissedAlpha = 0.35f;
 
     int showDay = 1;
     IReadOnlyList<DailyBonusChest> chests = [];
@@ -62,9 +62,10 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     void ShowDay(SceneObject cell, int day, bool canClaim)
     {
-        var isNow = canClaim && day == showDay;
-        cell.Find("Finish")!.ActiveSelf = day < showDay;
-        cell.Find("Reward")!.ActiveSelf = day >= showDay;
+        var (isNow, isMissed) = (canClaim && day == showDay, Model.IsMissed(day));
+        cell.Find("Finish")!.ActiveSelf = day < showDay && !isMissed;
+        cell.Find("Reward")!.ActiveSelf = day >= showDay || isMissed;
+        cell.Find("Reward")!.GetOrAdd<Group>().Alpha = isMissed ? MissedAlpha : 1;
         cell.Find("Current")!.ActiveSelf = isNow;
         cell.Find("Normal")!.ActiveSelf = !isNow;
         BindClick("", isNow ? _ => Claim() : null, cell, playAudio: isNow);

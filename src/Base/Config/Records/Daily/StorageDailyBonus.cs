@@ -8,4 +8,5 @@ public partial class StorageDailyBonus : StorageBase
     int lastClaimDailyBonusDay; // Day number of the last claimed bonus.
     int totalClaimDay; // Bonuses claimed in total.
     int lasCliamChestDay; // Not used.
+    int missedDays; // Days of this week whose bonus nobody claimed, a bit each.
 }
