@@ -190,7 +190,7 @@ public sealed class RestoringStories
         GoHome(game);
 
         var at = DecoSceneRoot.Instance.mSceneCamera.Object.Position;
-        new Hand(game.Runtime).Drag(new Vector2(384, 300), new Vector2(284, 300));
+        new Hand(game.Runtime).Drag(new Vector2(284, 300), new Vector2(384, 300));
         Assert.NotEqual(at, DecoSceneRoot.Instance.mSceneCamera.Object.Position);
     }
 

@@ -20,6 +20,9 @@ public partial class DecoWorld
     /// <summary>Between these points around the screen's middle nothing lies over the village, in world units at the usual distance.</summary>
     static readonly Vector2 leastFree = new(-3.3f, -4.4f), mostFree = new(2.3f, 4.8f);
 
+    /// <summary>A place that the player looks at is no farther from the screen's middle, in the same units.</summary>
+    static readonly Vector2 mostAside = new(2, 3);
+
     /// <summary>The camera's scale for places that have none of their own.</summary>
     static float DefaultScale => DecorationConfigManager.Instance.GetGlobalConfigNumber("deco_camera_focus_default", UsualScale);
 
@@ -38,7 +41,7 @@ public partial class DecoWorld
 
     /// <param name="lift">How far over the middle of the screen the place is to be seen, in units of the layout.</param>
     public void lookAtNode(DecoNode? node, bool animate, float scale, float focusTime, Action<bool>? onFinished = null, float lift = 0) =>
-        Focus(node?.Graphic.TipTransform?.Position - new Vector3(0, lift * scale / Sprite.UnitsPerWorldUnit, 0), scale, animate, focusTime, onFinished);
+        Focus(ViewOf(node, scale, lift), scale, animate, focusTime, onFinished);
 
     /// <summary>Looks at a place and takes the longer the farther it is, but never too long.</summary>
     /// <param name="speed">World units a second.</param>
@@ -130,6 +133,16 @@ public partial class DecoWorld
     }
 
     static float ScaleOf(DecoNode? node) => node?.Config.cameraFocus is > 0 and var own ? own : DefaultScale;
+
+    /// <summary>From where the player sees a place, and no more clouds than he must.</summary>
+    Vector3? ViewOf(DecoNode? node, float scale, float lift)
+    {
+        if (node?.Graphic.TipTransform is not { } tip || PinchMap is not { } camera)
+            return null;
+        var (place, aside) = (tip.Position.AsVector2(), mostAside * scale);
+        var open = camera.OverOpenLand(place - new Vector2(0, lift * scale / Sprite.UnitsPerWorldUnit), scale);
+        return new(Vector2.Clamp(open, place - aside, place + aside), 0);
+    }
 
     /// <summary>From where the player sees the area of a place, and over it the place's bubble, which neither buttons nor clouds hide.</summary>
     Vector3? HomeView(DecoNode node, float scale)
