@@ -10,6 +10,7 @@ public abstract class UIWindow : Window
 
     /// <summary>A touch beside the window may close it: from half a second after it appeared until it was taken.</summary>
     protected bool canClickMask;
+    bool hasStood;
     object?[] openedWith = [];
     bool isForgotten;
 
@@ -120,7 +121,11 @@ public abstract class UIWindow : Window
 
     protected sealed override void PlayClick() => AudioManager.Instance.PlaySound(UISoundConst.Click);
 
-    protected override void Activated() => After(MaskDelay, () => canClickMask = true);
+    protected override void Activated()
+    {
+        hasStood = false;
+        After(MaskDelay, () => canClickMask = hasStood = true);
+    }
 
     async Task AnimClose(Action? closeCall)
     {
@@ -136,9 +141,10 @@ public abstract class UIWindow : Window
         closeCall?.Invoke();
     }
 
+    /// <summary>The X and the back key need not wait for the moment. Who has left already, or done what ends the window, cannot leave again.</summary>
     void Leave()
     {
-        canClickMask = true;
+        canClickMask |= !hasStood;
         ClickUIMask();
     }
 

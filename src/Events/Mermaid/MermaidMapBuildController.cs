@@ -6,7 +6,6 @@ public class MermaidMapBuildController : UIWindowController, ISampled
     const float CountSeconds = 0.8f;
 
     DecoNode node = null!;
-    bool isPaid;
 
     static MermaidModel River => MermaidModel.Instance;
 
@@ -21,9 +20,6 @@ public class MermaidMapBuildController : UIWindowController, ISampled
         node.EndPreview(playAnim: false);
         AnimCloseWindow(static () => EventDispatcher.Instance.DispatchEventImmediately(new NodeLeft()));
     }
-
-    /// <summary>Who has just paid waits for the looks.</summary>
-    public override bool OnBack() => isPaid || base.OnBack();
 
     protected override void PrivateAwake()
     {
@@ -68,7 +64,6 @@ public class MermaidMapBuildController : UIWindowController, ISampled
             return;
         }
         canClickMask = false;
-        isPaid = true;
         node.PayPrice(new(ItemChangeReason.MermaidDeco));
         River.RecordExchange(row.RewardId);
         AudioManager.Instance.PlaySound(PaidSound);
