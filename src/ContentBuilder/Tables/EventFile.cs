@@ -12,7 +12,7 @@ static class EventFile
     /// <summary>Reads the file of each kind of event that the server can announce.</summary>
     public static IEnumerable<Table> ReadAll(IReadOnlyList<SourceFile> files, JobOutput output)
     {
-        var kinds = EventConfigManager.Kinds().ToDictionary(kind => kind.FileName);
+        var kinds = EventKinds.All.ToDictionary(kind => kind.FileName);
         foreach (var stray in files.Where(file => !kinds.ContainsKey(file.Name)))
             output.Error(stray, 1, $"There is no event \"{stray.Name}\".{Names.Hint(stray.Name, kinds.Keys)}");
         return kinds.SelectMany(kind => Read(files.FirstOrDefault(file => file.Name == kind.Key)

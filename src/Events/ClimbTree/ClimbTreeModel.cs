@@ -24,8 +24,8 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     public int TotalScore => Record.TotalScore;
     public bool IsMaxLevel => CurLevel >= MaxLevel;
 
-    protected override EventConfigManager Config => Levels;
     public override UnlockRule Unlock { get; } = new("climbTree_unlock", UnlockRule.Measure.Level);
+    protected override EventConfigManager Config => Levels;
     protected override StorageDictionary<string, StorageClimbTree> Records => Home.ClimbTree;
 
     static ClimbTreeConfigManager Levels => ClimbTreeConfigManager.Instance;

@@ -18,8 +18,8 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
     /// <summary>What waits at the end.</summary>
     public List<ResData> FinialRewards => [.. Config.GetConfig<LastRewardConfig>().Take(1).SelectMany(static row => ResData.ListOf(row.RewardId, row.RewardNum))];
 
-    protected override EventConfigManager Config => CoinRushConfigManager.Instance;
     public override UnlockRule Unlock { get; } = new("coin_rush_unlock", UnlockRule.Measure.Level);
+    protected override EventConfigManager Config => CoinRushConfigManager.Instance;
     protected override StorageDictionary<string, StorageCoinRush> Records => Home.CoinRush;
     protected override int PreheatHours => Config.GetConfig<PreheatConfig>()[0].PreheatTime;
 

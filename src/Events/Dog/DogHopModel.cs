@@ -6,8 +6,8 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
     /// <summary>All stumps in their order.</summary>
     public IReadOnlyList<DogHopeReward> Stumps => Config.GetConfig<DogHopeReward>();
 
-    protected override EventConfigManager Config => DogHopeConfigManager.Instance;
     public override UnlockRule Unlock { get; } = new("dogHope_unlock", UnlockRule.Measure.Level);
+    protected override EventConfigManager Config => DogHopeConfigManager.Instance;
     protected override StorageDictionary<string, StorageDogHope> Records => Home.DogHopes;
     protected override IReadOnlyList<EventStage> Stages => Stumps;
 

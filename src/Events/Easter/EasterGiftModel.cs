@@ -3,8 +3,8 @@ public class EasterGiftModel : TimedEvent<EasterGiftModel, StorageEasterStorePac
 {
     public IReadOnlyList<EasterBundle> Parcels => Config.GetConfig<EasterBundle>();
 
-    protected override EventConfigManager Config => EasterGiftConfigManager.Instance;
     public override UnlockRule Unlock { get; } = new("easter_unlock", UnlockRule.Measure.Orders);
+    protected override EventConfigManager Config => EasterGiftConfigManager.Instance;
     protected override StorageDictionary<string, StorageEasterStorePack> Records => Home.EasterStorePack;
 
     /// <summary>Runs until all parcels are sold. Thanks for a purchase come first.</summary>

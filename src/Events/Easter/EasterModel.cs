@@ -15,8 +15,8 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     /// <summary>It runs, and the player has not finished it.</summary>
     public bool IsOnTable => IsStart() && !Record.IsManualActivity;
 
-    protected override EventConfigManager Config => EasterConfigManager.Instance;
     public override UnlockRule Unlock { get; } = new("easter_unlock", UnlockRule.Measure.Orders);
+    protected override EventConfigManager Config => EasterConfigManager.Instance;
     protected override StorageDictionary<string, StorageEaster> Records => Home.Easter;
     protected override IReadOnlyList<EventStage> Stages => Eggs;
     protected override int PreheatHours => Settings?.PreheatTime ?? 0;

@@ -18,8 +18,8 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
     /// <summary>How much of the shelf is full, from 0 to 100.</summary>
     public int Progress => 100 * GetBoard().Items.Count(IsAtHome) / GarageCleanupConfigManager.Places;
 
-    protected override EventConfigManager Config => GarageCleanupConfigManager.Instance;
     public override UnlockRule Unlock { get; } = new("garagecleanup_unlock", UnlockRule.Measure.Orders);
+    protected override EventConfigManager Config => GarageCleanupConfigManager.Instance;
     protected override StorageDictionary<string, StorageGarageCleanup> Records => Home.GarageCleanup;
 
     /// <summary>Runs until the last shelf is full.</summary>

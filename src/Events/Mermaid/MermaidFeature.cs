@@ -27,6 +27,7 @@ public sealed class MermaidFeature : Feature
 
     static void Register()
     {
+        ActivityManager.Instance.Register(MultipleScoreModel.Instance);
         ActivityManager.Instance.Register(River);
         StoreModel.Instance.Deliver(StoreModel.eProductType.MermaidExtend, River.PurchaseSuccess, "mermaid");
         TableEntries.Instance.Add(Tile, static () => River.IsStart);

@@ -24,8 +24,8 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     /// <summary>Orders bring pearls.</summary>
     public bool IsStart => base.IsOpened() && Record.IsShowStartView && GetActivityLeftTime() > 0;
 
-    protected override EventConfigManager Config => MermaidConfigManager.Instance;
     public override UnlockRule Unlock { get; } = new("mermaid_unlock", UnlockRule.Measure.Place);
+    protected override EventConfigManager Config => MermaidConfigManager.Instance;
     protected override StorageDictionary<string, StorageMermaid> Records => Home.Mermaid;
     protected override ulong PlayEnd => (ulong)Record.EndTime;
     protected override int PreheatHours => Times?.PreheatTime ?? 0;

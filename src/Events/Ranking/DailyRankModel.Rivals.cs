@@ -79,7 +79,7 @@ public partial class DailyRankModel
         if (Group.DifficultyId != row.id)
             (Group.DifficultyId, Group.DefaultValue) = (row.id, row.defaultValue);
         Group.DefaultValues.Clear();
-        Group.DefaultValues.AddRange(AdConfigHandle.Instance.GetDailyRankDefaultValue().Select(value => value * row.defaultValue / 100));
+        Group.DefaultValues.AddRange((AdConfigHandle.Instance.GetCommon()?.DailyRank ?? [1000, 1000, 1000, 1000]).Select(value => value * row.defaultValue / 100));
         if ((Next(Group.WinCount, row.winCount, row.winChangeValue) ?? Next(Group.LostCount, row.loseCount, row.loseChangeValue)) is not { } other)
             return;
         (Group.DifficultyId, Group.WinCount, Group.LostCount) = (other, 0, 0);

@@ -12,14 +12,16 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
     /// <summary>Who won these medals shall not win more by merging them.</summary>
     const int FirstMedal = 3000011, LastMedal = 3000014;
 
+    const string PointPath = "Prefabs/Activity/LevelRanking/PopRewardTips";
+
     /// <summary>The race that the player is in; null before the first one.</summary>
     public StorageDailyRank? _curDailyRank => ActivityId == "" ? null : Record;
 
     /// <summary>The player's points when he last looked at the race.</summary>
     public int SeenScore { get; set; }
 
-    protected override EventConfigManager Config => Tables;
     public override UnlockRule Unlock { get; } = new("daily_rank_unlock", UnlockRule.Measure.Orders);
+    protected override EventConfigManager Config => Tables;
     protected override StorageDictionary<string, StorageDailyRank> Records => Group.DailyRanks;
 
     static StorageDailyRankGroup Group => Home.DailyRankGroup;
@@ -48,7 +50,18 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
             return;
         Record.CurScore++;
         if (MergeMainController.Instance is { IsActive: true } board)
-            MergePromptManager.Instance.ShowRankLevelTip(board.MergeBoard.IndexToPosition(merged.Cell));
+            ShowPoint(board, board.MergeBoard.IndexToPosition(merged.Cell));
+    }
+
+    /// <summary>Lets it float up from its place on the board.</summary>
+    static void ShowPoint(MergeMainController board, Vector3 position)
+    {
+        if (ResourcesManager.Instance.LoadResource<Template>(PointPath)?.Make(UIRoot.Instance.mUIRoot) is not { } made)
+            return;
+        made.Position = position;
+        var point = made.GetOrAdd<MergeBoardFullController>();
+        point.Canvas.Order = board.Canvas.Order + 1;
+        point.PlayAnim("+1", made.Destroy);
     }
 
     public bool IsActiveTimeEnd(StorageDailyRank race) => Unlock.IsOpen && race.ActiveEndTime > 0 && race.ActiveEndTime < Now;

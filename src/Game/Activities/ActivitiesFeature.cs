@@ -1,8 +1,6 @@
 /// <summary>What all events that run for a while stand on. Each has a folder and a feature of its own.</summary>
 public sealed class ActivitiesFeature : Feature
 {
-    public override IEnumerable<Action> Loads => [static () => ActivityManager.Instance.Register(MultipleScoreModel.Instance)];
-
     public override void Welcome() => ActivityManager.Instance.RequestActivityInfosFromServer();
 
     public override void ComeHome(bool isFirst)

@@ -61,7 +61,6 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     public int GetLuckBalloonResRatio() => GetCommon()?.LuckBalloonResRatio ?? 0;
     public IReadOnlyList<int>? GetLuckBalloonResIds() => GetCommon()?.LuckBalloonResIds;
     public int GetMysteryGiftConsumeData() => GetCommon()?.MysteryGiftConsume ?? -1;
-    public IReadOnlyList<int> GetDailyRankDefaultValue() => GetCommon()?.DailyRank ?? [1000, 1000, 1000, 1000];
 
     T? Find<T>(IReadOnlyList<T>? rows, int subUserGroup, string placeId) where T : PlaceRow
     {

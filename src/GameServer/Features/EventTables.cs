@@ -6,7 +6,7 @@ namespace Willowmend.GameServer;
 /// <summary>The tables that go out with an event: those of the game, or the operator's own.</summary>
 static class EventTables
 {
-    static readonly Dictionary<string, EventConfigManager> kinds = EventConfigManager.Kinds().ToDictionary(kind => kind.Type);
+    static readonly Dictionary<string, EventConfigManager> kinds = EventKinds.All.ToDictionary(kind => kind.Type);
 
     /// <summary>What the game reads for these is not the server's.</summary>
     static readonly string[] withoutTables = ["OPS_EVENT_TYPE_GIFT_BAG_LINK", "OPS_EVENT_TYPE_PIGGY_BANK"];

@@ -30,14 +30,6 @@ public abstract class EventConfigManager
         }
     }
 
-    /// <summary>One for each kind of event that the server can announce, without rows.</summary>
-    public static IEnumerable<EventConfigManager> Kinds() =>
-        from type in typeof(EventConfigManager).Assembly.GetTypes()
-        where type.IsSubclassOf(typeof(EventConfigManager))
-        let kind = (EventConfigManager)Activator.CreateInstance(type)!
-        where kind.Type != ""
-        select kind;
-
     /// <summary>True when the document has every table.</summary>
     public bool CheckTable(TableDocument document) => Tables.IsIn(document);
 

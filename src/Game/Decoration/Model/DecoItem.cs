@@ -1,8 +1,5 @@
 namespace Deco.Item;
 
-/// <summary>The events that give looks of their own.</summary>
-public enum EActivityType { NONE, TYPE_ACTIVITY_EASTER }
-
 /// <summary>One look of a place. Which one the place wears is the place's own affair.</summary>
 public class DecoItem : DecoGraphicHost<DecoItemGraphic>
 {
@@ -17,8 +14,6 @@ public class DecoItem : DecoGraphicHost<DecoItemGraphic>
         IsDefault = isDefault;
         Graphic = new(this);
         DecoWorld.ItemLib[Id] = this;
-        if (ActivityType != EActivityType.NONE)
-            DecoWorld.ActivityItemLib.Add(this);
     }
 
     public int Id => Config.id;
@@ -28,10 +23,6 @@ public class DecoItem : DecoGraphicHost<DecoItemGraphic>
     public bool IsDefault { get; }
     public bool IsOwned => Storage.Status == (int)Status.Owned;
     public bool IsActivityItem => Config.source == 1;
-
-    /// <summary>The event that gives it.</summary>
-    public EActivityType ActivityType =>
-        IsActivityItem && Enum.TryParse<EActivityType>(Config.sourceParam, out var type) ? type : EActivityType.NONE;
 
     public void Buy() => Storage.Status = (int)Status.Owned;
 

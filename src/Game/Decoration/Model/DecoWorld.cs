@@ -49,9 +49,6 @@ public partial class DecoWorld : DecoGraphicHost<DecoWorldGraphic>
     public static OrderedDictionary<int, DecoNode> NodeLib => library.Value.Nodes;
     public static OrderedDictionary<int, DecoItem> ItemLib => library.Value.Items;
 
-    /// <summary>Looks that events give.</summary>
-    public static List<DecoItem> ActivityItemLib => library.Value.EventItems;
-
     /// <summary>The places at which the player could go on, as of the last <see cref="UpdateSuggestNode"/>.</summary>
     public static List<DecoNode> SuggestNode => library.Value.Suggested;
 
@@ -242,7 +239,6 @@ public partial class DecoWorld : DecoGraphicHost<DecoWorldGraphic>
         internal readonly OrderedDictionary<int, DecoStage> Stages = [];
         internal readonly OrderedDictionary<int, DecoNode> Nodes = [];
         internal readonly OrderedDictionary<int, DecoItem> Items = [];
-        internal readonly List<DecoItem> EventItems = [];
         internal readonly List<DecoNode> Suggested = [];
     }
 }

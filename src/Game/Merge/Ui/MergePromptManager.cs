@@ -1,8 +1,6 @@
 /// <summary>Short words over the board that say why something does not work, and the pointer to where a thing comes from.</summary>
 public class MergePromptManager : Manager<MergePromptManager>
 {
-    const string RankTipPath = "Prefabs/Activity/LevelRanking/PopRewardTips";
-
     static UIManager Windows => UIManager.Instance;
 
     /// <summary>Says that the board is full.</summary>
@@ -30,18 +28,6 @@ public class MergePromptManager : Manager<MergePromptManager>
         if (Windows.GetOpenedWindowByPath(UINameConst.MergeResource) is { } pointer)
             pointer.Object.Parent = UIRoot.Instance.mUIRoot;
         Windows.CloseWindow(UINameConst.MergeResource);
-    }
-
-    /// <summary>Lets a point for the daily race float up from a place on the open board.</summary>
-    public void ShowRankLevelTip(Vector3 position)
-    {
-        if ((Windows.GetOpenedWindowByPath(UINameConst.MergeMain) ?? Windows.GetOpenedWindowByPath(UINameConst.ZirerArMain)) is not { } board
-            || ResourcesManager.Instance.LoadResource<Template>(RankTipPath)?.Make(UIRoot.Instance.mUIRoot) is not { } made)
-            return;
-        made.Position = position;
-        var tip = made.GetOrAdd<MergeBoardFullController>();
-        tip.Canvas.Order = board.Canvas.Order + 1;
-        tip.PlayAnim("+1", made.Destroy);
     }
 
     static T? Open<T>(string path, Vector3 position, float scale) where T : UIWindow
