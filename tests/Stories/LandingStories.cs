@@ -6,6 +6,7 @@ namespace Willowmend.Stories;
 public sealed class LandingStories
 {
     const string Lobby = "UILobbyMain/ScrollView/Viewport/Root/Main/", LevelButton = Lobby + "LevelGroup/LevelButton";
+    const string CoinCount = "UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText";
 
     static StorageTMatch Save => Story.Save<StorageTMatch>();
 
@@ -17,7 +18,7 @@ public sealed class LandingStories
         using var game = Story.AtHome();
         game.ReachLanding();
         Assert.Equal("1", game.Read(Lobby + "LevelGroup/LevelNumber/NumberText"));
-        Assert.Equal(("5", "200"), (game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyLive/CountText"), game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText")));
+        Assert.Equal(("5", "200"), (game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyLive/CountText"), game.Read(CoinCount)));
 
         game.WinFromLanding();
         Assert.Equal("2", game.Read(Lobby + "LevelGroup/LevelNumber/NumberText"));
@@ -64,11 +65,11 @@ public sealed class LandingStories
         var coins = Coins();
         game.Press(Lobby + "ButtonGradeBox/ClaimButton");
         game.Press("UICommonGradeReward/ClaimButton");
-        game.Press("UICommonGradeReward/ContinueButton");
+        game.PressBack();
         game.WaitFor(() => game.See("UICommonGradeReward") == null, "the landing");
         Assert.Equal((0, 1, coins + 60), (Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Coins()));
         game.Wait(3);
-        Assert.Equal($"{coins + 60}", game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText"));
+        Assert.Equal($"{coins + 60}", game.Read(CoinCount));
         Assert.Null(game.See(Lobby + "ButtonGradeBox/ClaimButton"));
     }
 
@@ -206,7 +207,7 @@ public sealed class LandingStories
         game.WaitFor(static () => Save.WeeklyChallenge.CurWeekId == 4, "the next week");
         game.Wait(2);
         Assert.Equal((1, 0, coins + 50, $"{coins + 50}"),
-            (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum, Coins(), game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText")));
+            (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum, Coins(), game.Read(CoinCount)));
     }
 
     [Fact]
@@ -224,7 +225,7 @@ public sealed class LandingStories
         game.Press(Hearts);
         game.Press("UIOutLives/Root/ButtonGruop/RefillButton");
         game.WaitFor(() => game.Read(Hearts + "/CountText") == "5", "the bought hearts");
-        Assert.Equal("160", game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText"));
+        Assert.Equal("160", game.Read(CoinCount));
     }
 
     [Fact]
@@ -237,7 +238,7 @@ public sealed class LandingStories
         game.Wait(1);
         game.Press(game.See("UILobbyMain/ScrollView/Viewport/Root/UIShopMain/Goods/Viewport/Content")!.Children[0].Find("BuyButton")!);
         game.Press("UIPlayMoney/Root/PayButton");
-        game.WaitFor(() => game.Read("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText") == "800", "the coins");
+        game.WaitFor(() => game.Read(CoinCount) == "800", "the coins");
         game.Wait(2);
         game.Press("UILobbyMain/UINavigationBar/Root/Main");
         game.Wait(1);
@@ -283,6 +284,7 @@ public sealed class LandingStories
         game.PressBack();
         game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
         Assert.Equal("1/10", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
+        game.WaitFor(() => game.Read(CoinCount) == "250", "the coins");
 
         APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)TimeSpan.FromDays(7).TotalMilliseconds);
         game.Wait(2);

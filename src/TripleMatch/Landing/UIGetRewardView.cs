@@ -65,6 +65,8 @@ public class UIGetRewardView : UIView, ISampled
         return base.OnViewClose();
     }
 
+    protected override void OnBackButtonCallBack() => ContinueOnClick();
+
     [ComponentBinder("ClaimButton")]
     void ClaimOnClick()
     {

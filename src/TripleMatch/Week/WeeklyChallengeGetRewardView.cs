@@ -29,6 +29,9 @@ public sealed class WeeklyChallengeGetRewardView : UIView, ISampled
     WeeklyChallengeGetRewardViewParam derivedParam = null!;
     WeeklyChallengeItemView rewardView = null!;
 
+    /// <summary>What the player got.</summary>
+    ItemData Reward => derivedParam.curItem.buffData ?? derivedParam.curItem.data;
+
     /// <summary>What can be pressed comes when the reward is there.</summary>
     protected override string ShowAnimationName => "wait";
 
@@ -49,6 +52,7 @@ public sealed class WeeklyChallengeGetRewardView : UIView, ISampled
 
     protected override Task OnViewClose()
     {
+        ShowCount();
         derivedParam.finish?.Invoke();
         return base.OnViewClose();
     }
@@ -65,11 +69,16 @@ public sealed class WeeklyChallengeGetRewardView : UIView, ISampled
     void CliamOnClick()
     {
         continueButton.Interactable = false;
-        var item = derivedParam.curItem.buffData ?? derivedParam.curItem.data;
-        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventChallengeChestGetTm, $"{item.id}", $"{item.cnt}", $"{WeeklyChallengeController.Instance.model.CurLevel}");
-        if (TMatchShopConfigManager.Instance.GetItem(item.id) is { } row && CommonUtils.GetResouceId(row) is not ResourceId.None and var resource)
-            EventDispatcher.Instance.DispatchEvent(new ResChangeEvent(resource, ResHostUI.None, 0));
+        GameBIManager.Instance.SendGameEvent(GameEventType.GameEventChallengeChestGetTm, $"{Reward.id}", $"{Reward.cnt}", $"{WeeklyChallengeController.Instance.model.CurLevel}");
+        ShowCount();
         StartRoutine(Leave());
+    }
+
+    /// <summary>Where it is counted, the player sees it now.</summary>
+    void ShowCount()
+    {
+        if (TMatchShopConfigManager.Instance.GetItem(Reward.id) is { } row && CommonUtils.GetResouceId(row) is not ResourceId.None and var resource)
+            EventDispatcher.Instance.DispatchEvent(new ResChangeEvent(resource, ResHostUI.None, 0));
     }
 
     IEnumerator Leave()
