@@ -18,18 +18,7 @@ public sealed class DebugModel
     static readonly PerRuntime<DebugModel> instance = new(static () => new());
     static readonly JsonSerializerOptions readable = new() { WriteIndented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static DebugModel Instance => instance.Value;
-
-    /// <summary>A feature's own list is called GetDebugCfg.</summary>
-    public IReadOnlyList<DebugTabCfg> Cfg { get; } = [new("Commands", GetDebugCfg())];
-
-    /// <summary>What the text panel shows; null while it is closed.</summary>
-    public string? Text { get; set; }
-
-    /// <summary>Opens the text panel with something that was written for programs.</summary>
-    public void ShowJson(string json) => Text = JsonSerializer.Serialize(JsonElement.Parse(json), readable);
-
-    static List<DebugCfg> GetDebugCfg() =>
+    static readonly IReadOnlyList<DebugCfg> commands =
     [
         new("Clear the save and quit", static (_, _) =>
         {
@@ -46,4 +35,14 @@ public sealed class DebugModel
         new("Films that are ready", static (_, _) => Log.Info(DebugCmdExecute.GetAdBufferStatus())),
         new("Quit", static (_, _) => DebugCmdExecute.QuitApp()) { Quits = true },
     ];
+
+    public static DebugModel Instance => instance.Value;
+
+    public IReadOnlyList<DebugTabCfg> Cfg { get; } = [new("Commands", commands), new("局外引导", DebugOptions.FerryLessonButtons)];
+
+    /// <summary>What the text panel shows; null while it is closed.</summary>
+    public string? Text { get; set; }
+
+    /// <summary>Opens the text panel with something that was written for programs.</summary>
+    public void ShowJson(string json) => Text = JsonSerializer.Serialize(JsonElement.Parse(json), readable);
 }
