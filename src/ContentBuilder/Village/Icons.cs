@@ -22,7 +22,7 @@ sealed class Icons(SourceFile sheet, Func<string, AtlasJob> draw, JobOutput outp
         var extent = upper - lower;
         extent = Vector2.Min(extent, new Vector2(extent.Y, extent.X) * LongestPart);
         var (middle, scale) = ((lower + upper) / 2, size * Filled / Math.Max(extent.X, extent.Y));
-        var sprite = new XElement("Sprite", new XAttribute("name", name), new XAttribute("size", Text(size)), Layer(pieces[0], "Sprite"), pieces.Skip(1).Select(piece => Layer(piece, "Over")));
+        var sprite = new XElement("Sprite", new XAttribute("name", name), new XAttribute("size", Text(size)), new XAttribute("shadow", "yes"), Layer(pieces[0], "Sprite"), pieces.Skip(1).Select(piece => Layer(piece, "Over")));
         sprite.SetLine(pieces[0].Line);
         root.Add(sprite);
 
