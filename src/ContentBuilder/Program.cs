@@ -14,6 +14,7 @@ const string Usage = """
       --attached       stops when the standard input ends: for programs that start the builder beside them
     """;
 
+GameFeatures.Join();
 EventFeatures.Join();
 Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
 Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);

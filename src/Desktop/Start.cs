@@ -55,6 +55,10 @@ static class Start
         ProgramMemory.ReturnLargeBlocks();
         if (options.IsPlaying)
             QuickStart.Begin(options.Data);
+        GameFeatures.Join();
+        EventFeatures.Join();
+        Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
+        Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
         // Only who really plays touches the player's own data.
         using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
         var data = scratch?.Path ?? options.Data;
@@ -69,9 +73,6 @@ static class Start
             return 1;
         }
         using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
-        EventFeatures.Join();
-        Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
-        Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
         var known = HeadStart.Begin();
         using var window = new GameWindow(isHidden: options.Screens != null) { Doorbell = options.IsPlaying ? new(data) : null };
         known.GetAwaiter().GetResult();

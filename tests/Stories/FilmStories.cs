@@ -61,7 +61,7 @@ public class FilmStories
         game.WaitFor(Ads.IsRVReady, "a film to be there");
         Story.Save<StorageHome>().Level = Unlocked;
         EnergyModel.Instance.SetEnergy(5, false);
-        UIPopupBuyEnergyController.OpenUI("test");
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, "test");
         var shown = game.Read("UIPopupBuyEnergy/Root/ContentGroup/FG1/NumText");
         game.Wait(1);
         game.Press("UIPopupBuyEnergy/Root/ContentGroup/FG1/WatchButton");

@@ -8,6 +8,7 @@ static class JoinedProjects
     [ModuleInitializer]
     internal static void Join()
     {
+        GameFeatures.Join();
         EventFeatures.Join();
         Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
         Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);

@@ -5,18 +5,6 @@ public sealed class AnalyticsFeature : Feature
 {
     const string EnterKey = "GAME_EVENT_ENTER_MAIN_UI";
 
-    public override void Listen(EventDispatcher events)
-    {
-        events.AddEventListener<ThingsMerged>(static merged => MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.Merge, merged.Made));
-        events.AddEventListener<PlaceRestored>(static bought =>
-            GameBIManager.Instance.SendDecoEvent_purchase_style(bought.Place.Area.Id, bought.Place.Id, bought.Place.Config.price));
-        events.AddEventListener<AreaRestored>(static done =>
-        {
-            GameBIManager.Instance.SendDecoEvent_complete_room(done.Area.Id);
-            GameBIManager.Instance.SendAreaCompleteThirdBI(done.Area.Id);
-        });
-    }
-
     /// <summary>Outside trackers hear only of the events in this table.</summary>
     public override void ReadTables()
     {

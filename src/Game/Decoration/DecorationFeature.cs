@@ -9,6 +9,17 @@ public sealed class DecorationFeature : Feature
         host.AddSubSystem<AssetCheckManager>();
     }
 
+    public override void Listen(EventDispatcher events)
+    {
+        events.AddEventListener<PlaceRestored>(static bought =>
+            GameBIManager.Instance.SendDecoEvent_purchase_style(bought.Place.Area.Id, bought.Place.Id, bought.Place.Config.price));
+        events.AddEventListener<AreaRestored>(static done =>
+        {
+            GameBIManager.Instance.SendDecoEvent_complete_room(done.Area.Id);
+            GameBIManager.Instance.SendAreaCompleteThirdBI(done.Area.Id);
+        });
+    }
+
     public override IEnumerable<string> Templates => [$"{Decoration.Utils.PathPrefabMap(Village)}/{DecoWorldGraphic.Map}", $"{Decoration.Utils.PathPrefabMap(Village)}/{WorldFogManager.Map}"];
 
     public override void ReadTables()

@@ -1,7 +1,7 @@
-/// <summary>The way from the icon to the village, and back to the door.</summary>
+/// <summary>The way from the icon to the village, from there to the board, and back to the door.</summary>
 public sealed class LaunchFeature : Feature
 {
-    public override IEnumerable<IFsmState> Places => [new SceneFsmLoading(), new SceneFsmLogin(), new SceneFsmLoadRoom(), new SceneFsmBackLogin(), new SceneFsmTransition()];
+    public override IEnumerable<IFsmState> Places => [new SceneFsmLoading(), new SceneFsmLogin(), new SceneFsmLoadRoom(), new SceneFsmBackLogin(), new SceneFsmTransition(), new SceneFsmGame()];
 
     public override IEnumerable<(string Template, int Count)> Pools =>
     [

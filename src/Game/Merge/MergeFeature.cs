@@ -1,8 +1,6 @@
 /// <summary>The merge board.</summary>
 public sealed class MergeFeature : Feature
 {
-    public override IEnumerable<IFsmState> Places => [new SceneFsmGame()];
-
     public override IEnumerable<(string Template, int Count)> Pools =>
     [
         (ObjectPoolName.MergeItem, 3),
@@ -14,6 +12,9 @@ public sealed class MergeFeature : Feature
     ];
 
     public override IEnumerable<string> Templates => [UIRoot.PathOf(UINameConst.MergeMain)];
+
+    public override void Listen(EventDispatcher events) =>
+        events.AddEventListener<ThingsMerged>(static merged => MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.Merge, merged.Made));
 
     public override void ReadTables() => MergeConfigManager.Instance.InitMaxLevelId();
 

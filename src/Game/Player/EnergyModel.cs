@@ -12,7 +12,10 @@ public class EnergyModel : Manager<EnergyModel>
 
     /// <summary>Up to here energy comes back by itself; rewards may lift it above.</summary>
     public int MaxEnergyNum => (GlobalConfigManager.Instance.GetNumValue("MaxUserEnergy") is not 0 and var most ? most : UsualMaxEnergy)
-        + (MasterCardModel.Instance.IsBuyMasterCard ? MasterCardModel.Instance.GetMaxEnergy() : 0);
+        + (Comfort?.Invoke() ?? 0);
+
+    /// <summary>What an offer adds to that now.</summary>
+    public Func<int>? Comfort { get; set; }
 
     public int EnergyNumber() => Home.Energy;
     public bool IsEnergyFull() => Home.Energy >= MaxEnergyNum;

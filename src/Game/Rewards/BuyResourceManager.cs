@@ -14,7 +14,7 @@ public class BuyResourceManager : Singleton<BuyResourceManager>
         switch ((ResourceId)resId)
         {
             case ResourceId.Energy:
-                UIPopupBuyEnergyController.OpenUI(source);
+                UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, source);
                 return true;
             case ResourceId.Diamond:
                 UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupDiamondLnsufficient, () => UIStoreController.OpenUI(storeSource, ShowArea.gem_shop), needCount);

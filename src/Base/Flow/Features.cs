@@ -1,41 +1,22 @@
 /// <summary>
-/// The table of contents of the game. Starting, loading, leaving, tests and pictures go through this list from its first
-/// line to its last.
+/// All features of the game. Starting, loading, leaving, tests and pictures go through this list from its first to its last.
 /// </summary>
 public static class Features
 {
     static readonly List<(Action RegisterComponents, Func<Feature[]> Make)> joined = [];
-    static readonly PerRuntime<Feature[]> all = new(() =>
-    [
-        new LaunchFeature(),
-        new AnalyticsFeature(),
-        new AdsFeature(),
-        new DecorationFeature(),
-        new PlayerFeature(),
-        new GuideFeature(),
-        new MergeFeature(),
-        new TasksFeature(),
-        new RewardsFeature(),
-        new StoreFeature(),
-        new OffersFeature(),
-        new HomeFeature(),
-        new PostFeature(),
-        new ActivitiesFeature(),
-        .. joined.SelectMany(project => project.Make()),
-    ]);
+    static readonly PerRuntime<Feature[]> all = new(static () => [.. joined.SelectMany(static project => project.Make())]);
 
     public static IReadOnlyList<Feature> All => all.Value;
 
     /// <summary>
-    /// Adds the components and the features of a project that stands above this one. Who starts the game or builds its content
-    /// does so first of all, once for each such project.
+    /// Adds the components and the features of a project. Who starts the game or builds its content does so first of all, once for
+    /// each project.
     /// </summary>
     public static void Join(Action registerComponents, Func<Feature[]> make) => joined.Add((registerComponents, make));
 
     /// <summary>Lets templates and windows name the components of the whole game.</summary>
     public static void RegisterComponents()
     {
-        GameComponents.Register();
         foreach (var project in joined)
             project.RegisterComponents();
     }

@@ -18,8 +18,6 @@ public class UIPopupBuyEnergyController : UIWindowController
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static CurrencyGroupManager Bars => CurrencyGroupManager.Instance;
 
-    public static void OpenUI(string src) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, src);
-
     public override void ClickUIMask()
     {
         if (!Guide.IsTargetTypeGuide(GuideTargetType.FreeEnergy))
