@@ -186,6 +186,7 @@ public sealed class LandingStories
     [Fact]
     public void Bottles_wait_for_the_server_and_are_worth_something_even_if_the_week_ends_while_they_fly()
     {
+        const int Bottle = 1901;
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
         Save.MainLevel = 12;
@@ -193,20 +194,26 @@ public sealed class LandingStories
         Save.WeeklyChallenge.Popup = true;
         game.ReachLanding();
         var (coins, announcement) = (Coins(), global::WeeklyChallengeModel.Instance.ActivityId);
-        game.PlayFromLanding(with: 1901);
+        game.PlayFromLanding(Bottle);
         global::WeeklyChallengeModel.Instance.ActivityId = "";
         game.Press("UISettlementSuccess/Root/PlayButton");
         game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
         Assert.Equal((1, 0), (Save.LevelChest.TotalLevel, Save.WeeklyChallenge.CurCollectItemNum));
 
         global::WeeklyChallengeModel.Instance.ActivityId = announcement;
+        game.Press("UICommonWeeklyChallegeReward/ContinueButton");
+        game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
+        Assert.Equal((2, coins + 50), (Save.WeeklyChallenge.CurLevel, Coins()));
+
+        (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum) = (1, 0);
+        game.PlayFromLanding(Bottle);
+        game.Press("UISettlementSuccess/Root/PlayButton");
         game.WaitFor(static () => Save.WeeklyChallenge.CurCollectItemNum >= 3, "the bottles");
-        Assert.Equal(coins, Coins());
         game.Skip(TimeSpan.FromDays(7));
         APIManager.Instance.HeartBeat();
         game.WaitFor(static () => Save.WeeklyChallenge.CurWeekId == 4, "the next week");
         game.Wait(2);
-        Assert.Equal((1, 0, coins + 50, $"{coins + 50}"),
+        Assert.Equal((1, 0, coins + 100, $"{coins + 100}"),
             (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum, Coins(), game.Read(CoinCount)));
     }
 

@@ -27,8 +27,8 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
     /// <summary>Begins, and returns at once.</summary>
     public void Star() => CheckList(++visit).WrapErrors();
 
-    /// <summary>Counts the bottles of a won level that came before the server had said which week it is.</summary>
-    public void CountLateBottles() => Execute(TMatchResultExecuteType.WeeklyChallenge);
+    /// <summary>Counts the bottles of a won level that came before the server had said which week it is. False if there are none.</summary>
+    public bool CountLateBottles() => Execute(TMatchResultExecuteType.WeeklyChallenge);
 
     /// <summary>What the next one waited for has ended.</summary>
     public void FinishCurrentTask() => inAnyTask = false;

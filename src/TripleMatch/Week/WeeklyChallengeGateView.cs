@@ -13,6 +13,9 @@ public sealed class WeeklyChallengeGateView : UIView
     WeeklyChallengeProgressView? progress;
     LocalizeText? countDownText;
 
+    /// <summary>The bottles of the last level are on their way.</summary>
+    Task adding = Task.CompletedTask;
+
     /// <summary>What the gate shows, each by the part of this name.</summary>
     public enum StateType { Lock, UnOpen, Play, Finish }
 
@@ -35,8 +38,8 @@ public sealed class WeeklyChallengeGateView : UIView
         {
             var wasThere = IsThere;
             UpdateActivity();
-            if (IsThere && !wasThere)
-                LobbyTaskSystem.Instance.CountLateBottles();
+            if (IsThere && !wasThere && LobbyTaskSystem.Instance.CountLateBottles())
+                PayLater().WrapErrors();
         });
     }
 
@@ -116,9 +119,17 @@ public sealed class WeeklyChallengeGateView : UIView
     {
         var bottles = level.win && State == StateType.Play ? Controller.CollectCnt(level.tripleItems) : 0;
         if (bottles > 0)
-            Add(bottles).WrapErrors();
+            (adding = Add(bottles)).WrapErrors();
         else
             LobbyTaskSystem.Instance.FinishCurrentTask();
+    }
+
+    /// <summary>The landing has gone on without these bottles.</summary>
+    async Task PayLater()
+    {
+        await adding;
+        if (this.Exists())
+            TryPay();
     }
 
     /// <summary>The bottles are the player's at once, and then fly to where they are counted.</summary>
