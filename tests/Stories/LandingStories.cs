@@ -293,8 +293,10 @@ public sealed class LandingStories
         Assert.Equal("1/10", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
         game.WaitFor(() => game.Read(CoinCount) == "250", "the coins");
 
+        game.Press(Lobby + "WeekChallengeGroup/GateButton");
+        game.WaitFor(() => game.See("UIWeekChallenge") != null, "the week's rewards");
         APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)TimeSpan.FromDays(7).TotalMilliseconds);
-        game.Wait(2);
+        game.WaitFor(() => game.See("UIWeekChallenge") == null, "the end of them");
         Assert.Equal((4, 1, 0), (Save.WeeklyChallenge.CurWeekId, Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum));
         Assert.Equal("0/3", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
     }

@@ -21,7 +21,7 @@ public abstract class WeekPopup : UIPopup
         grandText.SetText(steps.FirstOrDefault(static step => step.rewardHugeShow == 1) is { } great ? Utils.FormatCount(great.rewardCnt) : "");
 
     [ComponentBinder("CloseButton")]
-    void CloseOnClick() => UIViewSystem.Instance.Close(GetType());
+    protected void CloseOnClick() => UIViewSystem.Instance.Close(GetType());
 
     [ComponentBinder("ContinueButton")]
     void ContinueOnClick() => CloseOnClick();
@@ -33,16 +33,24 @@ public abstract class RunningWeekPopup : WeekPopup
     [ComponentBinder("TimeText")] LocalizeText timeText = null!;
     [ComponentBinder("TaskSlider")] SceneObject taskSlider = null!;
     [ComponentBinder("Icon", "MiddleGruop")] Image icon = null!;
+    WeeklyChallenge shown = null!;
 
     protected override void OnViewOpen(UIViewParam? param)
     {
         base.OnViewOpen(param);
         ShowGreatReward(Week.GetCurWeekRewards());
         AddChildView<WeeklyChallengeProgressView>(taskSlider);
-        icon.Sprite = ItemModel.Instance.GetItemSprite(Week.GetCurWeeklyChallengeCfg()!.collectItemId, isSmall: true);
+        shown = Week.GetCurWeeklyChallengeCfg()!;
+        icon.Sprite = ItemModel.Instance.GetItemSprite(shown.collectItemId, isSmall: true);
         ShowTime();
         Repeat(nameof(ShowTime), 1, 1, ShowTime);
     }
 
-    void ShowTime() => timeText.SetText(Week.GetCurWeekLeftTimeString());
+    void ShowTime()
+    {
+        timeText.SetText(Week.GetCurWeekLeftTimeString());
+        // The next week has other rewards.
+        if (Week.GetCurWeeklyChallengeCfg() != shown)
+            CloseOnClick();
+    }
 }
