@@ -29,7 +29,14 @@ public abstract class LoadingCurtain(float seconds) : UIWindowControllerEx
 /// <summary>The way to the ferry.</summary>
 public sealed class UILoadingEnter() : LoadingCurtain(1.5f)
 {
-    public static void Open(Action onClose) => UIManager.Instance.OpenWindow<UILoadingEnter>("TMatch/Prefabs/TMLoading1", new Data(onClose));
+    const string Curtain = "TMatch/Prefabs/TMLoading1";
+
+    public static void Open(Action onClose)
+    {
+        var assets = Runtime.Current.Assets;
+        assets.Load<Template>(Curtain)?.Want(assets);
+        global::CommonUtils.ShowWithPictures(() => UIManager.Instance.OpenWindow<UILoadingEnter>(Curtain, new Data(onClose)));
+    }
 }
 
 /// <summary>The way home.</summary>

@@ -7,9 +7,6 @@ public class UIStoreController : CurrencyScreen, ISampled
     /// <summary>Goods of every day have no kind of their own among those that are paid with money.</summary>
     const int DailyDeals = 100;
 
-    /// <summary>Pictures that take longer come while the shop is seen.</summary>
-    const double LongestWait = 0.3;
-
     /// <summary>A section or a single offer.</summary>
     sealed record Shelf(ShowArea Area, Action<SceneObject> Build)
     {
@@ -37,21 +34,12 @@ public class UIStoreController : CurrencyScreen, ISampled
         if (Instance != null)
             return;
         Features.Want(Features.All.OfType<StoreFeature>().Single());
-        if (Runtime.Current.Assets.AreTexturesComing() && CoroutineManager.Instance.StartCoroutine(OpenSoon(src, area)) is { } way)
-            Runtime.Current.Input.Switch.TurnOff(way);
-        else
-            Open(src, area);
+        CommonUtils.ShowWithPictures(() =>
+        {
+            if (Instance == null)
+                UIManager.Instance.OpenHomeWindow(UINameConst.UIStore, src, area);
+        });
     }
-
-    static IEnumerator OpenSoon(string src, ShowArea area)
-    {
-        for (var latest = Time.RealSeconds + LongestWait; Time.RealSeconds < latest && Runtime.Current.Assets.AreTexturesComing();)
-            yield return Wait.NextFrame;
-        if (Instance == null)
-            Open(src, area);
-    }
-
-    static void Open(string src, ShowArea area) => UIManager.Instance.OpenHomeWindow(UINameConst.UIStore, src, area);
 
     /// <summary>Shows the flash sale as it was drawn anew.</summary>
     public void RefreshFlashShop() => Rebind(flashShopItems, StoreModel.Instance.GetFlashSaleItems().Items);
