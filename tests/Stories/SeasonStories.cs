@@ -227,6 +227,19 @@ public class SeasonStories
     }
 
     [Fact]
+    public void Whoever_is_let_in_days_after_the_season_began_finds_the_tasks_of_today()
+    {
+        using var game = Story.AtHome();
+        Announce("spring", game.Runtime.Clocks.DeviceTime);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        Story.Save<StorageHome>().Level = 12;
+        Assert.True(Tasks.IsRefreshDue);
+
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassStart);
+        Assert.False(Tasks.IsRefreshDue);
+    }
+
+    [Fact]
     public void The_fair_opens_also_for_who_stays_in_the_village()
     {
         const string Fair = "UIHomeMain/Root/Views/MainGroup/LeftGroup/BattlePass";

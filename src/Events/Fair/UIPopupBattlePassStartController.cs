@@ -7,6 +7,8 @@ public class UIPopupBattlePassStartController : UIWindowController, ISampled
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpStart);
         BattlePassModel.Instance.RecordShowStart();
+        // The season may have begun days before the player's level let him in.
+        BattlePassTaskModel.Instance.Refresh();
         BindEvent("Root/Button", action: _ => AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain)));
     }
 
