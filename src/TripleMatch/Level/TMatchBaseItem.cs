@@ -112,8 +112,6 @@ public sealed partial class TMatchBaseItem
     /// <summary>How far along a ray it is seen; null where its picture is clear.</summary>
     public float? DistanceAlong(Ray ray) => look.DistanceAlong(ray);
 
-    public bool IsBody(SceneObject thing) => thing == Obj;
-
     /// <summary>Shows that it lies under the finger.</summary>
     public void Pick()
     {
