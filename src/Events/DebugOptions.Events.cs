@@ -140,7 +140,7 @@ public sealed partial class DebugOptions
     public void UIEasterEnd() => UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterEnd, EasterModel.Instance.Record);
 
     [Option(Easter, "移除复活节物品", Saves = true)]
-    public void RemoveEaster() => EasterModel.TakeBack();
+    public void RemoveEaster() => Array.ForEach(EasterModel.easterLines, Board.RePlaceAllItemByLine);
 
     [Option(Easter, "清理复活节礼包 ", Saves = true)]
     public void Clear() => Reset(EasterGiftModel.Instance.Record, CDType.OtherDay, "EasterPack");

@@ -7,7 +7,7 @@ using static GameBIManager;
 public class EasterModel : StageEvent<EasterModel, StorageEaster>
 {
     /// <summary>What hides things, and what it hides.</summary>
-    static readonly int[] easterLines = [22101, 22111, 22112];
+    internal static readonly int[] easterLines = [22101, 22111, 22112];
 
     /// <summary>All eggs in their order.</summary>
     public IReadOnlyList<EasterReward> Eggs => Config.GetConfig<EasterReward>();

@@ -98,7 +98,7 @@ public sealed partial class DebugOptions
     public void ReplaceSeal()
     {
         HideDebugPanel();
-        Board.CheckSealReplaceItem();
+        Array.ForEach(MergeManager.sealLines, Board.RePlaceAllItemByLine);
     }
 
     static bool IsDebug => ConfigurationController.Instance.version == VersionStatus.DEBUG;

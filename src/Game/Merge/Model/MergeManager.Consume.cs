@@ -1,7 +1,7 @@
 /// <summary>Takes things off the board: for orders, and when what they were for is over.</summary>
 public partial class MergeManager
 {
-    static readonly int[] sealLines = [21101, 21111];
+    internal static readonly int[] sealLines = [21101, 21111];
     static readonly int[] dolphinLines = [23101, 23111];
 
     /// <summary>Lets the board's view show how the thing in a cell goes. Without a view things just change.</summary>
