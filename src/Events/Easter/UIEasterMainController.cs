@@ -138,7 +138,7 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
     void Leave(DecoOperationType errand, IReadOnlyList<int> looks)
     {
         cells.ForEach(static cell => cell.HideGetBtn());
-        AnimCloseWindow(() => BackHomeControl.GoFor(errand, looks));
+        AnimCloseWindow(() => VillageErrand.GoFor(errand, looks));
     }
 
     public static void OpenSample()

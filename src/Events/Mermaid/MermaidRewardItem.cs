@@ -33,6 +33,6 @@ public class MermaidRewardItem : Component
         if (DecoManager.Instance.FindItem(_config.RewardId) is not { Node: var place } || place.IsFinish)
             return;
         AudioManager.Instance.PlaySound(UISoundConst.Click);
-        _controller.AnimCloseWindow(() => BackHomeControl.GoFor(DecoOperationType.Buy, place));
+        _controller.AnimCloseWindow(() => VillageErrand.GoFor(DecoOperationType.Buy, place));
     }
 }

@@ -83,7 +83,7 @@ public class UIPopupMermaidMainController : EventWindow, IPopsUp, ISampled
             return;
         }
         Guide.FinishCurrent(GuideTargetType.MermaidPreview);
-        AnimCloseWindow(static () => BackHomeControl.GoFor(DecoOperationType.Preview, River.AllLooks));
+        AnimCloseWindow(static () => VillageErrand.GoFor(DecoOperationType.Preview, River.AllLooks));
     }
 
     public static void OpenSample()

@@ -14,13 +14,16 @@ public partial class AdSubSystem
     bool isPlayRv;
     bool m_SkipPauseInt;
 
+    /// <summary>From the beginning of a purchase until one is delivered.</summary>
+    public bool IsPaying { get; set; }
+
     public bool IsBuyNoAds() => StorageManager.Instance.GetStorage<StorageHome>().ShopData.GotNoAds;
     public bool IsInNoAdsTime() => Storage.NoADEndTime >= GetTimeStamp();
     public int GetNoAdsLeftTime() => IsInNoAdsTime() ? (int)((Storage.NoADEndTime - GetTimeStamp()) / 1000) : 0;
 
     /// <summary>Whether an interstitial may be shown at a place now. Whoever hears yes shows it at once.</summary>
     public bool CanPlayInterstitial(string placement) =>
-        !(StoreModel.Instance.IsPaying && Refuse(placement, Reason.CommonMonetizationEventReasonAdMysteryPower))
+        !(IsPaying && Refuse(placement, Reason.CommonMonetizationEventReasonAdMysteryPower))
         && !(IsReachInterstitialDailyLimit(placement) && Refuse(placement, Reason.CommonMonetizationEventReasonAdOverdisplay, UserGroupManager.Instance.GetPlatformUserGroupString()))
         && !(IsBuyNoAds() && Refuse(placement, Reason.CommonMonetizationEventReasonAdPaid, "RV_NO_INT"))
         && !(IsInNoAdsTime() && Refuse(placement, Reason.CommonMonetizationEventReasonAdDailyStartCooldown, "RV_NO_INT"))

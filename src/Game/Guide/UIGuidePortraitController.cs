@@ -195,7 +195,7 @@ public class UIGuidePortraitController : UIWindowController, ISampled
 
     public static void OpenSample()
     {
-        UIHomeMainController.ShowUI();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIMainHome);
         var step = GlobalConfigManager.Instance.GetGuides().First(row => row.targetType == (int)GuideTargetType.PlayButton);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIGuidePortrait, step, null);
     }

@@ -24,19 +24,9 @@ public static partial class BackHomeControl
     static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
     /// <summary>Comes home from somewhere else.</summary>
-    /// <param name="subject">The place to buy, or the numbers of the looks.</param>
+    /// <param name="subject">As for <see cref="VillageErrand"/>.</param>
     public static void BackHomeLogic(DecoOperationType errand = DecoOperationType.None, object? subject = null) =>
         Watch(BackHome(errand, subject));
-
-    /// <summary>Takes the player to something in the village, from the board by way of the village's gate.</summary>
-    /// <param name="subject">As for <see cref="BackHomeLogic"/>.</param>
-    public static void GoFor(DecoOperationType errand, object subject)
-    {
-        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
-            SceneFsm.mInstance.ChangeState(StatusType.Transition, StatusType.BackHome, errand, subject);
-        else
-            Run(errand, subject);
-    }
 
     /// <summary>The first arrival of a player who was here before.</summary>
     public static void EnterHomeLogic()
@@ -167,7 +157,7 @@ public static partial class BackHomeControl
         if (errand != DecoOperationType.None)
         {
             yield return Wait.Seconds(0.1);
-            Run(errand, subject);
+            VillageErrand.Run(errand, subject);
             yield return Wait.Seconds(1);
             yield break;
         }
@@ -175,25 +165,6 @@ public static partial class BackHomeControl
         yield return GuideLogic(isEnterHome: false);
         yield return PopUIViewLogic(static turn => turn.BackHome, MostAtHome);
         UIRoot.Instance.EnableEventSystem = true;
-    }
-
-    static void Run(DecoOperationType errand, object? subject)
-    {
-        switch (errand, subject)
-        {
-            case (DecoOperationType.Install, IReadOnlyList<int> looks):
-                DecoManager.Instance.InstallItem(looks);
-                break;
-            case (DecoOperationType.Preview, IReadOnlyList<int> looks):
-                EventDispatcher.Instance.DispatchEventImmediately(new LooksPreviewed(looks));
-                break;
-            case (DecoOperationType.Buy, DecoNode node):
-                DecoManager.Instance.SelectNode(node, isWanted: true);
-                break;
-            case (DecoOperationType.Visit, DecoNode node):
-                DecoManager.Instance.SelectNode(node);
-                break;
-        }
     }
 
     static bool TriggerEnterHome(bool checkLevel) =>

@@ -83,7 +83,7 @@ public partial class StoreModel
         Home.ShopData.Bought[transID] = cfg.id;
         InvokeIPARewardCallback(true, cfg.productType, cfg, transID);
         InvokeIPARewardCallback(true, -1, cfg, transID);
-        IsPaying = false;
+        AdSubSystem.Instance.IsPaying = false;
         Home.PayMaxAmount = Math.Max(Home.PayMaxAmount, cfg.price);
         EventDispatcher.Instance.DispatchEvent(new ItemPaid(cfg.id));
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventIapShopId, Text(cfg.id), Text(cfg.price));

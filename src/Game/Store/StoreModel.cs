@@ -17,9 +17,6 @@ public partial class StoreModel : Manager<StoreModel>
     /// <summary>Where the goods begin their flight: the place of whatever sold them.</summary>
     public Vector3 nowItemPos { get; set; }
 
-    /// <summary>From the beginning of a purchase until one is delivered. No advertisement comes meanwhile.</summary>
-    public bool IsPaying { get; set; }
-
     /// <summary>Where the player was when the last purchase began, for the reports.</summary>
     public string openSrc { get; private set; } = "";
 
@@ -39,7 +36,8 @@ public partial class StoreModel : Manager<StoreModel>
         }
         if (row.productType == (int)eProductType.RemoveAds && Home.ShopData.GotNoAds)
             return;
-        (openSrc, purchaseParam1, IsPaying) = (src, param1, true);
+        (openSrc, purchaseParam1) = (src, param1);
+        AdSubSystem.Instance.IsPaying = true;
         if (Till?.GetAllProductInfo() is not { Count: > 0 } || !APIManager.Instance.HasNetwork)
         {
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_cannot_connect_to_google_play" });

@@ -83,7 +83,7 @@ public class UIPopupTaskController : UIWindowController, ISampled
 
     /// <summary>Takes the player to a place, from the board by way of the village's gate.</summary>
     /// <param name="isWanted">The player pays its price on arrival.</param>
-    internal static void WayTo(DecoNode node, bool isWanted = false) => BackHomeControl.GoFor(isWanted ? DecoOperationType.Buy : DecoOperationType.Visit, node);
+    internal static void WayTo(DecoNode node, bool isWanted = false) => VillageErrand.GoFor(isWanted ? DecoOperationType.Buy : DecoOperationType.Visit, node);
 
     internal static void ShowPicture(SceneObject icon, Sprite? picture)
     {
