@@ -19,8 +19,11 @@ public class PigBankStories
 
         Assert.False(Model.PurchaseSuccess(new() { id = 4999 }));
         Assert.True(Model.PurchaseSuccess(new() { id = bank.ShopId }));
-        Assert.False(Model.PurchaseSuccess(new() { id = bank.ShopId }));
         Assert.Equal((gems + 124, 0, 1), (UserData.Instance.GetRes(Gems), Model.GetCurCollectValue(), Model.GetCurIndex()));
+        // Another one of these was paid for on a device whose village did not go on.
+        Assert.True(Model.PurchaseSuccess(new() { id = bank.ShopId }));
+        gems += bank.Stage_2;
+        Assert.Equal((gems + 124, 1), (UserData.Instance.GetRes(Gems), Model.GetCurIndex()));
 
         var next = Model.GetAdPigBankTable()!;
         while (!Model.IsFull())

@@ -80,19 +80,19 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
         return true;
     }
 
-    /// <summary>Gives what is in the bank that was bought, also if its event is over by now.</summary>
+    /// <summary>
+    /// Gives what is in the bank that was bought, also if its event is over by now. One that was paid for in a village that gave
+    /// way to this one is not here: then a full one comes.
+    /// </summary>
     public bool PurchaseSuccess(TableShop row)
     {
         var key = Record.PigBankIds.Keys.LastOrDefault(key => BankOf(key) is { } bank && bank.ShopId == row.id && Record.PigBankValue.GetValueOrDefault(key) >= bank.Stage_1);
-        if (key == null)
+        if ((key != null ? BankOf(key) : AdConfigHandle.Rows<PigBank>().FirstOrDefault(bank => bank.ShopId == row.id)) is not { } bank)
             return false;
-        var bank = BankOf(key)!;
-        var gems = Math.Min(Record.PigBankValue[key], bank.Stage_2);
+        var gems = key != null ? Math.Min(Record.PigBankValue[key], bank.Stage_2) : bank.Stage_2;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankBuySuccess, extras: Facts(bank, bank.Stage_2, gems));
-        Record.Indexs[key] = Math.Min(Record.Indexs.GetValueOrDefault(key) + 1, Record.PigBankIds[key].Ids.Count - 1);
-        Record.PigBankValue[key] = 0;
-        if (key == StorageKey)
-            Record.PigBankAutoPop[ActivityId] = false;
+        if (key != null)
+            BringNext(key);
         CommonRewardManager.Instance.PopCommonReward([new((int)UserData.ResourceId.Diamond, gems)], CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
             new(ItemChangeReason.GemsPiggybankBuy) { data1 = $"{row.id}", data2 = $"{GetCurIndex()}" }, static () =>
             {
@@ -100,6 +100,15 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
                 StoreModel.Instance.OnPurchaseAniFinish();
             });
         return true;
+    }
+
+    /// <summary>Puts the next bank of the row in the place of one that was bought; the last one comes again.</summary>
+    void BringNext(string key)
+    {
+        Record.Indexs[key] = Math.Min(Record.Indexs.GetValueOrDefault(key) + 1, Record.PigBankIds[key].Ids.Count - 1);
+        Record.PigBankValue[key] = 0;
+        if (key == StorageKey)
+            Record.PigBankAutoPop[ActivityId] = false;
     }
 
     /// <summary>What is reported of a bank.</summary>
