@@ -105,6 +105,17 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         Await(() => isBought == true, "the goods");
     }
 
+    /// <summary>The device slept, and the server has forgotten the login by now.</summary>
+    [Fact]
+    public void Whoever_comes_back_after_days_can_buy_at_once()
+    {
+        ServerClock.Skip(TimeSpan.FromDays(3));
+        bool? isBought = null;
+        Buy(answer => isBought = answer);
+        Await(() => isBought != null, "the end of the purchase");
+        Assert.Equal((true, 1), (isBought, Home.Exp));
+    }
+
     [Fact]
     public void A_payment_without_known_goods_stays_open_until_they_are_known()
     {
