@@ -33,6 +33,19 @@ public sealed class FerryShopStories
     }
 
     [Fact]
+    public void What_was_paid_some_time_ago_is_given_and_shown_at_home()
+    {
+        using var game = Story.AtHome();
+        var coins = Items.GetNum(Coin);
+        Assert.True(TMatchModel.Instance.OnPurchase(GlobalConfigManager.Instance.GetTableShopByID(Basket)!));
+        Assert.Equal(coins + 600, Items.GetNum(Coin));
+        game.Wait(1);
+        Assert.Equal(["x600", "x5", "x5", "2h"], game.See("UIMain/Root/Item/Items")!.GetAllBelow<Label>().Select(static count => count.Text));
+        game.Press("UIMain/Root/Item/ClaimButton");
+        game.WaitFor(() => game.See("UIMain") == null, "the window to go");
+    }
+
+    [Fact]
     public void What_the_tables_do_not_know_stays_unpaid()
     {
         using var game = Story.AtHome();

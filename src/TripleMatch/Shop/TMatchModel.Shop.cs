@@ -37,8 +37,15 @@ public sealed partial class TMatchModel
             foreach (var (id, count) in config.itemId.Zip(config.itemCnt))
                 FlySystem.Instance.FlyItem(id, count, default, to: null);
             EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, null));
-            global::CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_match_paid" });
+            IAPChecker.UIMainController.Open(new(IAPChecker.UIType.Item) { ItemIds = config.itemId, ItemCounts = config.itemCnt, Show = ShowThing });
         }
         return true;
+    }
+
+    static void ShowThing(SceneObject cell, int id, int count)
+    {
+        cell.Find("Icon")!.Get<Image>()!.Sprite = ItemModel.Instance.GetItemSprite(id, isSmall: true);
+        cell.Find("Text")!.Get<Label>()!.Text = CommonUtils.GetItemText(id, count);
+        cell.Find("HelpButton")!.ActiveSelf = false;
     }
 }

@@ -12,6 +12,9 @@ public sealed record UIData(UIType UIType)
     public IReadOnlyList<int> ItemIds { get; init; } = [];
     public IReadOnlyList<int> ItemCounts { get; init; } = [];
 
+    /// <summary>Shows one of the things and its count in a cell.</summary>
+    public Action<SceneObject, int, int> Show { get; init; } = WareCell.Show;
+
     /// <summary>Runs however the window closes.</summary>
     public Action? OnCallback { get; init; }
 }
@@ -37,7 +40,7 @@ public class UIMainController : UIWindowController, ISampled
         data = (UIData)objs[0]!;
         foreach (var type in Enum.GetValues<UIType>())
             GetItem($"Root/{type}")!.ActiveSelf = type == data.UIType;
-        GetItem("Root/Item/Items")!.ShowWares(data.ItemIds, data.ItemCounts);
+        GetItem("Root/Item/Items")!.ShowRows([.. data.ItemIds.Zip(data.ItemCounts)], (cell, thing) => data.Show(cell, thing.First, thing.Second));
         GetItem<Image>("Root/Vip/Picture").Sprite = Runtime.Current.Assets.Sprite($"ShopAtlas/{data.UIVipType}");
     }
 
