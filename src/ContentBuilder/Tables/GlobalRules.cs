@@ -5,6 +5,14 @@ namespace Willowmend.ContentBuilder.Tables;
 /// <summary>What the global tables must hold beyond the rules of single fields.</summary>
 sealed class GlobalRules(TableSet tables, JobOutput output)
 {
+    /// <summary>The numbers that open events.</summary>
+    static readonly IEnumerable<string> unlocks =
+        from type in typeof(EventFeatures).Assembly.GetTypes()
+        where type.IsAssignableTo(typeof(IActivity)) && !type.IsAbstract
+        let rule = ((IActivity)Activator.CreateInstance(type)!).Unlock
+        where rule != UnlockRule.Always
+        select rule.Key;
+
     /// <summary>Numbers that read 0 when they are missing, which breaks a rule or opens a feature at once.</summary>
     static readonly string[] numbersInCode =
     [
@@ -13,11 +21,10 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
         "bubble_break_product", "reward_infirst_level", "ballon_cd", "StoreGuideTaskNum", "shop_unlock", "Bubble_unlock", "package_unlock",
         "customer_gift_unlock", "balloon_unlock", "item_sell_unlock", "daily_task_unlock", "LikeUsUnlockLevel", "RateUsUnlockLevel",
         "gift_bag_link_unlock", "masterCard_unlock", "sotre_bundle_unlock", "store_task_assist", "icebreak_pack_unlock",
-        "piggybank_unlock", "superlogingift_unlock", "daily_login", "daily_rank_unlock", "dogHope_unlock", "climbTree_unlock",
-        "daily_pack_unlock", "item_desc_purchase_unlock", "tv_reward", "flash_sale_unlock", "taskcenter_unlock", "payrebate_unlock",
-        "payrebatelocal_unlock", "garagecleanup_unlock", "easter_unlock", "battle_pass_unlock", "mermaid_unlock", "coin_rush_unlock",
+        "piggybank_unlock", "superlogingift_unlock", "daily_login", "daily_pack_unlock", "item_desc_purchase_unlock",
+        "tv_reward", "flash_sale_unlock", "taskcenter_unlock", "payrebate_unlock", "payrebatelocal_unlock",
         "1_0_10_reward", "MysteryGiftDisplayTime", "daily_package_task_num", "daily_package_task_num_days", "daily_package_task_num_min",
-        "icebreak_pack_auto", "payrebate_continuousTime",
+        "icebreak_pack_auto", "payrebate_continuousTime", .. unlocks.Distinct(),
     ];
 
     static readonly string[] textsInCode = ["Task_Bonus_Display", "gpstore_url", "like_us_facebook_url"];

@@ -4,6 +4,9 @@ public interface IActivity
     /// <summary>The kind of event, as the server calls it.</summary>
     string Guid { get; }
 
+    /// <summary>What opens it to a player.</summary>
+    UnlockRule Unlock => UnlockRule.Always;
+
     /// <summary>Takes an event that is new or has changed.</summary>
     void InitFromServerData(ResActivity activity);
 

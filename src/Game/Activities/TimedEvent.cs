@@ -21,7 +21,7 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     protected abstract StorageDictionary<string, TRecord> Records { get; }
     protected abstract EventConfigManager Config { get; }
 
-    /// <summary>What opens the event to a player.</summary>
+    /// <inheritdoc cref="IActivity.Unlock"/>
     public virtual UnlockRule Unlock => UnlockRule.Always;
 
     /// <summary>Hours from its start in which it is only announced.</summary>
