@@ -91,6 +91,32 @@ public sealed class ArrivalStories
     }
 
     [Fact]
+    public void What_belongs_to_the_village_does_not_follow_the_player_to_the_board()
+    {
+        using var first = Story.AtTheDoor();
+        Visit.Announce(ClimbTreeConfigManager.Instance, "spring", first.Runtime.Clocks.DeviceTime, days: 6);
+        first.EnterVillage();
+        Visit.Meet(first, "UIClimbTreeStart");
+        first.Press("UIClimbTreeStart/Root/Button");
+        first.Press("UIClimbTreeMain/Root/Button");
+        AssertQuietBoard(first);
+
+        // Who left in the middle of a lesson is taken back to it.
+        Story.Save<StorageHome>().IsBackGame = true;
+        using var game = first.StartAgain();
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        game.Press("UILogin/PlayButton");
+        AssertQuietBoard(game);
+
+        static void AssertQuietBoard(Story game)
+        {
+            game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+            game.Wait(1);
+            Assert.DoesNotContain(BackHomeControl.QueueOf(static turn => turn.FirstHome), static turn => turn.IsOpen);
+        }
+    }
+
+    [Fact]
     public void News_of_the_server_greet_who_comes_back()
     {
         using var first = Story.AtHome(withServer: true);

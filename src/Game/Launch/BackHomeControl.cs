@@ -122,23 +122,28 @@ public static partial class BackHomeControl
         });
     }
 
-    /// <summary>Offers the windows of an occasion their turns, each after the windows of the one before have closed, until so many have opened some. A lesson or a talk ends it.</summary>
+    /// <summary>Offers the windows of an occasion their turns, each after the windows of the one before have closed, until so many have opened some. A lesson or a talk ends it, and so does the player when he goes elsewhere.</summary>
     static IEnumerator PopUIViewLogic(Func<AutoPopUI, int?> occasion, int popNum)
     {
-        var count = 0;
-        if (StoryMovieSubSystem.Instance.IsShowing)
+        var (count, place) = (0, SceneFsm.mInstance.GetCurrSceneType());
+        if (place == StatusType.Transition || StoryMovieSubSystem.Instance.IsShowing)
             yield break;
         foreach (var turn in QueueOf(occasion))
         {
-            if (Guide.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
+            if (SceneFsm.mInstance.GetCurrSceneType() != place || Guide.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
                 yield break;
             if (!(turn.IsOffer ? OfferPause.Show(turn.Show) : turn.Show()))
                 continue;
             count = turn.IsSingle ? popNum : count + 1;
             UIRoot.Instance.EnableEventSystem = true;
+            // A window may lead elsewhere, which takes effect at the end of the frame in which it closes.
+            bool wasOpen;
             do
+            {
+                wasOpen = turn.IsOpen;
                 yield return Wait.FrameEnd;
-            while (turn.IsOpen);
+            }
+            while (wasOpen);
             if (count >= popNum)
                 yield break;
         }
