@@ -10,6 +10,7 @@ public sealed class FerryEndingStories
 
     static TMatchLevelData Level => TMatchSystem.LevelController.LevelData;
     static StorageTMatch Save => Story.Save<StorageTMatch>();
+    static BiEventTamberlin.Types.LevelInfoTm Told => GameBIManager.Instance.LevelInfo;
 
     [Fact]
     public void At_sunset_coins_buy_more_time_and_who_declines_twice_may_try_again()
@@ -36,12 +37,14 @@ public sealed class FerryEndingStories
         game.PressBack();
         game.WaitFor(() => game.See("UISettlementFail") != null, "the loss");
         Assert.True(Level is { isSettlement: true, win: false });
+        Assert.Equal((9u, 1u, "fail", TMatchNormalLevelController.NoTime), (Told.LevelCount, Told.EnterTime, Told.LevelResult, Told.FailReason));
 
         game.Press("UISettlementFail/Root/PlayButton");
         game.WaitFor(() => !Level.isSettlement && game.See("UITMatchMain") != null, "the next try");
         game.Wait(2);
         Assert.Equal((3, 2, 9), (ItemModel.Instance.GetNum(Life), Save.MainLevelFailCnt, Level.level));
         Assert.Equal(39, TMatchItemSystem.Instance.Items.Count);
+        Assert.Equal((9u, 2u, 39u, "enter"), (Told.LevelCount, Told.EnterTime, Told.InitialThingCount, Told.LevelResult));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
     {
         (LevelData.level, LevelData.layoutCfg) = (enterParam.level, enterParam.layoutCfg);
         LevelData.LastTimes = enterParam.layoutCfg.levelTimes;
-        GameBIManager.Instance.LevelInfo = new() { TotalTime = (uint)enterParam.layoutCfg.levelTimes };
+        LevelReport.Enter(enterParam.level, enterParam.layoutCfg);
         foreach (var state in (TMatchBaseState[])[new TMatchPrepareState(), new TMatchCreateState(), new TMatchPlayState(), new TMatchFinishState(), new TMatchDestoryState()])
             TMatchStateSystem.Instance.RegisterState(state);
         EventDispatcher.Instance.DispatchEvent(new TMatchGameChangeStateEvent(TMatchStateType.Prepare, new TMatchPrepareStateParam(enterParam)));
@@ -64,8 +64,7 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmLevelEnd, "0");
         UIViewSystem.Instance.Open<UITMatchFailController>();
         EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_GAME_FAIL);
-        GameBIManager.Instance.LevelInfo.FailReason = failReason;
-        Report(failReason == Quit ? "quit" : "fail");
+        LevelReport.End(LevelData, failReason == Quit ? "quit" : "fail", failReason);
     }
 
     public void Abandon()
@@ -83,8 +82,7 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
         foreach (var window in (Type[])[typeof(UITMatchTimeOutController), typeof(UITMatchSpaceOutController), typeof(UITMatchLevelPauseController), typeof(UITMatchLevelInterruptController)])
             UIViewSystem.Instance.Close(window);
         LevelData.win = true;
-        GameBIManager.Instance.LevelInfo.LevelScore = (uint)StarCurrencyModel.Instance.GetStarCnt(LevelData.layoutCfg.levelTimes, LevelData.LastTimes);
-        Report("pass");
+        LevelReport.End(LevelData, "pass");
         if (milestones.Contains(LevelData.level))
             GameBIManager.onThirdPartyTracking($"GAME_EVENT_PASS_LV{LevelData.level}");
         TMatchModel.Instance.MainLevelFinish();
@@ -114,15 +112,6 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
         var isFirst = !LevelData.isSettlement;
         LevelData.isSettlement = true;
         return isFirst;
-    }
-
-    void Report(string result)
-    {
-        var info = GameBIManager.Instance.LevelInfo;
-        info.LeftTimeCount = (uint)LevelData.LastTimes;
-        info.LevelTime = info.TotalTime - Math.Min(info.TotalTime, info.LeftTimeCount);
-        info.LevelResult = result;
-        GameBIManager.Instance.SendLevelInfoEvent();
     }
 
     static void ReturnLife()
