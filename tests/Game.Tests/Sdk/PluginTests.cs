@@ -117,6 +117,25 @@ public sealed class PluginTests : RuntimeTest
         Assert.Equal([Constants.kErrorSuccess, Constants.kErrorChannelError], results);
     }
 
+    [Fact]
+    public void Where_a_player_came_from_is_kept_as_it_was_first_reported()
+    {
+        var service = new FakeAttribution();
+        OutsideServices.Instance.Attribution = service;
+        Start("""{ "m_Map": { "Adjust": { "appToken": "game" } } }""");
+        var player = StorageManager.Instance.GetStorage<StorageCommon>();
+        player.PlayerId = 7;
+        foreach (var campaign in (string[])["", "spring", "autumn"])
+        {
+            if (campaign != "")
+                service.Changed!(new("Invite", "", "post", campaign, "", "", $"code of {campaign}", "device"));
+            StorageManager.Instance.UpdateStorageCommon();
+        }
+
+        Assert.Equal(("device", "spring", "code of spring"), (player.AdjustId, player.Marketing.Campaign, player.InviteCode));
+        Assert.Equal("7", service.Parameters["playerId"]);
+    }
+
     void Start(string settings)
     {
         var assets = new MemoryAssets();
@@ -127,6 +146,20 @@ public sealed class PluginTests : RuntimeTest
         SDK.GetInstance().Initialize(false);
         // The settings of one service are damaged on purpose.
         Complaints.Clear();
+    }
+
+    sealed class FakeAttribution : IAttributionClient
+    {
+        public Action<Attribution>? Changed { get; private set; }
+        public Dictionary<string, string> Parameters { get; } = [];
+        public string Id => "device";
+        public string AdvertisingId => "";
+
+        public void Start(string appToken, Action<Attribution> changed) => Changed = changed;
+        public void Track(AttributionEvent happened) { }
+        public void TrackAdRevenue(double dollars, string network, string unit, string placement) { }
+        public void SetParameter(string key, string value) => Parameters[key] = value;
+        public void SetPushToken(string token) { }
     }
 
     sealed class FakeAds : IAdClient

@@ -30,6 +30,8 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
         Load();
         Sync(cb);
         Upload();
+        // Somebody else may play than before.
+        PlayerPurchaseType = PlayerPurchaseType.UNKNOWN;
         FetchPlayerPurchaseType();
     }
 

@@ -66,6 +66,28 @@ public sealed class AdjustPlugin : IDataStatProvider
             Client.SetPushToken(token);
     }
 
+    /// <summary>Notes in the save where the player came from, as far as it is known by now, and tells the service who plays.</summary>
+    public void Introduce(StorageCommon player)
+    {
+        player.AdjustId = Or(player.AdjustId, GetTrackeeID());
+        player.InviteCode = Or(player.InviteCode, GetInviteCode());
+        player.Idfa = Or(player.Idfa, GetIdfa());
+        if (player.PlayerId != 0)
+            SetSessionParameter("playerId", player.PlayerId.ToString(CultureInfo.InvariantCulture));
+        SetPushToken(player.FirebaseInstanceId);
+        if (GetAdjustAttribution() is not { } source)
+            return;
+        var marketing = player.Marketing;
+        marketing.Tracker = Or(marketing.Tracker, source.TrackerName);
+        marketing.Network = Or(marketing.Network, source.Network);
+        marketing.Campaign = Or(marketing.Campaign, source.Campaign);
+        marketing.AdGroup = Or(marketing.AdGroup, source.AdGroup);
+        marketing.Creative = Or(marketing.Creative, source.Creative);
+        marketing.ClickLabel = Or(marketing.ClickLabel, source.ClickLabel);
+
+        static string Or(string known, string? found) => known != "" ? known : found ?? "";
+    }
+
     static AttributionEvent WithRevenue(AttributionEvent happened, JsonObject purchase)
     {
         var (price, isTest) = (decimal.Parse(purchase["price"]!.ToString(), CultureInfo.InvariantCulture), bool.Parse(purchase["isTest"]!.ToString()));

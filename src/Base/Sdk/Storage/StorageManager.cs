@@ -217,6 +217,7 @@ public partial class StorageManager : Manager<StorageManager>
     {
         var common = GetStorage<StorageCommon>();
         common.Platform = DeviceHelper.GetPlatform();
+        Prexel.SDK.GetInstance().adjustPlugin?.Introduce(common);
         if (common.DeviceType == "")
             common.DeviceType = DeviceHelper.GetDeviceType();
         if (common.DeviceModel == "")
