@@ -36,6 +36,14 @@ public sealed class TextTests : RuntimeTest
     }
 
     [Fact]
+    public void Remote_values_replace_the_texts_that_are_built_in()
+    {
+        FirebaseState.Instance.Initialized = true;
+        OutsideServices.Instance.RemoteValues = new RemoteTexts();
+        Assert.Equal(("Nearly there", "Play"), (Texts.GetLocalizedString("wait"), Texts.GetLocalizedString("play")));
+    }
+
+    [Fact]
     public void A_text_that_lacks_a_value_is_shown_as_it_is()
     {
         Assert.Equal("2 of 3", Texts.GetLocalizedStringWithFormats("count", 2, 3));
@@ -97,5 +105,14 @@ public sealed class TextTests : RuntimeTest
         new StorageSubSystem().Init();
         Texts.SetCurrentLocale(locale);
         Assert.Equal((large, half, price, part), (Utils.FormatNumber(12480), LocalizationManager.FormatCSharp("{0}", 0.5), new StoreProduct { Id = "", Price = 1.99m }.PriceText, Utils.FormatPercent(0.64f)));
+    }
+
+    sealed class RemoteTexts : IRemoteValues
+    {
+        public FetchInfo Info => new(FetchStatus.Success, FetchFailure.Invalid, default, default);
+
+        public string GetText(string key) => key == "locale_en" ? """[{"Key":"wait","Value":"Nearly there"}]""" : "";
+        public bool GetFlag(string key) => false;
+        public Task Fetch(TimeSpan keepFor) => Task.CompletedTask;
     }
 }

@@ -13,7 +13,7 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
 {
     const int DeepestNesting = 8;
 
-    readonly TextSet content = new("Configs/LocaleConfig/locale_"), builtIn = new("Export/Configs/LocaleConfig/locale_loading_");
+    readonly TextSet content = new("Configs/LocaleConfig/locale_"), builtIn = new("Export/Configs/LocaleConfig/locale_loading_", "locale_");
 
     public bool IsInit => content.IsOpen;
 
@@ -58,7 +58,8 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
     private static partial Regex Placeholder();
 
     /// <summary>The texts of one place. Those of a language are read when somebody first asks for one, and again only when their file is another.</summary>
-    sealed class TextSet(string path)
+    /// <param name="remoteKey">With the language behind it, names the remote value that takes the file's place.</param>
+    sealed class TextSet(string path, string? remoteKey = null)
     {
         readonly Dictionary<string, (TextFile? File, Dictionary<string, string> Texts)> read = [];
         readonly HashSet<string> current = [];
@@ -85,7 +86,7 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
             read[locale] = (file, texts);
             try
             {
-                foreach (var row in file == null ? [] : Json.Read<List<LocaleItemConfig>>(file.Text))
+                foreach (var row in file == null ? [] : Json.Read<List<LocaleItemConfig>>(remoteKey != null ? ChangeableConfig.Instance.AddChangeableConfig(remoteKey + locale, file.Text) ?? "" : file.Text))
                     texts[row.Key] = row.Value;
             }
             catch (FormatException error)
