@@ -24,7 +24,7 @@ public partial class AdSubSystem
     /// <summary>Whether an interstitial may be shown at a place now. Whoever hears yes shows it at once.</summary>
     public bool CanPlayInterstitial(string placement) =>
         !(IsPaying && Refuse(placement, Reason.CommonMonetizationEventReasonAdMysteryPower))
-        && !(IsReachInterstitialDailyLimit(placement) && Refuse(placement, Reason.CommonMonetizationEventReasonAdOverdisplay, UserGroupManager.Instance.GetPlatformUserGroupString()))
+        && !(IsReachInterstitialDailyLimit(placement) && Refuse(placement, Reason.CommonMonetizationEventReasonAdOverdisplay, $"{UserGroupManager.Instance.UserGroup}_{(CommercialUserType)SubUserGroup}"))
         && !(IsBuyNoAds() && Refuse(placement, Reason.CommonMonetizationEventReasonAdPaid, "RV_NO_INT"))
         && !(IsInNoAdsTime() && Refuse(placement, Reason.CommonMonetizationEventReasonAdDailyStartCooldown, "RV_NO_INT"))
         && AdLogicManager.Instance.ShouldShowInterstitial(placement, withBI: true);
