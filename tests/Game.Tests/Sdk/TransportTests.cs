@@ -34,6 +34,20 @@ public sealed class TransportTests : ServerTest
     }
 
     [Fact]
+    public void What_the_server_refuses_for_an_old_token_is_asked_again_with_the_next_one()
+    {
+        Login();
+        var logins = 0;
+        EventManager.Instance.Subscribe<LoginEvent>(_ => logins++);
+        ServerClock.Skip(TimeSpan.FromDays(2));
+        var answers = new List<string>();
+        for (var i = 0; i < 5; i++)
+            SendOne<CListMail, SListMail>(answers);
+        Await(() => answers.Count == 5, "the answers");
+        Assert.Equal((1, 5), (logins, answers.Count(static answer => answer == nameof(SListMail))));
+    }
+
+    [Fact]
     public void Fresh_tokens_that_are_refused_are_fetched_ever_more_slowly()
     {
         Login();

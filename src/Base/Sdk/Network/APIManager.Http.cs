@@ -27,7 +27,8 @@ public partial class APIManager
         return unpacked.ToArray();
     }
 
-    async Task SendByHttp<T>(IMessage request, APIEntry route, PendingCall<T> call) where T : class, IMessage, new()
+    /// <param name="isSecond">The server did not take the token that it was sent with before.</param>
+    async Task SendByHttp<T>(IMessage request, APIEntry route, PendingCall<T> call, bool isSecond = false) where T : class, IMessage, new()
     {
         try
         {
@@ -39,6 +40,8 @@ public partial class APIManager
             var seconds = Math.Max(ConfigurationController.Instance.APIServerTimeout, route.timeout);
             if (!route.ignoreAuth && !await IsLoggedIn(seconds, call))
                 return;
+            call.Token = AccountManager.Instance.Token;
+            call.Again = route.ignoreAuth || isSecond ? null : () => _ = SendByHttp(request, route, call, isSecond: true);
             var body = request.ToByteArray();
             var isPacked = route.gzip && body.Length > PackAbove;
             var web = new WebCall(HttpMethod.Post, host + route.uri)
@@ -61,7 +64,7 @@ public partial class APIManager
     /// <summary>Waits for a login that is under way. False when there is none, or when it makes the caller another player; he is told.</summary>
     async Task<bool> IsLoggedIn<T>(int seconds, PendingCall<T> call) where T : class, IMessage, new()
     {
-        var (account, asker) = (AccountManager.Instance, PlayerId);
+        var account = AccountManager.Instance;
         if (account.loginStatus == LoginStatus.LOGOUT)
         {
             call.Fail(ErrorCode.TokenExpireError, "not login");
@@ -77,7 +80,7 @@ public partial class APIManager
             }
             await Wait.NextFrame;
         }
-        if (asker == 0 || asker == PlayerId)
+        if (call.Asker == 0 || call.Asker == PlayerId)
             return true;
         call.Fail(ErrorCode.TokenExpireError, "another player has logged in");
         return false;

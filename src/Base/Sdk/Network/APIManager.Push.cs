@@ -174,6 +174,7 @@ public partial class APIManager
         var isPacked = route.gzip && body.Length > PackAbove;
         if (isPacked)
             body = gzip(body);
+        call.Token = AccountManager.Instance.Token;
         var loop = Runtime.Current.MainLoop;
         _ = socketManager!.EmitAsync(call.Name, [Rc4.Apply(secret, body), isPacked], answer =>
         {

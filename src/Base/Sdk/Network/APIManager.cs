@@ -98,6 +98,15 @@ public partial class APIManager : Manager<APIManager>
 
         public string Name => name;
 
+        /// <summary>The player who asks.</summary>
+        public ulong Asker { get; } = PlayerId;
+
+        /// <summary>The token that the request was sent with.</summary>
+        public string? Token { get; set; }
+
+        /// <summary>Sends the request with the next token. Null where that was done before, or would not help.</summary>
+        public Action? Again { get; set; }
+
         public void Succeed(T response)
         {
             if (!isAnswered)
@@ -125,7 +134,16 @@ public partial class APIManager : Manager<APIManager>
             if (status == (int)ErrorCode.RefreshTokenExpireError)
                 AccountManager.Instance.OnRefreshTokenExpire();
             if (status == (int)ErrorCode.TokenExpireError)
-                AccountManager.Instance.OnTokenExpire();
+            {
+                // Requests that were sent together are refused together, and the next token may be there by then.
+                if (Token == AccountManager.Instance.Token)
+                    AccountManager.Instance.OnTokenExpire();
+                if (Again != null)
+                {
+                    Again();
+                    return;
+                }
+            }
             Fail((ErrorCode)status, text, response);
         }
 
