@@ -29,6 +29,21 @@ public sealed class LandingStories
         game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
     }
 
+    [Fact]
+    public void The_back_key_leads_nowhere_while_a_curtain_covers_the_way()
+    {
+        using var game = Story.AtHome();
+        Save.IsUnlock = true;
+        foreach (var (button, place) in (ReadOnlySpan<(string, StatusType)>)[("UIHomeMain/Root/BottomGroup/Middle/TMatch", StatusType.TripleMatchEntry), (Lobby + "LevelGroup/ExitButton", StatusType.BackHome)])
+        {
+            game.Press(button);
+            game.Wait(0.5);
+            game.PressBack();
+            game.WaitFor(() => game.Scene == place, $"{place}");
+            Assert.Null(game.See("UIPopupNotice"));
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -283,7 +298,7 @@ public sealed class LandingStories
         WeeklyChallengeController.Instance.Look();
         (Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.Popup) = (10, true);
         game.ReachLanding();
-        game.WaitFor(() => game.See("UICommonWeeklyChallegeReward") != null, "the reward");
+        game.WaitFor(() => game.See("UICommonWeeklyChallegeReward") != null && UIRoot.Instance.EnableEventSystem, "the reward");
         var coins = Coins();
         Assert.Equal((2, 250), (Save.WeeklyChallenge.CurLevel, coins));
         game.PressBack();

@@ -111,6 +111,7 @@ public class LeavingStories
         game.PressBack();
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
 
+        game.WaitFor(() => game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/Play"), "the end of the arrival");
         game.PressBack();
         game.WaitFor(() => game.See("UIPopupNotice") != null, "the question whether to leave");
     }

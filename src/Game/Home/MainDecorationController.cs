@@ -53,9 +53,6 @@ public class MainDecorationController : SuperMainController
     {
         if (Status != DecoUIStatus.Decoration && !Parts.IsShow(AnimKey.Der_Select))
             return false;
-        // A scene that the player only watches goes on.
-        if (!UIRoot.Instance.EnableEventSystem)
-            return true;
         if (fullClose.ActiveSelf)
             OnFullClose();
         else

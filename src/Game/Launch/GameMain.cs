@@ -11,12 +11,13 @@ public class GameMain : Component
 
     /// <summary>
     /// The back key belongs to the place where the player is, then to the top window. Where nothing wants it, it leads from the
-    /// board home, from a place back to the village, and from there out of the game.
+    /// board home, from a place back to the village, and from there out of the game. While nothing can be touched it only ends films.
     /// </summary>
     static void OnBackKey()
     {
         if (CGVideoManager.Instance.Skip()
             || StoryMovieSubSystem.Instance.Skip()
+            || !UIRoot.Instance.EnableEventSystem
             || SceneFsm.mInstance.OnBack()
             || UIManager.Instance.Back())
             return;
