@@ -1,4 +1,5 @@
 using Decoration;
+using Decoration.Bubble;
 
 namespace Willowmend.Stories;
 
@@ -60,6 +61,25 @@ public sealed class CameraStories
         InSight();
 
         void InSight() => Assert.InRange(Vector2.Distance(home, At), 0, 2);
+    }
+
+    [Fact]
+    public void From_home_the_player_can_press_the_bubble_of_every_open_place_around_him()
+    {
+        using var game = Story.AtHome();
+        var village = DecoManager.Instance.CurrentWorld!;
+        while (village.GetSuggestNode() is { } next)
+        {
+            village.LookAtSuggestNode();
+            EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(true, IsRefresh: true));
+            foreach (var place in next.Area.Nodes.Where(place => place.SuggestTest))
+                game.WaitFor(() => NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, place) is { } bubble && game.CanTouch(bubble.Object),
+                    $"the bubble of {place}, with {next} to be mended");
+            next.Buy();
+            next.ChangeItemSilence(next.Config.itemList[0]);
+            next.UnlockNextAfterFirstBuy();
+            NodeBubbleManager.Instance.UnLoadBubble(next);
+        }
     }
 
     [Fact]

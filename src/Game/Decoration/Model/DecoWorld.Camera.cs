@@ -144,15 +144,22 @@ public partial class DecoWorld
         return new(Vector2.Clamp(open, place - aside, place + aside), 0);
     }
 
-    /// <summary>From where the player sees the area of a place, and over it the place's bubble, which neither buttons nor clouds hide.</summary>
+    /// <summary>
+    /// From where the player sees the area of a place, and over it the place's bubble, which neither buttons nor clouds hide.
+    /// Other bubbles of the area come out from behind the buttons as far as that one leaves them room.
+    /// </summary>
     Vector3? HomeView(DecoNode node, float scale)
     {
         if (node.Area.Graphic.CameraIn is not { } anchor || PinchMap is not { } camera)
             return null;
         var home = anchor.Position.AsVector2();
-        var way = (node.Graphic.TipTransform ?? anchor).Position.AsVector2() - home;
-        var hidden = way - Vector2.Clamp(way, leastFree * scale, mostFree * scale);
-        return new(camera.OverOpenLand(home + hidden, scale), 0);
+        var (least, most) = (new Vector2(float.MinValue), new Vector2(float.MaxValue));
+        foreach (var open in node.Area.Nodes.Where(static open => open.SuggestTest).OrderBy(open => open == node ? int.MinValue : open.Config.suggestLevel))
+        {
+            var way = (open.Graphic.TipTransform ?? anchor).Position.AsVector2() - home;
+            (least, most) = (Vector2.Clamp(way - mostFree * scale, least, most), Vector2.Clamp(way - leastFree * scale, least, most));
+        }
+        return new(camera.OverOpenLand(home + Vector2.Clamp(Vector2.Zero, least, most), scale), 0);
     }
 
     void PreviewArea(int areaId, bool animate, float focusTime, Action<bool>? onFinished = null, SceneObject? anchor = null)
