@@ -89,7 +89,8 @@ public partial class MergeClickTips
     {
         speedBtn.ActiveSelf = gems != null;
         speedBtnText.SetTerm(label);
-        diamondsText.SetText($"{gems ?? 0}");
+        speedBtn.Find("Price/Icon")!.ActiveSelf = gems > 0;
+        diamondsText.SetTerm(gems > 0 ? $"{gems}" : "UI_common_free");
     }
 
     static int? PriceOrNone(int gems) => gems > 0 ? gems : null;

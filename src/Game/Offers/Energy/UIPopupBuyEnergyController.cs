@@ -40,7 +40,8 @@ public class UIPopupBuyEnergyController : UIWindowController
         if (Guide.Trigger(GuideTriggerPosition.FreeEnergy, $"{EnergyModel.Instance.EnergyNumber()}"))
             price = 0;
         Show("FG/NumText", $"+{offer.Amount}");
-        Show("FG/BuyButton/Price/Text", price.ToString(CultureInfo.InvariantCulture));
+        GetItem(Content + "FG/BuyButton/Price/Icon")!.ActiveSelf = price > 0;
+        GetItem<LocalizeText>(Content + "FG/BuyButton/Price/Text").SetTerm(price > 0 ? $"{price}" : "UI_common_free");
         GetItem(Content + "FG1")!.ActiveSelf = AdSubSystem.Instance.CanPlayRV(Placement);
         Show("FG1/NumText", $"+{AdConfigHandle.Instance.GetBonus(Placement, isUpdateIndex: false)?.FirstOrDefault()?.count}");
         buttons =
