@@ -60,7 +60,9 @@ public class DecoAreaGraphic(DecoArea area) : DecoGraphic
 
     protected override void OnLoad()
     {
-        gameObject ??= new SceneObject(area.Id.ToString(), Parent);
+        gameObject ??= new SceneObject("", Parent);
+        // Scenes find it by this name.
+        gameObject.Name = area.Id.ToString();
         shape = Parent?.Get<FlatCollider>();
         Extent = shape?.Bounds;
         Gate = Parent?.Find("Gate");
