@@ -135,6 +135,27 @@ public sealed class TransportTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Whoever_comes_back_after_a_night_soon_has_the_servers_time_again()
+    {
+        Login();
+        var night = TimeSpan.FromHours(8);
+        var morning = Api.GetServerTime() + (ulong)night.TotalMilliseconds;
+        Runtime.Clocks.DeviceShift = night;
+        ServerClock.Skip(night);
+        Frames(6 * 60);
+        for (var tries = 0; tries < 1000 && Api.GetServerTime() < morning; tries++)
+        {
+            Thread.Sleep(10);
+            Runtime.Frame(0.001);
+        }
+        Assert.InRange(Api.GetServerTime(), morning, morning + 60_000);
+
+        foreach (var nonsense in new[] { 0ul, ulong.MaxValue })
+            Api.SaveServerTime(nonsense);
+        Assert.InRange(Api.GetServerTime(), morning, morning + 60_000);
+    }
+
     static void SendOne<TRequest, TResponse>(List<string> heard) where TRequest : IMessage, new() where TResponse : class, IMessage, new() =>
         Api.Send<TRequest, TResponse>(new(), answer => heard.Add(answer.GetType().Name), (code, text, _) => heard.Add($"{code}: {text}"));
 }

@@ -5,6 +5,9 @@ public partial class APIManager
 {
     const float HEART_BEAT_INTERVAL = 60;
 
+    /// <summary>Seconds between two heart beats while the device's clock is not believed, as after a night.</summary>
+    const float ImpatientInterval = 5;
+
     /// <summary>A device clock that runs further than this past the last answer is not believed.</summary>
     const ulong LongestGap = 7_200_000;
 
@@ -17,8 +20,11 @@ public partial class APIManager
     public ulong GetLastSyncServerTime() => lastSyncServerTime;
     public ulong GetLastSyncLocalTime() => lastSyncLocalTime;
 
+    /// <summary>Takes the server's word for the time, unless it says none or one that no calendar has.</summary>
     public void SaveServerTime(ulong serverTime)
     {
+        if (serverTime == 0 || serverTime > (ulong)DateTimeOffset.MaxValue.ToUnixTimeMilliseconds())
+            return;
         var local = (ulong)DeviceHelper.CurrentTimeMillis();
         serverTimeOffset = (long)(serverTime - local);
         (lastSyncServerTime, lastSyncLocalTime) = (serverTime, local);
@@ -31,7 +37,7 @@ public partial class APIManager
     public ulong GetServerTime()
     {
         var now = (ulong)DeviceHelper.CurrentTimeMillis();
-        if (now < lastSyncLocalTime || (lastSyncLocalTime != 0 && now - lastSyncLocalTime > LongestGap))
+        if (!IsBelieved(now))
         {
             Log.Debug("时间前调");
             now = lastSyncLocalTime;
@@ -50,9 +56,11 @@ public partial class APIManager
     void CountHeartBeat()
     {
         heartBeatTimer += Time.Delta;
-        if (heartBeatTimer <= HEART_BEAT_INTERVAL)
+        if (heartBeatTimer <= (IsBelieved((ulong)DeviceHelper.CurrentTimeMillis()) ? HEART_BEAT_INTERVAL : ImpatientInterval))
             return;
         heartBeatTimer = 0;
         HeartBeat();
     }
+
+    bool IsBelieved(ulong local) => lastSyncLocalTime == 0 || (local >= lastSyncLocalTime && local - lastSyncLocalTime <= LongestGap);
 }
