@@ -126,6 +126,19 @@ public sealed class ProfileTests : ServerTest
         Assert.Equal((false, Home.Level), (Save.InConflict, OnServer().Level));
     }
 
+    [Fact]
+    public async Task Whoever_leaves_right_after_a_night_takes_the_save_to_the_server_with_a_new_login()
+    {
+        Login();
+        Await(() => !Save.syncLock, "the first profile");
+        ServerClock.Skip(TimeSpan.FromDays(2));
+        Home.Level = 7;
+        var arrival = Save.BringToServer();
+        Await(() => arrival.IsCompleted, "the upload");
+
+        Assert.Equal((true, 7), (await arrival, OnServer().Level));
+    }
+
     /// <summary>Each order also meets the player's first save, and a restart before the next login.</summary>
     [Fact]
     public void Uploads_that_get_lost_before_and_behind_the_server_in_any_order_end_in_step()

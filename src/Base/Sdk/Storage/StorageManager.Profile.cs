@@ -159,10 +159,11 @@ public partial class StorageManager
             if (!isStill()
                 || !uploadEnable
                 || InConflict
-                || !AccountManager.Instance.HasLogin
+                || AccountManager.Instance.loginStatus == LoginStatus.LOGOUT
                 || !APIManager.Instance.HasNetwork)
                 return false;
-            if (syncLock)
+            // A login that has run out is being renewed.
+            if (syncLock || !AccountManager.Instance.HasLogin)
                 continue;
             if (RemoteVersionACK >= wanted || isRefused)
                 return true;
