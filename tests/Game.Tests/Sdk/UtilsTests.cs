@@ -82,6 +82,7 @@ public sealed class UtilsTests : RuntimeTest
             other.Start();
             other.Join();
             Frames(12);
+            Runtime.Clocks.DeviceShift -= TimeSpan.FromDays(1);
         }
         DelayActionManager.Instance.DebounceInMainThread("bad", 1, () => { failures++; throw new InvalidOperationException("on purpose"); });
         Frames(120);

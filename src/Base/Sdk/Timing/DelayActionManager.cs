@@ -9,7 +9,7 @@ public class DelayActionManager
 
     static readonly PerRuntime<DelayActionManager> instance = new(() => new DelayActionManager());
 
-    readonly ConcurrentDictionary<string, (long Due, Action Action)> waiting = new();
+    readonly ConcurrentDictionary<string, (double Due, Action Action)> waiting = new();
     float current_time;
 
     /// <summary>Any thread may come first, but only the main loop may touch the scene, in which the timers live.</summary>
@@ -25,7 +25,7 @@ public class DelayActionManager
         if (timeMs < 1)
             action();
         else
-            waiting[key] = (Utils.GetTimeStamp() + timeMs, action);
+            waiting[key] = (Time.RealSeconds + timeMs / 1000.0, action);
     }
 
     void Update(float delta)
@@ -34,10 +34,9 @@ public class DelayActionManager
         if (current_time < CD)
             return;
         current_time = 0;
-        var now = Utils.GetTimeStamp();
         foreach (var entry in waiting)
             // Taken out first, so that the action can ask for its own key again.
-            if (entry.Value.Due <= now && waiting.TryRemove(entry))
+            if (entry.Value.Due <= Time.RealSeconds && waiting.TryRemove(entry))
                 try { entry.Value.Action(); }
                 catch (Exception error) { DebugUtil.LogError("The delayed action \"{0}\" failed: {1}", entry.Key, error); }
     }
