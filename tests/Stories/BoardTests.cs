@@ -2,7 +2,7 @@ namespace Willowmend.Stories;
 
 public class BoardTests : BoardStory
 {
-    const int Seeds = 1001, Sprout = 1002, Hut = 100004, Coin = 10301, TopCoin = 10305, Timer = 40001, Wand = 40101, Axe = 40201;
+    const int Seeds = 1001, Sprout = 1002, PottedPlant = 1003, Hut = 100004, Coin = 10301, TopCoin = 10305, Timer = 40001, Wand = 40101, Axe = 40201;
     const int HutCell = 31, Left = 30, Right = 32;
 
     [Fact]
@@ -160,12 +160,21 @@ public class BoardTests : BoardStory
         Confirm();
         Assert.Equal((Axe, Seeds, 2), (Seen(Left), Seen(Right), Model.GetBoardItem(Left)!.BoosterFactor));
         AssertBooksBalance();
+    }
 
-        void Confirm()
-        {
-            Hand.Tap(UIManager.Instance.GetUIWindow<MergeToolWindow>()!.FindObj("Root/ContentGroup/ButtonGroup/ButtonNew")!);
-            Hand.Wait(1.5);
-        }
+    [Fact]
+    public void An_order_is_no_longer_ready_when_a_wand_has_raised_what_it_asks_for()
+    {
+        Put(Right, Sprout);
+        Assert.True(MergeTaskTipsController.Instance!.FirstTaskComplete());
+
+        Put(Left, Wand);
+        Drag(Left, Right);
+        Hand.Wait(1);
+        Confirm();
+
+        Assert.Equal((Wand, PottedPlant), (Seen(Left), Seen(Right)));
+        Assert.False(MergeTaskTipsController.Instance.FirstTaskComplete());
     }
 
     [Fact]
@@ -333,5 +342,12 @@ public class BoardTests : BoardStory
     {
         Hand.Wait(10);
         Garbage.IsNotMadeBy(() => Runtime.Frame());
+    }
+
+    /// <summary>Says yes to a tool that asks.</summary>
+    void Confirm()
+    {
+        Hand.Tap(UIManager.Instance.GetUIWindow<MergeToolWindow>()!.FindObj("Root/ContentGroup/ButtonGroup/ButtonNew")!);
+        Hand.Wait(1.5);
     }
 }

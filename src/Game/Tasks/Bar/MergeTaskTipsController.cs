@@ -253,7 +253,7 @@ public partial class MergeTaskTipsController : Component
         foreach (var card in m_itemList)
         {
             isReady |= source == RefreshItemSource.remove ? card.RefreshView(-1, isInit: false) : id >= 0 && card.RefreshView(id, isInit: false);
-            if (source == RefreshItemSource.mergeOk && oldId >= 0)
+            if (oldId >= 0)
                 isReady |= card.RefreshView(oldId, isInit: false);
             isReady |= card.IsComplteSubTask;
         }
