@@ -95,6 +95,22 @@ public class StoreStories
         Assert.Equal(2, packs.Offers().Count(pack => pack.CanShowInStore()));
     }
 
+    [Fact]
+    public void Packs_of_the_day_leave_with_their_shelf_and_others_come_at_midnight()
+    {
+        using var game = Story.AtHome();
+        Story.Save<StorageHome>().Level = 20;
+        UIStoreController.OpenUI("", ShowArea.sale_of_day);
+        game.Wait(1);
+        var shelf = Cell<UIStorePackItem>(0).Object.Parent!;
+        while (DailyPackModel.Instance.packData.PackInfo.FirstOrDefault(static pack => DailyPackModel.Instance.IsCanBuyItem(pack.Shopid)) is { } pack)
+            DailyPackModel.Instance.RecordBuyItem(pack.Shopid);
+        game.WaitFor(() => !shelf.IsActive, "the empty shelf to go");
+
+        game.Skip(TimeSpan.FromDays(1));
+        game.WaitFor(() => shelf.IsActive && shelf.Children.Count(static pack => pack.ActiveSelf) == 3, "other packs");
+    }
+
     /// <summary>A finger that lands on a price and moves on wants to look, not to buy.</summary>
     static void ScrollByAButton(Story game)
     {

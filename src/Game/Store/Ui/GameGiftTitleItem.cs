@@ -5,6 +5,7 @@
 public class GameGiftTitleItem : Component
 {
     const int RefreshOffer = 2;
+    const long Day = 86_400_000;
 
     /// <summary>Beside a clock and two buttons there is less room for a title.</summary>
     const float NarrowTitle = 196;
@@ -14,7 +15,7 @@ public class GameGiftTitleItem : Component
     PageView? pages;
     SceneObject dots = null!;
     double nextPress;
-    long day;
+    (long Server, long Device) day;
 
     /// <summary>Where the cells go.</summary>
     public SceneObject Goods { get; private set; } = null!;
@@ -54,7 +55,8 @@ public class GameGiftTitleItem : Component
         Repeat(nameof(RefreshTime), 1, 1, RefreshTime);
     }
 
-    static long Today => (long)(APIManager.Instance.GetServerTime() / 86_400_000);
+    /// <summary>Some things go by the server's clock, others by the device's.</summary>
+    static (long Server, long Device) Today => ((long)APIManager.Instance.GetServerTime() / Day, CommonUtils.GetTimeStamp() / Day);
 
     /// <summary>Shows one of several parts and hides the others.</summary>
     SceneObject? Choose(params ReadOnlySpan<(string Path, bool IsWanted)> parts)
@@ -72,7 +74,7 @@ public class GameGiftTitleItem : Component
     /// <summary>Says when the next day begins, and begins it: whatever is sold by the day starts anew at midnight in UTC.</summary>
     void RefreshTime()
     {
-        UpdatePages();
+        UpdatePacks();
         time?.Text = TimeUtils.GetTimeString((int)(86_400 - APIManager.Instance.GetServerTime() / 1000 % 86_400));
         if (day == Today)
             return;
@@ -130,13 +132,11 @@ public class GameGiftTitleItem : Component
     }
 
     /// <summary>Packs leave by themselves; the last one takes its section along.</summary>
-    void UpdatePages()
+    void UpdatePacks()
     {
-        if (pages == null)
-            return;
-        var count = pages.PageCount;
-        Object.ActiveSelf = count > 0;
-        if (count != dots.Children.Count(dot => dot.ActiveSelf))
+        if (showArea is ShowArea.sale_of_day or ShowArea.task_assist)
+            Object.ActiveSelf = Goods.Children.Any(static pack => pack.ActiveSelf);
+        if (pages != null && pages.PageCount != dots.Children.Count(static dot => dot.ActiveSelf))
             pages.TurnTo(0, atOnce: true);
     }
 

@@ -19,6 +19,7 @@ public class UIStoreController : CurrencyScreen, ISampled
     readonly List<UIStoreBaseItem> shopItems = [];
     readonly List<UIStoreSaleItem> flashShopItems = [];
     readonly List<UIStoreSaleItem> pigShopItems = [];
+    readonly List<(ShowArea Area, GameGiftTitleItem Section)> offerSections = [];
     readonly List<Shelf> shelves = [];
     LongList list = null!;
     string openSrc = "";
@@ -48,6 +49,8 @@ public class UIStoreController : CurrencyScreen, ISampled
     public void RefreshDailyShop()
     {
         RefreshFlashShop();
+        foreach (var (area, section) in offerSections)
+            Restock(area, section);
         Rebind(pigShopItems, StoreModel.Instance.GetPigSaleItems().Items);
         shopItems.ForEach(item => item.Refresh());
     }
@@ -114,20 +117,20 @@ public class UIStoreController : CurrencyScreen, ISampled
         return shelf.Object;
     }
 
-    void AddArea(ShowArea area, Action<SceneObject> addGoods) => shelves.Add(new(area, shelf =>
+    void AddArea(ShowArea area, Action<GameGiftTitleItem> addGoods) => shelves.Add(new(area, shelf =>
     {
         var title = Make(ObjectPoolName.GameGiftTitlePath, shelf).GetOrAdd<GameGiftTitleItem>();
         title.Init(area);
-        addGoods(title.Goods);
+        addGoods(title);
         title.Begin();
     }));
 
     /// <summary>What is sold by rows of the shop of one kind.</summary>
-    void AddRows<T>(ShowArea area, string pool, int productType) where T : UIStoreBaseItem, new() => AddArea(area, goods =>
+    void AddRows<T>(ShowArea area, string pool, int productType) where T : UIStoreBaseItem, new() => AddArea(area, section =>
     {
         foreach (var row in GlobalConfigManager.Instance.GetTableShopByType(productType))
         {
-            var item = Spawn(pool, goods).GetOrAdd<T>();
+            var item = Spawn(pool, section.Goods).GetOrAdd<T>();
             item.Init(row, openSrc);
             shopItems.Add(item);
         }
@@ -135,9 +138,9 @@ public class UIStoreController : CurrencyScreen, ISampled
 
     /// <summary>Things that are drawn anew every day. Two lists share a template, so that these cells are not used again.</summary>
     void AddSale<T>(ShowArea area, Func<IReadOnlyList<StorageStoreItem>> things, List<UIStoreSaleItem> cells, Action<T>? ready = null)
-        where T : UIStoreSaleItem, new() => AddArea(area, goods =>
+        where T : UIStoreSaleItem, new() => AddArea(area, section =>
     {
-        var own = things().Select(_ => Make(ObjectPoolName.ShopItemFlashPath, goods).GetOrAdd<T>()).ToList();
+        var own = things().Select(_ => Make(ObjectPoolName.ShopItemFlashPath, section.Goods).GetOrAdd<T>()).ToList();
         own.ForEach(cell => cell.Init(null, openSrc));
         cells.AddRange(own);
         Rebind(cells, things());
@@ -147,9 +150,25 @@ public class UIStoreController : CurrencyScreen, ISampled
     /// <summary>The section of offers that come and go. Without any there is none.</summary>
     void AddOffers(ShowArea area)
     {
-        var cells = StoreModel.Instance.OffersIn(area, openSrc);
-        if (cells.Count > 0)
-            AddArea(area, goods => cells.ForEach(cell => cell.Fill(Spawn(cell.Template, goods))));
+        if (StoreModel.Instance.OffersIn(area, openSrc).Count > 0)
+            AddArea(area, section =>
+            {
+                offerSections.Add((area, section));
+                Restock(area, section);
+            });
+    }
+
+    /// <summary>Lays out the offers that run now in place of those that did.</summary>
+    void Restock(ShowArea area, GameGiftTitleItem section)
+    {
+        section.Object.ActiveSelf = true;
+        foreach (var old in pooled.Where(old => old.Cell.Parent == section.Goods).ToList())
+        {
+            ObjectPoolManager.Instance.DeSpawn(old.Pool, old.Cell);
+            pooled.Remove(old);
+        }
+        foreach (var (template, fill) in StoreModel.Instance.OffersIn(area, openSrc))
+            fill(Spawn(template, section.Goods));
     }
 
     static void Rebind(List<UIStoreSaleItem> cells, IReadOnlyList<StorageStoreItem> things)
