@@ -166,6 +166,23 @@ public class OfferStories
     }
 
     [Fact]
+    public void The_village_card_is_there_once_the_server_can_be_reached()
+    {
+        using var game = Story.Begin(withServer: true);
+        game.Runtime.Device.Network = NetworkState.None;
+        PrivacyModel.Instance.SetPrivacyAgreed(true);
+        game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+        SampleGame.KnowTheWay();
+        game.EnterVillage();
+        SampleGame.FillOrders(300);
+        game.Runtime.Device.Network = NetworkState.Local;
+        game.EnterBoard();
+        Assert.False(MasterCardModel.Instance.IsOpen());
+        game.PressBack();
+        game.WaitFor(MasterCardModel.Instance.IsOpen, "the village card");
+    }
+
+    [Fact]
     public void The_first_purchase_brings_a_present_that_any_button_gives()
     {
         using var game = Grown();
