@@ -22,6 +22,9 @@ public class DaysManager : Singleton<DaysManager>
     /// <summary>The places from before days were counted have been counted.</summary>
     public bool InitDays => StorageDays.InitDays;
 
+    /// <summary>Whether a place is one of a day's. Those for keys are not.</summary>
+    public static bool Counts(DecoNode node) => node.Config.costId == (int)UserData.ResourceId.Coin;
+
     /// <summary>The present day, or null after the last one.</summary>
     public TableDays? GetDayConfig() => DayNum >= 0 && DayNum < DaysConfigs.Count ? DaysConfigs[DayNum] : null;
 
@@ -98,8 +101,6 @@ public class DaysManager : Singleton<DaysManager>
             UIPopupRewardItemController.Show(rewards);
         return rewards;
     }
-
-    static bool Counts(DecoNode node) => node.Config.costId == (int)UserData.ResourceId.Coin;
 
     static void BeginDay(int day) => (StorageDays.DayNum, StorageDays.DayStep) = (day, -1);
 

@@ -21,7 +21,7 @@ public partial class DecoNode
         var days = DaysManager.Instance;
         days.OwnNode(this);
         rewards.AddRange(days.GetDayStepReward(this, autoAdd: true) ?? []);
-        if (Makeover.Utils.OpensWith(days.GetDayTotalNodes() + days.DayStep + 1))
+        if (DaysManager.Counts(this) && Makeover.Utils.OpensWith(days.GetDayTotalNodes() + days.DayStep + 1))
             rewards.Add(new((int)UserData.ResourceId.Asmr, 1));
         return (rewards, days.NewDay());
     }
