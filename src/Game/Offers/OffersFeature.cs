@@ -14,6 +14,13 @@ public sealed class OffersFeature : Feature
         DailyRVModel.Instance.LevelPassed4RVShop();
     });
 
+    /// <summary>Who had no line when the game began hears of the village card now.</summary>
+    public override void ComeHome(bool isFirst)
+    {
+        if (!isFirst && !MasterCardModel.Instance.isOpen)
+            MasterCardModel.Instance.InitOpenToggle();
+    }
+
     static void Register()
     {
         EnergyModel.Instance.Comfort = static () => MasterCardModel.Instance.IsBuyMasterCard ? MasterCardModel.Instance.GetMaxEnergy() : 0;
