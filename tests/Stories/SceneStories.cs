@@ -133,6 +133,19 @@ public sealed class SceneStories
         Assert.Equal(1, Story.Owned(snowman));
     }
 
+    [Fact]
+    public void Nothing_can_be_touched_until_a_scene_that_greets_the_player_is_over()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 8, look: 0);
+        Story.Save<StorageHome>().StoryMovieData.FinishedId.Remove(521);
+        game.EnterVillage();
+        game.WaitFor(() => Scenes.IsShowing, "the seal");
+        for (; Scenes.IsShowing; game.Wait(0.1))
+            Assert.False(UIRoot.Instance.EnableEventSystem);
+        Assert.True(UIRoot.Instance.EnableEventSystem);
+    }
+
     static bool IsHeard(string sound) =>
         ZorvanSDK.Audio.AudioManager.Instance.Object.GetAllBelow<SoundSource>().Any(source => source is { IsPlaying: true, Clip.Name: var name } && name.EndsWith(sound, StringComparison.Ordinal));
 

@@ -58,7 +58,6 @@ public static partial class BackHomeControl
         }
         UIManager.Instance.CloseWindow(UINameConst.UIPopupUnlockRoom, destroy: true);
         yield return Wait.Seconds(0.3);
-        UIRoot.Instance.EnableEventSystem = true;
     }
 
     /// <summary>Begins the first lesson or scene that is due in the village. False when there was none.</summary>
@@ -169,7 +168,6 @@ public static partial class BackHomeControl
         yield return Wait.Seconds(0.3);
         yield return GuideLogic(isEnterHome: false);
         yield return PopUIViewLogic(static turn => turn.BackHome, MostAtHome);
-        UIRoot.Instance.EnableEventSystem = true;
     }
 
     static bool TriggerEnterHome(bool checkLevel) =>

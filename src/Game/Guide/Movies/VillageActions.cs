@@ -33,7 +33,7 @@ public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
             return;
         given.Add(Config.id);
         var (id, count) = ((int)thing, (int)amount);
-        FlyGameObjectManager.Instance.FlyObject([new(id, count)], static () => UIRoot.Instance.EnableEventSystem = true);
+        FlyGameObjectManager.Instance.FlyObject([new(id, count)], null);
         GameBIManager.Instance.SendMergeEvent(new()
         {
             MergeEventType = id == Snowman ? MergeEventType.MergeChangeReasonSealBuildingGet : MergeEventType.MergeChangeReasonDolphinBuildingGet,
