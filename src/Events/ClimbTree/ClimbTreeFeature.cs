@@ -20,7 +20,10 @@ public sealed class ClimbTreeFeature : Feature
         LevelNews.Instance.Add(Tree.Unlock, "Icon_Monkey", "UI_tree_title", static () => Tree.IsOpened());
         TableEntries.Instance.Add(Tile, static () => Tree.IsStart);
         MergeFinds.Instance.Add(Tree.CreateBananaOnMerge);
-        BoardThings.Instance.Add(MergeItemType.climbTreeBanana, new(Tile, static () => Tree.IsStart, Use, Tree.IsCanClearBananas));
+        BoardThings.Instance.Add(MergeItemType.climbTreeBanana, new(Tile, static () => Tree.IsStart, Use, Tree.IsCanClearBananas)
+        {
+            Told = MergeEventType.MergeChangeReasonMonkeyBanana,
+        });
     }
 
     static Action<SceneObject> Use(TableMergeItem banana)

@@ -20,7 +20,10 @@ public sealed class DogFeature : Feature
         ActivityManager.Instance.Register(Nose);
         LevelNews.Instance.Add(Nose.Unlock, "Icon_Biscuit", "UI_nose_title", static () => Nose.IsOpened());
         TableEntries.Instance.Add(Tile, Nose.IsOpenActivity);
-        BoardThings.Instance.Add(MergeItemType.dogCookies, new(Tile, static () => Nose.IsOpenActivity() && !Nose.IsMax(), Nose.Harvest, Nose.IsCanClearDogCookie));
+        BoardThings.Instance.Add(MergeItemType.dogCookies, new(Tile, static () => Nose.IsOpenActivity() && !Nose.IsMax(), Nose.Harvest, Nose.IsCanClearDogCookie)
+        {
+            Told = MergeEventType.MergeChangeReasonDogConsume,
+        });
         OrderExtras.Instance.Add(new(Bone, "DogIcon", static order => Nose.IsOpenActivity() ? order.DogCookiesNum : 0, ItemChangeReason.DogGet) { Told = MergeEventType.MergeChangeReasonDog });
         GoalWays.Instance.Add(TaskStatisticsModel.CustomType.dogReward, Nose.IsOpenActivity, Open);
     }

@@ -30,6 +30,8 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
         var count = Collect(bone);
         if (TotalScore < stump.Score)
             return count;
+        foreach (var thing in stump.RewardId.Where(static id => !UserData.Instance.IsResource(id)))
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDogEnter, $"{thing}");
         UserData.Instance.Give(ResData.ListOf(stump.RewardId, stump.RewardNum), new(ItemChangeReason.MainTaskReward), MergeEventType.MergeChangeReasonDog);
         EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.dogReward, 1));
         return count;

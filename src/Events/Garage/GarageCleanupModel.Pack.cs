@@ -5,6 +5,8 @@ public partial class GarageCleanupModel
 {
     int IStorePack.ShopId => ShopRow?.id ?? 0;
     int? IStorePack.Left => MostPacks - Record.PackBuyCount;
+    GameEventType? IStorePack.ShownEvent => GameEventType.GameEventFishBoostsExpose;
+    GameEventType? IStorePack.PurchaseEvent => GameEventType.GameEventFishBoostsPurchase;
     IReadOnlyList<int> IStorePack.Ids => Bundle?.bundleItemList ?? [];
     IReadOnlyList<int> IStorePack.Counts => Bundle?.bundleItemCountList ?? [];
 

@@ -18,6 +18,9 @@ public interface IStorePack
     /// <summary>Tells packs of one row apart in the reports.</summary>
     int PackId => 0;
 
+    /// <summary>Reported when the shop lays it out.</summary>
+    GameEventType? ShownEvent => null;
+
     /// <summary>Reported when somebody begins to buy it here.</summary>
     GameEventType? PurchaseEvent => null;
 

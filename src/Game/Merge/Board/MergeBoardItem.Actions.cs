@@ -130,6 +130,8 @@ public partial class MergeBoardItem
         var (cell, place) = (index, Object.Position);
         if (Model.Collect(cell) is not { } countUp)
             return;
+        if (thing.Told is { } told)
+            Report(told, config);
         MergeBoard.TellNoneSelected();
         ShakeManager.Instance.ShakeLight();
         MergeTaskTipsController.Instance?.ShowTile(thing.Tile, tile => FlyGameObjectManager.Instance.FlyObject(cell, config.id, place, tile, FlySeconds, () =>

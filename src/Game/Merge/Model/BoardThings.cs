@@ -21,6 +21,9 @@ public sealed record BoardThing(string Tile, Func<bool> CanUse, Func<TableMergeI
     /// <summary>While it is, it cannot be sold.</summary>
     public Func<bool>? IsWanted { get; init; }
 
+    /// <summary>Reported when one is used, beside its harvest.</summary>
+    public MergeEventType? Told { get; init; }
+
     /// <summary>Takes back what the event left, if there is something, in place of removing this kind.</summary>
     public Action? TakeBack { get; init; }
 

@@ -18,6 +18,8 @@ public class UIStorePackItem : UIStoreBaseItem
         if (Cfg?.id != offer.ShopId)
             DebugUtil.LogError("shopConfig is Null {0}", offer.ShopId);
         Repeat(nameof(RefreshTime), 0, 1, RefreshTime);
+        if (offer.ShownEvent is { } told)
+            GameBIManager.Instance.SendGameEvent(told);
     }
 
     public override void Refresh()
