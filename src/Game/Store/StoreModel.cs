@@ -140,14 +140,8 @@ public partial class StoreModel : Manager<StoreModel>
         List<string> facts = [Text(Home.CurRoomId), Text(StorageManager.Instance.GetStorage<StorageGame>().TaskGroups.CompletedTaskIds.Count), Text(AdConfigHandle.Instance.GetCommonID()), Text(row.id)];
         if (type == CommonMonetizationIAPEventType.CommonMonetizationEventIapPurchaseSuccess)
             facts.Add(Text(StorageManager.Instance.GetStorage<StorageCommon>().RevenueCount));
-        BIManager.Instance.SendEvent(new BiEventCommon.Types.CommonMonetizationIAPEvent
-        {
-            MonetizationEventType = type,
-            Reason = reason,
-            Placement = nameof(BiEventCommon.Types.CommonMonetizationAdEventPlacement.CommonMonetizationEventPlacementNone),
-            ProductId = row.product_id,
-            Params = { facts },
-        });
+        BIManager.Instance.SendCommonMonetizationIAPEvent(type, nameof(BiEventCommon.Types.CommonMonetizationAdEventPlacement.CommonMonetizationEventPlacementNone),
+            reason, row.product_id, transactionId: null, [.. facts]);
     }
 
     static void Add(Dictionary<int, List<Action<TableShop, string>>> to, Action<TableShop, string>? callback, int productType)

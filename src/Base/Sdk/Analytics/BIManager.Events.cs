@@ -12,25 +12,25 @@ public partial class BIManager
     long errorEventSlidingWindow;
     int errorEventCountInWindow;
 
-    public void SendCommonEvent(SessionEvent happened) => SendEvent(new BiEventCommon { SessionEvent = happened });
-    public void SendCommonEvent(IapDetail happened) => SendEvent(new BiEventCommon { IapDetail = happened });
-    public void SendCommonEvent(CommonGameEvent happened) => SendEvent(new BiEventCommon { CommonGameEvent = happened });
+    public void SendCommonEvent(SessionEvent happened) => Queue(new BiEventCommon { SessionEvent = happened });
+    public void SendCommonEvent(IapDetail happened) => Queue(new BiEventCommon { IapDetail = happened });
+    public void SendCommonEvent(CommonGameEvent happened) => Queue(new BiEventCommon { CommonGameEvent = happened });
 
     public void SendCommonGameEvent(CommonGameEventType commonGameEventType, params string[] args) =>
         SendCommonEvent(new CommonGameEvent { CommonGameEventType = commonGameEventType, Params = { args } });
 
-    public void SendCommonOpsEvent(string eventType, string eventId, CommonOpsEventAction eventAction, params string[] args) => SendEvent(new BiEventCommon
+    public void SendCommonOpsEvent(string eventType, string eventId, CommonOpsEventAction eventAction, params string[] args) => Queue(new BiEventCommon
     {
         CommonOpsEvent = new() { EventType = eventType, EventId = eventId, EventAction = eventAction, Params = { args } },
     });
 
     /// <summary>Tells what became of an advertisement at a place of the game.</summary>
     public void SendCommonMonetizationAdEvent(CommonMonetizationAdEventType eventType, string placement, CommonMonetizationAdEventFailedReason reason, params string[] args) =>
-        SendEvent(new BiEventCommon { CommonMonetizationAdEvent = new() { MonetizationEventType = eventType, Placement = placement, Reason = reason, Params = { args } } });
+        Queue(new BiEventCommon { CommonMonetizationAdEvent = new() { MonetizationEventType = eventType, Placement = placement, Reason = reason, Params = { args } } });
 
     /// <summary>Tells what became of a purchase.</summary>
     public void SendCommonMonetizationIAPEvent(CommonMonetizationIAPEventType eventType, string placement, CommonMonetizationIAPEventFailedReason reason,
-        string? productId, string? transactionId, params string[] args) => SendEvent(new BiEventCommon
+        string? productId, string? transactionId, params string[] args) => Queue(new BiEventCommon
         {
             CommonMonetizationIAPEvent = new()
             {
@@ -43,7 +43,7 @@ public partial class BIManager
             },
         });
 
-    public void SendDebugEvent(IDictionary<string, string> infos) => SendEvent(new BiEventCommon { DebugEvent = new() { Infos = { infos } } });
+    public void SendDebugEvent(IDictionary<string, string> infos) => Queue(new BiEventCommon { DebugEvent = new() { Infos = { infos } } });
 
     /// <summary>Reports an error, unless ten were reported in the same ten seconds.</summary>
     public void SendErrorEvent(ErrorEvent errorEvent)
@@ -54,7 +54,7 @@ public partial class BIManager
         if (errorEventCountInWindow >= MostErrorsInWindow)
             return;
         errorEventCountInWindow++;
-        SendEvent(new BiEventCommon { ErrorEvent = errorEvent });
+        Queue(new BiEventCommon { ErrorEvent = errorEvent });
     }
 
     /// <summary>Reports a failure that was caught, and what caused it. Failures of the reports themselves stay here.</summary>

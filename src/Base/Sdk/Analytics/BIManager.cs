@@ -32,13 +32,11 @@ public partial class BIManager : Manager<BIManager>
     /// <summary>Takes the place of the groups that the configuration hub knows; null for those.</summary>
     public IReadOnlyDictionary<string, string>? UserGroupDic { get; set; }
 
-    /// <summary>Queues a message under its class's name. Game events that outside trackers want are told to them as well.</summary>
-    public void SendEvent(IMessage specificMsg)
+    /// <summary>Queues an event of this game. Outside trackers that want it are told as well.</summary>
+    public void SendEvent(BiEventTamberlin happened)
     {
-        if (Log.Least == LogLevel.Debug)
-            Log.Debug($"{specificMsg.Descriptor.Name} {specificMsg}");
-        SendEvent(specificMsg.Descriptor.Name, specificMsg.ToByteString());
-        if (specificMsg is BiEventTamberlin { GameEvent: { } game })
+        Queue(happened);
+        if (happened.GameEvent is { } game)
             onThirdPartyTracking(game.GameEventType.ToString());
     }
 
@@ -125,6 +123,14 @@ public partial class BIManager : Manager<BIManager>
                     eventQueue.Dequeue();
         LocalBackupImmediately();
         isSending = false;
+    }
+
+    /// <summary>Queues a message under its class's name, by which the server reads it.</summary>
+    void Queue(IMessage message)
+    {
+        if (Log.Least == LogLevel.Debug)
+            Log.Debug($"{message.Descriptor.Name} {message}");
+        SendEvent(message.Descriptor.Name, message.ToByteString());
     }
 
     CSendEvents Stamp()

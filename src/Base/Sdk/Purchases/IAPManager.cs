@@ -103,5 +103,5 @@ public sealed partial class IAPManager
     }
 
     static void Tell(IapStep step, string productId = "", string paymentId = "", string transactionId = "", string data = "") =>
-        BIManager.Instance.SendEvent(new BiEventCommon.Types.IapDetail { IapStep = step, ProductId = productId, PaymentId = paymentId, TransactionId = transactionId, Data = data });
+        BIManager.Instance.SendCommonEvent(new BiEventCommon.Types.IapDetail { IapStep = step, ProductId = productId, PaymentId = paymentId, TransactionId = transactionId, Data = data });
 }
