@@ -41,6 +41,20 @@ public class OrderStories
         Assert.Equal((purse + 12, -1), (Purse, MergeManager.Instance.GetBoardItem(30)!.Id));
     }
 
+    [Fact]
+    public void The_hand_leaves_a_card_whose_thing_was_merged_away()
+    {
+        using var game = AtTheTable();
+        SampleGame.FillOrders(5);
+        MergeManager.Instance.SetNewBoardItem(24, Sprout, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        MergeManager.Instance.SetNewBoardItem(25, Sprout, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        Assert.NotNull(game.See(Card + "/Arrow"));
+
+        game.Drag(Cell(24), Cell(25));
+        Assert.Equal(PottedPlant, MergeManager.Instance.GetBoardItem(25)!.Id);
+        Assert.Null(game.See(Card + "/Arrow"));
+    }
+
     /// <summary>Somebody who has everything ready presses whatever is green, and pushes the table about meanwhile.</summary>
     [Fact]
     public void Ten_orders_in_a_row_keep_up_with_a_quick_hand()

@@ -115,7 +115,10 @@ public class MergeTaskTipsItem : Component
         if (IsComplteTask && !wasComplete)
             PlayCompleteEf(playBomEf: true, isInit);
         else if (!IsComplteTask)
+        {
             hint.ActiveSelf = false;
+            SetArrowActive(false);
+        }
         person?.Play(TaskConfigManager.Instance.GetSpineName(headIndex, IsComplteTask ? 2 : 1), loops: true);
         return IsComplteTask;
     }
