@@ -28,7 +28,7 @@ public class DailyBonusStories
             game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
             Claim(day);
         }
-        Assert.Equal([7, 14, 28], Enumerable.Range(1, 28).Where(day => Model.GetDailyBonusChest(day) != null));
+        Assert.Equal([7, 14, 21, 28], Enumerable.Range(1, 28).Where(day => Model.GetDailyBonusChest(day) != null));
         Assert.Equal(7, Model.GetDailyBonusChest(35)!.Day);
 
         void Claim(int day)

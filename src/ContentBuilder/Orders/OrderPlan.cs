@@ -101,7 +101,7 @@ sealed class OrderPlan(TableSet tables)
         from thing in things.output.Index()
         where pays.ContainsKey(thing.Index + 1)
         let pay = pays[thing.Index + 1]
-        select new TableAdaptReward { id = thing.Item, reward_type = line.paysKeys ? Keys : 0, reward_num = line.paysKeys ? pay.keys : pay.coins };
+        select new TableAdaptReward { id = thing.Item, reward_type = line.paysKeys ? Keys : 0, reward_num = line.paysKeys ? pay.keys : (int)Math.Round(pay.coins * line.times) };
 
     /// <summary>The neighbour's orders come once the line's tool stands on the board.</summary>
     IEnumerable<TableTask> Introduce(TableMergeLine things, OrderLine line)

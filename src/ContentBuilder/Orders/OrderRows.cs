@@ -62,6 +62,9 @@ public sealed class OrderLine : TableBase
 
     /// <summary>By how many levels its things stay below those of others, because they are rare.</summary>
     [AtLeast(0)] public int below;
+
+    /// <summary>How many times as many coins its things bring as those of the first lines, because their tools come late.</summary>
+    public float times = 1;
     public bool paysKeys;
 
     /// <summary>The neighbour who introduces it: he orders its second, third and fourth thing. 0: nobody has to.</summary>
