@@ -166,6 +166,13 @@ public sealed class Story : IDisposable
         Runtime.Clocks.DeviceShift += time;
     }
 
+    /// <summary>Sets both clocks, that of the device and that of the server.</summary>
+    public void SetClocks(DateTimeOffset now)
+    {
+        serverClock.Skip(now - serverClock.GetUtcNow());
+        Runtime.Clocks.DeviceShift += now - Runtime.Clocks.DeviceTime;
+    }
+
     /// <summary>Sends the save to the server, after what is on its way there.</summary>
     public void Upload()
     {

@@ -1,3 +1,5 @@
+using Activity.BattlePass.Model;
+using Decoration;
 using Gameplay;
 using Quelmar.ConfigHub.Ad;
 using static CustomTaskModel;
@@ -12,9 +14,14 @@ public sealed partial class SimulatedPlayer
     /// <summary>The dearest refill that somebody buys who pays with the gems that he finds.</summary>
     const int MostGems = 15;
 
+    /// <summary>Films that pay at once whenever there is one.</summary>
+    static readonly string[] shortFilms = [ADConstDefine.RV_DAILY_BONUS, ADConstDefine.RV_GET_COIN, ADConstDefine.RV_GET_DIAMOND];
+
     /// <summary>Takes the present of the day, what the shop gives away, and what the notebook owes.</summary>
-    static void TakePresents()
+    void TakePresents()
     {
+        foreach (var place in kind.Films ? shortFilms : [])
+            Watch(place);
         foreach (var day in Enumerable.Range(1, DailyBonusModel.DailyDays))
             DailyBonusModel.Instance.ClaimBonus(day);
         var goals = CustomTaskModel.Instance;
@@ -28,14 +35,49 @@ public sealed partial class SimulatedPlayer
                 foreach (var box in goals.Boxes(type))
                     goals.GetBoxReward(type, box.id);
             }
-        UIManager.Instance.ClearAllWindows();
+        while (UIManager.Instance.GetTopPopUp() is { } window)
+            UIManager.Instance.CloseWindow(window.WindowName, destroy: true);
         CommonRewardManager.Instance.Forget();
+    }
+
+    /// <summary>Before he leaves, the player takes the points of the fair's tasks, lets the monkey climb, takes what waits at the end of the clock, and mends the river.</summary>
+    static void VisitEvents()
+    {
+        if (BattlePassTaskModel.Instance.battlePassTask is { } tasks)
+            BattlePassTaskModel.Instance.Collect(tasks.CompleteDatas.ToDictionary());
+        var (tree, clock, river) = (ClimbTreeModel.Instance, CoinRushModel.Instance, MermaidModel.Instance);
+        if (tree.IsStart)
+            tree.Climb(tree.TotalScore - tree.CurScore);
+        if (clock.IsOpened() && clock.IsMaxLevel)
+        {
+            UserData.Instance.Give(clock.FinialRewards, default, default);
+            clock.CompletedActivity();
+        }
+        foreach (var row in river.IsStart ? river.GetExchangeRewards : [])
+            if (DecoManager.Instance.FindNode(row.RewardId / 10) is { IsOwned: false } place && UserData.Instance.CanAford(place.Config.costId, place.Config.price))
+            {
+                place.PayPrice(default);
+                river.RecordExchange(row.RewardId);
+                place.PayFirstLook();
+            }
+    }
+
+    /// <summary>Watches the film that a place of the game offers, if there is one now.</summary>
+    static bool Watch(string place)
+    {
+        if (!AdSubSystem.Instance.CanPlayRVFilterFill(place))
+            return false;
+        AdSubSystem.Instance.ADPlayRecord(place);
+        UserData.Instance.Give(AdConfigHandle.Instance.GetBonus(place, isUpdateIndex: true) ?? [], default, default);
+        return true;
     }
 
     /// <summary>Buys energy as long as it is cheap.</summary>
     double? Refill()
     {
         FirstRest = Math.Min(FirstRest, Played);
+        if (kind.Films && Energy == 0 && Watch(ADConstDefine.RV_GET_ENERGY))
+            return 30;
         var offer = new DailyResource(AdConfigHandle.Instance.GetDailyShops().First(static row => row.Type == EnergyOffer));
         if (Energy > 0 || offer.Price > MostGems || !UserData.Instance.CanAford((int)UserData.ResourceId.Diamond, offer.Price) || !offer.Pay(offer.Price))
             return null;

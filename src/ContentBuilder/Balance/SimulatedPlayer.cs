@@ -22,6 +22,7 @@ public sealed partial class SimulatedPlayer : IDisposable
     const int Look = 5;
 
     readonly Runtime runtime;
+    readonly bool isOwn;
     readonly PlayerKind kind;
     readonly Random chance;
     readonly DateTimeOffset start;
@@ -35,18 +36,24 @@ public sealed partial class SimulatedPlayer : IDisposable
     double waiting, hand = NewHand;
 
     /// <param name="content">Holds the tables.</param>
-    public SimulatedPlayer(PlayerKind kind, int seed, AssetLibrary content)
+    public SimulatedPlayer(PlayerKind kind, int seed, AssetLibrary content) : this(kind, seed, new Runtime { Random = new(seed) })
     {
-        (this.kind, chance) = (kind, new(seed));
-        runtime = new() { Random = new(seed) };
+        isOwn = true;
         runtime.Device.Network = NetworkState.None;
         runtime.Assets.Add(content);
         SampleGame.Begin();
         UILoginController.GiveStartingWallet();
-        // Time passes here in steps of its own.
-        Orders.CancelRepeat(nameof(Orders.InvokeUpdate));
-        start = runtime.Clocks.DeviceTime;
     }
+
+    /// <summary>Sits down at a game that runs already.</summary>
+    public SimulatedPlayer(PlayerKind kind, int seed, Runtime game)
+    {
+        (this.kind, chance, runtime) = (kind, new(seed), game);
+        start = Now;
+    }
+
+    /// <summary>What comes before each visit, such as the way through the village.</summary>
+    public Action? Arrives { get; init; }
 
     /// <summary>Minutes spent in the game.</summary>
     public double Played { get; private set; }
@@ -79,7 +86,11 @@ public sealed partial class SimulatedPlayer : IDisposable
     static GameConfigManager Tables => GameConfigManager.Instance;
     static MergeConfigManager Rules => MergeConfigManager.Instance;
 
-    public void Dispose() => runtime.Dispose();
+    public void Dispose()
+    {
+        if (isOwn)
+            runtime.Dispose();
+    }
 
     /// <summary>Somebody who has played for some days.</summary>
     public static SimulatedPlayer PlayDays(PlayerKind kind, int seed, int days, AssetLibrary content)
@@ -93,7 +104,8 @@ public sealed partial class SimulatedPlayer : IDisposable
     /// <summary>The visits of a day.</summary>
     public void PlayDay()
     {
-        const double Night = 680, Pause = 200;
+        const double Pause = 240;
+        var morning = Now;
         taps = 0;
         served = 0;
         earned = 0;
@@ -101,11 +113,16 @@ public sealed partial class SimulatedPlayer : IDisposable
         given = [];
         for (var visit = 1; visit <= kind.Visits; visit++)
         {
+            var came = Now;
+            Arrives?.Invoke();
+            // Time passes here in steps of its own.
+            Orders.CancelRepeat(nameof(Orders.InvokeUpdate));
             TakePresents();
             Play(kind.Minutes);
+            VisitEvents();
             if (visit == kind.Visits)
                 Days.Add(new(taps, served, earned, thrown, Free, Places.Count, ExperenceModel.Instance.GetLevel(), given, Orders.CurTaskList.Select(DaysOf).DefaultIfEmpty().Max()));
-            Away((visit < kind.Visits ? Pause : Night) + kind.Minutes);
+            Away((visit < kind.Visits ? came.AddMinutes(Pause) : morning.AddDays(1)) - Now);
         }
     }
 
@@ -136,10 +153,10 @@ public sealed partial class SimulatedPlayer : IDisposable
         }
     }
 
-    void Away(double minutes)
+    void Away(TimeSpan time)
     {
         hand = UsedHand;
-        runtime.Frame(minutes * 60);
+        runtime.Frame(time.TotalSeconds);
         // What came by itself, such as an order of another day, is there when the player comes back.
         Orders.InvokeUpdate();
     }

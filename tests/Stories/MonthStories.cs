@@ -1,0 +1,140 @@
+using System.Globalization;
+using Activity.BattlePass.Model;
+using Willowmend.ContentBuilder.Balance;
+
+namespace Willowmend.Stories;
+
+/// <summary>
+/// Players who play by themselves live through the calendar in the real program. A week is enough to see whether they get on;
+/// with more days in WILLOWMEND_DAYS each of them writes a table below build/months.
+/// </summary>
+public sealed class MonthStories
+{
+    const int Week = 7, MostWindows = 3;
+
+    /// <summary>On this day a round of events begins.</summary>
+    static readonly DateTimeOffset monday = new(2026, 1, 5, 8, 30, 0, TimeSpan.Zero);
+
+    static readonly int days = int.TryParse(Environment.GetEnvironmentVariable("WILLOWMEND_DAYS"), out var wanted) ? wanted : Week;
+
+    /// <summary>Each event: its run, and how much of the way to its end the player has gone.</summary>
+    static readonly (string Name, Func<string> Run, Func<double> Way)[] events =
+    [
+        ("monkey", static () => Tree.ActivityId, static () => (double)Tree.TotalLevel / Tree.MaxLevel),
+        ("Biscuit", static () => Nose.ActivityId, static () => Nose.IsMax() ? 1 : (double)Nose.CurIndex / Nose.Stumps.Count),
+        ("clock", static () => Clock.ActivityId, static () => (double)Clock.Level / Clock.MaxLevel),
+        ("garage", static () => Garage.ActivityId, static () => (double)GarageCleanupModel.GetRevealNum(Garage.Record) / (Garage.Shelves.Count * GarageCleanupConfigManager.Places)),
+        ("mermaid", static () => River.ActivityId, static () => (double)River.GetExchangeCount / River.GetExchangeRewards.Count),
+        ("fair", static () => Fair.ActivityId, static () => (double)Fair.StageAt(Fair.CurScoreRatio).Reached / Fair.storageBattlePass!.Reward.Count),
+    ];
+
+    /// <summary>What asks for money.</summary>
+    static readonly string[] offers =
+    [
+        "UIPopupIcebreakingPack", "UIPopupIcebreakingPackLow", "UIMasterCard", "UIPopupPigBox", "UIPopupPayRebateLocal", "UIPopupPayRebate", "UIDailyPack", "UISealPack",
+        "UIDolphinPack",
+    ];
+
+    /// <summary>What an answer leads to, and what tells of places that were mended without the windows of the village.</summary>
+    static readonly string[] followUps =
+        ["UIPopupReward", "UIBattlePassReward", "UIClimbTreeMain", "UIGarageCleanupMain", "UIPopupBattlePassEndBuy", "UIPopupMergeLevelTipsShow", "UIStory"];
+
+    readonly List<(int Day, List<string> Windows)> arrivals = [];
+
+    /// <summary>How far the player came in each run of an event, and on which day.</summary>
+    readonly Dictionary<(string Event, string Run), (double Way, int Day)> ways = [];
+
+    static ClimbTreeModel Tree => ClimbTreeModel.Instance;
+    static DogHopModel Nose => DogHopModel.Instance;
+    static CoinRushModel Clock => CoinRushModel.Instance;
+    static GarageCleanupModel Garage => GarageCleanupModel.Instance;
+    static MermaidModel River => MermaidModel.Instance;
+    static BattlePassModel Fair => BattlePassModel.Instance;
+
+    [Theory]
+    [InlineData("careful")]
+    [InlineData("short of time")]
+    [InlineData("fond of films")]
+    public void Every_day_brings_something_and_no_arrival_is_a_flood(string kind)
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        game.SetClocks(monday);
+        var today = 0;
+        using var player = new SimulatedPlayer(PlayerKind.All.Single(one => one.Name == kind), seed: 1, game.Runtime) { Arrives = Arrive };
+        while (today++ < days)
+        {
+            player.PlayDay();
+            NoteEvents();
+        }
+        if (days > Week)
+            Write(kind, player.Days);
+
+        Assert.All(arrivals, static arrival => Assert.True(arrival.Windows.Count <= MostWindows, $"On day {arrival.Day} come {string.Join(", ", arrival.Windows)}"));
+        Assert.All(arrivals.GroupBy(static arrival => arrival.Day), static day => Assert.True(OffersOn(day) <= 1, $"On day {day.Key} there are several offers"));
+        Assert.All(player.Days, static day => Assert.True(day.Served >= 2, $"Only {day.Served} orders are filled in a day"));
+
+        void Arrive()
+        {
+            NoteEvents();
+            game.SetClocks(game.Runtime.Clocks.DeviceTime);
+            if (arrivals.Count > 0)
+                SceneFsm.mInstance.BackToLogin();
+            game.EnterVillage();
+            arrivals.Add((today, AnswerAll(game)));
+            game.EnterBoard();
+            arrivals.Add((today, AnswerAll(game)));
+            SceneFsm.mInstance.BackHome();
+            game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+            arrivals.Add((today, AnswerAll(game)));
+        }
+
+        void NoteEvents()
+        {
+            foreach (var (name, run, way) in events)
+                if (run() is not "" and var id && way() is var now && now > ways.GetValueOrDefault((name, id)).Way)
+                    ways[(name, id)] = (now, today);
+        }
+    }
+
+    static int OffersOn(IEnumerable<(int Day, List<string> Windows)> day) => day.Sum(static arrival => arrival.Windows.Count(offers.Contains));
+
+    /// <summary>Takes the present of the day, sends all other windows away, and tells which came up by themselves.</summary>
+    static List<string> AnswerAll(Story game)
+    {
+        var seen = new List<string>();
+        for (var quiet = 0; quiet < 3; quiet++)
+        {
+            game.Wait(1);
+            if (UIManager.Instance.GetTopPopUp() is not { IsClosing: false } window)
+                continue;
+            quiet = -1;
+            var name = window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..];
+            if (!followUps.Contains(name) && !seen.Contains(name))
+                seen.Add(name);
+            if (game.CanTouch("UIPopupReward/Root/getRward"))
+                game.Press("UIPopupReward/Root/getRward");
+            else if (name == "UIDailyBouns")
+                game.Press("UIDailyBouns/Root/Button");
+            else if (name != "UIPopupReward")
+                game.PressBack();
+        }
+        return seen;
+    }
+
+    void Write(string kind, IReadOnlyList<DayEnd> played)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Checkout.Folder, "build/months"));
+        using var table = new StreamWriter(Path.Combine(folder.FullName, $"{kind}.md"));
+        table.WriteLine("| week | places | coins a day | orders a day | things asked for | new ones | windows at an arrival: most, mean | offers a day, most | events (day of the last step) |");
+        table.WriteLine("| --- | --- | --- | --- | --- | --- | --- | --- | --- |");
+        for (var from = 0; from < played.Count; from += Week)
+        {
+            var (week, before) = (played.Skip(from).Take(Week).ToList(), played.Take(from).SelectMany(static day => day.Given).ToHashSet());
+            var given = week.SelectMany(static day => day.Given).ToHashSet();
+            var came = arrivals.Where(arrival => arrival.Day > from && arrival.Day <= from + Week).ToList();
+            var steps = ways.Where(way => way.Value.Day > from && way.Value.Day <= from + Week).Select(static way => $"{way.Key.Event} {way.Value.Way * 100:0} % ({way.Value.Day})");
+            table.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {from / Week + 1} | {week[^1].Places} | {week.Average(static day => day.Earned):0} | {week.Average(static day => day.Served):0.0} | {given.Count} | {given.Except(before).Count()} ")
+                + string.Create(CultureInfo.InvariantCulture, $"| {came.Max(static arrival => arrival.Windows.Count)}, {came.Average(static arrival => arrival.Windows.Count):0.0} | {came.GroupBy(static arrival => arrival.Day).Max(OffersOn)} | {string.Join(", ", steps)} |"));
+        }
+    }
+}
