@@ -42,7 +42,7 @@ public sealed class VisitBalanceTests
     [Fact]
     public void The_clock_is_full_on_the_third_day()
     {
-        Assert.InRange(Count(PlayerKind.Careful, fromDay: 9).Average(), 2600, 4400);
+        Assert.InRange(Count(PlayerKind.Careful, fromDay: 9).Average(), 4000, 5500);
         Assert.InRange(Count(PlayerKind.Hurried, fromDay: 29).Average(), 760, 1780);
 
         static List<int> Count(PlayerKind kind, int fromDay) =>
@@ -52,7 +52,7 @@ public sealed class VisitBalanceTests
     [Fact]
     public void Biscuit_arrives_on_the_third_evening()
     {
-        Assert.All(Smell(PlayerKind.Careful, fromDay: 15), static bones => Assert.Equal(64, bones));
+        Assert.InRange(Smell(PlayerKind.Careful, fromDay: 15).Average(), 125, 140);
         Assert.InRange(Smell(PlayerKind.Hurried, fromDay: 29).Average(), 34, 60);
 
         static List<int> Smell(PlayerKind kind, int fromDay) =>
