@@ -32,6 +32,15 @@ public sealed class OfferPaceTests : PlayerTest
         Assert.True(pace.CanShowConsumeExtend(1));
     }
 
+    /// <summary>There the clocks go from the end of that day to one o'clock.</summary>
+    [Fact]
+    public void The_cinema_counts_to_a_midnight_that_summer_time_skips()
+    {
+        Runtime.Clocks.Zone = TimeZoneInfo.FindSystemTimeZoneById("America/Santiago");
+        At("2026-09-06T02:00:00Z");
+        Assert.Equal("02:00:00", DailyRVModel.Instance.GetCurRVShopListRestTimeString());
+    }
+
     /// <summary>Puts offers on sale for everybody.</summary>
     void Offer(string rows)
     {

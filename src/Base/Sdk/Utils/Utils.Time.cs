@@ -74,6 +74,10 @@ public static partial class Utils
         }
     }
 
-    static DateTime ToUtc(DateTime date) => date.Kind == DateTimeKind.Utc ? date
-        : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(date, DateTimeKind.Unspecified), Runtime.Current.Clocks.Zone);
+    /// <summary>An hour that the clocks skip in spring counts as the one after it.</summary>
+    static DateTime ToUtc(DateTime date)
+    {
+        var local = DateTime.SpecifyKind(date, DateTimeKind.Unspecified);
+        return date.Kind == DateTimeKind.Utc ? date : DateTime.SpecifyKind(local - Runtime.Current.Clocks.Zone.GetUtcOffset(local), DateTimeKind.Utc);
+    }
 }

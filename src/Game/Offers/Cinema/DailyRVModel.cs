@@ -94,11 +94,8 @@ public class DailyRVModel : Singleton<DailyRVModel>
     }
 
     /// <summary>How long it takes until the next row comes, at the player's midnight.</summary>
-    public string GetCurRVShopListRestTimeString()
-    {
-        var midnight = Time.DeviceNow.Date.AddDays(1);
-        return CommonUtils.FormatLongToTimeStr((long)(TimeZoneInfo.ConvertTimeToUtc(midnight, Runtime.Current.Clocks.Zone) - Time.DeviceNow.UtcDateTime).TotalMilliseconds);
-    }
+    public string GetCurRVShopListRestTimeString() =>
+        CommonUtils.FormatLongToTimeStr(Utils.GetTimeStamp(Time.DeviceNow.Date.AddDays(1)) - CommonUtils.GetTimeStamp());
 
     void MoveOn()
     {
