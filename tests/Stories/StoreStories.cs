@@ -108,7 +108,20 @@ public class StoreStories
         game.WaitFor(() => !shelf.IsActive, "the empty shelf to go");
 
         game.Skip(TimeSpan.FromDays(1));
-        game.WaitFor(() => shelf.IsActive && shelf.Children.Count(static pack => pack.ActiveSelf) == 3, "other packs");
+        game.WaitFor(() => Packs() == 3, "other packs");
+
+        // The next day begins while the player looks at something else.
+        DailyPackModel.Instance.RecordBuyItem(DailyPackModel.Instance.packData.PackInfo[0].Shopid);
+        game.WaitFor(() => Packs() == 2, "the pack to go");
+        var list = UIStoreController.Instance!.Object.GetBelow<LongList>()!;
+        list.GoTo(0);
+        game.Skip(TimeSpan.FromDays(1));
+        game.Wait(2);
+        Assert.False(shelf.IsActive);
+        list.GoTo(3);
+        game.WaitFor(() => Packs() == 3, "the packs of that day");
+
+        int Packs() => shelf.IsActive ? shelf.Children.Count(static pack => pack.ActiveSelf) : 0;
     }
 
     /// <summary>A finger that lands on a price and moves on wants to look, not to buy.</summary>

@@ -16,6 +16,7 @@ public class GameGiftTitleItem : Component
     SceneObject dots = null!;
     double nextPress;
     (long Server, long Device) day;
+    Action<SceneObject>? restock;
 
     /// <summary>Where the cells go.</summary>
     public SceneObject Goods { get; private set; } = null!;
@@ -49,8 +50,10 @@ public class GameGiftTitleItem : Component
     }
 
     /// <summary>Starts the clock, now that the goods are there.</summary>
-    public void Begin()
+    /// <param name="restock">Lays out others on another day.</param>
+    public void Begin(Action<SceneObject>? restock)
     {
+        this.restock = restock;
         RefreshTime();
         Repeat(nameof(RefreshTime), 1, 1, RefreshTime);
     }
@@ -76,9 +79,15 @@ public class GameGiftTitleItem : Component
     {
         UpdatePacks();
         time?.Text = TimeUtils.GetTimeString((int)(86_400 - APIManager.Instance.GetServerTime() / 1000 % 86_400));
-        if (day == Today)
+        // What has been scrolled away follows when it is seen again.
+        if (day == Today || !Object.Parent!.IsActive)
             return;
         day = Today;
+        if (restock != null)
+        {
+            Object.ActiveSelf = true;
+            restock(Goods);
+        }
         UIStoreController.Instance?.RefreshDailyShop();
     }
 

@@ -19,7 +19,6 @@ public class UIStoreController : CurrencyScreen, ISampled
     readonly List<UIStoreBaseItem> shopItems = [];
     readonly List<UIStoreSaleItem> flashShopItems = [];
     readonly List<UIStoreSaleItem> pigShopItems = [];
-    readonly List<(ShowArea Area, GameGiftTitleItem Section)> offerSections = [];
     readonly List<Shelf> shelves = [];
     LongList list = null!;
     string openSrc = "";
@@ -49,8 +48,6 @@ public class UIStoreController : CurrencyScreen, ISampled
     public void RefreshDailyShop()
     {
         RefreshFlashShop();
-        foreach (var (area, section) in offerSections)
-            Restock(area, section);
         Rebind(pigShopItems, StoreModel.Instance.GetPigSaleItems().Items);
         shopItems.ForEach(item => item.Refresh());
     }
@@ -117,20 +114,21 @@ public class UIStoreController : CurrencyScreen, ISampled
         return shelf.Object;
     }
 
-    void AddArea(ShowArea area, Action<GameGiftTitleItem> addGoods) => shelves.Add(new(area, shelf =>
+    /// <param name="changesDaily">The goods are laid out anew when another day begins.</param>
+    void AddArea(ShowArea area, Action<SceneObject> addGoods, bool changesDaily = false) => shelves.Add(new(area, shelf =>
     {
         var title = Make(ObjectPoolName.GameGiftTitlePath, shelf).GetOrAdd<GameGiftTitleItem>();
         title.Init(area);
-        addGoods(title);
-        title.Begin();
+        addGoods(title.Goods);
+        title.Begin(changesDaily ? addGoods : null);
     }));
 
     /// <summary>What is sold by rows of the shop of one kind.</summary>
-    void AddRows<T>(ShowArea area, string pool, int productType) where T : UIStoreBaseItem, new() => AddArea(area, section =>
+    void AddRows<T>(ShowArea area, string pool, int productType) where T : UIStoreBaseItem, new() => AddArea(area, goods =>
     {
         foreach (var row in GlobalConfigManager.Instance.GetTableShopByType(productType))
         {
-            var item = Spawn(pool, section.Goods).GetOrAdd<T>();
+            var item = Spawn(pool, goods).GetOrAdd<T>();
             item.Init(row, openSrc);
             shopItems.Add(item);
         }
@@ -138,9 +136,9 @@ public class UIStoreController : CurrencyScreen, ISampled
 
     /// <summary>Things that are drawn anew every day. Two lists share a template, so that these cells are not used again.</summary>
     void AddSale<T>(ShowArea area, Func<IReadOnlyList<StorageStoreItem>> things, List<UIStoreSaleItem> cells, Action<T>? ready = null)
-        where T : UIStoreSaleItem, new() => AddArea(area, section =>
+        where T : UIStoreSaleItem, new() => AddArea(area, goods =>
     {
-        var own = things().Select(_ => Make(ObjectPoolName.ShopItemFlashPath, section.Goods).GetOrAdd<T>()).ToList();
+        var own = things().Select(_ => Make(ObjectPoolName.ShopItemFlashPath, goods).GetOrAdd<T>()).ToList();
         own.ForEach(cell => cell.Init(null, openSrc));
         cells.AddRange(own);
         Rebind(cells, things());
@@ -151,24 +149,19 @@ public class UIStoreController : CurrencyScreen, ISampled
     void AddOffers(ShowArea area)
     {
         if (StoreModel.Instance.OffersIn(area, openSrc).Count > 0)
-            AddArea(area, section =>
-            {
-                offerSections.Add((area, section));
-                Restock(area, section);
-            });
+            AddArea(area, goods => Restock(area, goods), changesDaily: true);
     }
 
     /// <summary>Lays out the offers that run now in place of those that did.</summary>
-    void Restock(ShowArea area, GameGiftTitleItem section)
+    void Restock(ShowArea area, SceneObject goods)
     {
-        section.Object.ActiveSelf = true;
-        foreach (var old in pooled.Where(old => old.Cell.Parent == section.Goods).ToList())
+        foreach (var old in pooled.Where(old => old.Cell.Parent == goods).ToList())
         {
             ObjectPoolManager.Instance.DeSpawn(old.Pool, old.Cell);
             pooled.Remove(old);
         }
         foreach (var (template, fill) in StoreModel.Instance.OffersIn(area, openSrc))
-            fill(Spawn(template, section.Goods));
+            fill(Spawn(template, goods));
     }
 
     static void Rebind(List<UIStoreSaleItem> cells, IReadOnlyList<StorageStoreItem> things)
