@@ -53,11 +53,11 @@ public class UILoginController : UIWindowController
         {
             // Nobody waits for a server that is known to be away; the login goes on behind the game.
             AccountManager.Instance.Login();
-            EnterGame(success: false);
+            EnterGame();
             return;
         }
         WaitForServer();
-        AccountManager.Instance.Login(EnterGame);
+        AccountManager.Instance.Login(OnLoginResult);
     }
 
     /// <summary>Shows that something is going on, and asks how to go on when it takes too long. An answer may still come meanwhile.</summary>
@@ -70,12 +70,20 @@ public class UILoginController : UIWindowController
         OKCallback = WaitForServer,
         HasCancelButton = true,
         CancelButtonText = "UI_button_offline",
-        CancelCallback = () => EnterGame(success: false),
+        CancelCallback = EnterGame,
         HasCloseButton = false,
     });
 
-    /// <summary>A failed login enters the game, too: it goes on offline and tries again by itself. A late answer finds the player inside.</summary>
-    internal static void EnterGame(bool success)
+    /// <summary>A failed login enters the game, too: it goes on offline and tries again by itself.</summary>
+    static void OnLoginResult(bool success)
+    {
+        if (success)
+            UIPopupSaveProgressController.SendLoginEvent();
+        EnterGame();
+    }
+
+    /// <summary>Takes the player inside. A late answer finds him there.</summary>
+    internal static void EnterGame()
     {
         MyMain.Game.InitManager(isLogin: true);
         if (!SceneFsm.mInstance.IsAtDoor)

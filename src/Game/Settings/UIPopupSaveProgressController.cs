@@ -29,6 +29,9 @@ public class UIPopupSaveProgressController : SettingsPageController
         });
     }
 
+    /// <summary>Tells the service that knows where players come from that one has signed in.</summary>
+    public static void SendLoginEvent() => GameBIManager.Instance.SendAdjust("social_login");
+
     protected override void PrivateAwake()
     {
         LeadsBack = !SceneFsm.mInstance.IsAtDoor;
@@ -100,7 +103,7 @@ public class UIPopupSaveProgressController : SettingsPageController
             });
             return;
         }
-        SDK.GetInstance().adjustPlugin?.TrackEvent("social_login", 0, "{}");
+        SendLoginEvent();
         // The closing window takes the second half of a double click, which would answer the notice unread.
         if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UISaveProgress) is { IsClosing: false } window)
             window.AnimCloseWindow(() => GoOn(word, isNew));
@@ -116,7 +119,7 @@ public class UIPopupSaveProgressController : SettingsPageController
             return;
         }
         var isHere = !SceneFsm.mInstance.IsAtDoor && SceneFsm.mInstance.ClientInited;
-        UILoginController.EnterGame(success: true);
+        UILoginController.EnterGame();
         if (isHere)
             CommonUtils.OpenCommonConfirmWindow(new()
             {
@@ -133,7 +136,7 @@ public class UIPopupSaveProgressController : SettingsPageController
     {
         DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_new", word),
         OKButtonText = "UI_button_yes",
-        OKCallback = () => UILoginController.EnterGame(success: true),
+        OKCallback = () => UILoginController.EnterGame(),
         HasCancelButton = true,
         CancelButtonText = "UI_bind_other",
         CancelCallback = OpenAtDoor,
