@@ -221,6 +221,8 @@ public class SeasonStories
         game.Wait(1);
 
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(6);
+        // Also on a day that had its offer.
+        OfferPause.Begin();
 
         game.WaitFor(() => game.See("UIPopupBattlePassEnd") != null, "the end of the fair");
         Assert.Null(game.See("UIBattlePassMain"));

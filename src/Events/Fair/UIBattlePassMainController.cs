@@ -231,7 +231,7 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
     {
         if (!Model.IsOpened())
         {
-            AnimCloseWindow(static () => UIPopupBattlePassEndController.CanShowUI());
+            AnimCloseWindow(static () => UIPopupBattlePassEndController.Tell(isExpected: true));
             return;
         }
         GetItem<Label>("Root/TitleGroup/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();

@@ -8,10 +8,13 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
 
     /// <summary>Who has no ticket is offered one at the end. That waits for a day without another offer.</summary>
-    public static bool CanShowUI()
+    public static bool CanShowUI() => Tell(isExpected: false);
+
+    /// <param name="isExpected">Somebody who was at the fair hears at once why he is not any more.</param>
+    internal static bool Tell(bool isExpected)
     {
         if (!Model.Unlock.IsOpen || Model.GetRewardData() is not { } season
-            || Model.GetSeason(season) is { IsPurchase: false } && !OfferPause.IsOver)
+            || !isExpected && Model.GetSeason(season) is { IsPurchase: false } && !OfferPause.IsOver)
             return false;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEnd, season);
         return true;
