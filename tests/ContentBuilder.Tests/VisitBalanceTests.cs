@@ -83,12 +83,14 @@ public sealed class VisitBalanceTests
             var before = 0;
             return Play(kind, typeof(MermaidConfigManager), fromDay, days: 7, day =>
             {
-                before = River.GetScore();
+                before = Pearls();
                 River.StartActivity();
                 if (day == 6)
                     Announce(new MultipleScoreConfigManager(), days: 2, "full moon");
-            }, () => (before, River.GetScore()), daysToBuy: 2);
+            }, () => (before, Pearls()), daysToBuy: 2);
         }
+
+        static int Pearls() => River.GetScore() + River.GetExchangeRewards.Where(static place => River.IsClaimed(place.RewardId)).Sum(static place => place.ExchangeScore);
     }
 
     /// <summary>Rivals grow with whoever wins.</summary>
