@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.NetworkInformation;
 using Willowmend.GameServer;
 
 namespace Willowmend.Desktop;
@@ -30,9 +32,42 @@ sealed class HomeServer : IDisposable
         ConfigurationController.Instance.UseServer(address, server?.ContentAddress ?? address + ServerHost.ContentPath + "/");
         ConfigurationController.Instance.IsServerOwn = server != null;
         ConfigurationController.Instance.PrivacyPolicyURL = address + ServerHost.PrivacyPath;
+        if (elsewhere is { IsLoopback: false })
+            FollowNetwork(runtime);
     }
 
     public void Dispose() => starting.GetAwaiter().GetResult()?.DisposeAsync().AsTask().Wait();
+
+    /// <summary>Tells the game when this machine loses its last line to others, and when it has one again.</summary>
+    static void FollowNetwork(Runtime runtime)
+    {
+        runtime.Device.Network = Find();
+        NetworkChange.NetworkAddressChanged += (_, _) => Note();
+        NetworkChange.NetworkAvailabilityChanged += (_, _) => Note();
+
+        void Note()
+        {
+            var state = Find();
+            runtime.MainLoop.Post(() => runtime.Device.Network = state);
+        }
+    }
+
+    /// <summary>Some lines cannot tell whether they are up; those that have an address count.</summary>
+    static NetworkState Find()
+    {
+        try
+        {
+            return NetworkInterface.GetAllNetworkInterfaces().Any(static line => line.OperationalStatus != OperationalStatus.Down
+                && line.GetIPProperties().UnicastAddresses.Any(static own => !IPAddress.IsLoopback(own.Address) && !own.Address.IsIPv6LinkLocal))
+                ? NetworkState.Local
+                : NetworkState.None;
+        }
+        catch (NetworkInformationException error)
+        {
+            Log.Warning($"Nobody knows whether there is a network: {error.Message}");
+            return NetworkState.Local;
+        }
+    }
 
     static async Task<ServerHost?> Start(string dataFolder)
     {
