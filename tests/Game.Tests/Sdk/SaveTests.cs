@@ -55,6 +55,20 @@ public sealed class SaveTests : RuntimeTest
         Assert.Equal(["summer", "autumn", "winter"], Save.GetStorage<StorageHome>().BattlePass.Keys);
     }
 
+    /// <summary>Whoever is asked which village goes on is told when he played each of them.</summary>
+    [Fact]
+    public void What_the_program_notes_at_the_door_does_not_count_as_played()
+    {
+        Save.SaveToLocal();
+        var played = Save.PlayedAt;
+        Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        Restart();
+        Save.SaveToLocal();
+        Assert.Equal(played, Save.PlayedAt);
+        Save.BeginPlay();
+        Assert.True(Save.PlayedAt > played);
+    }
+
     [Fact]
     public void A_number_without_end_keeps_nothing_else_from_being_saved()
     {

@@ -59,6 +59,8 @@ public partial class StorageManager
             var save = File.ReadAllText(path);
             using var document = JsonDocument.Parse(save);
             var versions = document.RootElement.GetProperty(VersionsMember).GetString()!.Split(' ', 4);
+            // Its player comes along: killed now, the program must not take it for the village of the one before.
+            GetStorage<StorageCommon>().PlayerId = 0;
             TakeOver(save);
             (LocalVersion, _remoteVersionACK, _remoteVersionSYN) = (Number(versions[0]), Number(versions[1]), Number(versions[2]));
             sentCopies = SentCopies.Read(versions[3]);

@@ -21,7 +21,7 @@ public partial class StorageManager : Manager<StorageManager>
     readonly Dictionary<string, StorageBase> storageMap = [];
     ulong lastSavedLocalVersion;
 
-    /// <summary>When the last run saved for the last time, until the player goes in.</summary>
+    /// <summary>When the save that was read had been written, until the player goes in.</summary>
     ulong? savedBefore;
     ulong _remoteVersionACK;
     ulong _remoteVersionSYN;
@@ -109,7 +109,6 @@ public partial class StorageManager : Manager<StorageManager>
         Inited = true;
         Clear();
         ReadFromLocal();
-        savedBefore = GetStorage<StorageCommon>().UpdatedAt;
     }
 
     /// <summary>From now on it is the player who changes the save.</summary>
@@ -311,6 +310,7 @@ public partial class StorageManager : Manager<StorageManager>
         foreach (var (name, root) in storageMap)
             if (document.RootElement.TryGetProperty(name, out var saved))
                 SaveDocument.Read(saved, root);
+        savedBefore = GetStorage<StorageCommon>().UpdatedAt;
     }
 
     /// <summary>Reads a save into records of its own. One that is damaged or cut off raises an error.</summary>
