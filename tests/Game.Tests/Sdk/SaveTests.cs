@@ -70,6 +70,22 @@ public sealed class SaveTests : RuntimeTest
     }
 
     [Fact]
+    public void What_a_newer_version_of_the_game_keeps_in_the_save_survives_this_one()
+    {
+        Fill();
+        var newer = JsonNode.Parse(Save.ToJson())!;
+        newer["StorageHome"]!["roses"] = new JsonObject { ["red"] = 7 };
+        newer["StorageHome"]!["guide"]!["rank"] = null;
+        newer["StorageHome"]!["storeDailyItems"]![0]!["scent"] = "süß";
+        Save.OnServerProfileConfict(new() { Json = newer.ToJsonString(), Version = 9, Force = true }, null);
+        Save.SaveToLocal();
+        Restart();
+        Assert.True(JsonNode.DeepEquals(newer["StorageHome"], JsonNode.Parse(Save.ToJson())!["StorageHome"]));
+        Save.Clear();
+        Assert.DoesNotContain("roses", Save.ToJson());
+    }
+
+    [Fact]
     public void A_number_without_end_keeps_nothing_else_from_being_saved()
     {
         Save.GetStorage<StorageHome>().PayMaxAmount = float.PositiveInfinity;

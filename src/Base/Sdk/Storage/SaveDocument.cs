@@ -31,18 +31,30 @@ static class SaveDocument
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    internal static void Write(Utf8JsonWriter to, StorageBase record, bool withNulls)
-    {
-        to.WriteStartObject();
-        record.Visit(new Writer(to, withNulls));
-        to.WriteEndObject();
-    }
+    internal static void Write(Utf8JsonWriter to, StorageBase record, bool withNulls) => new Writer(to, withNulls).Write(record);
 
     /// <summary>Fills a record in place. Members that are absent or null leave their field as it is; no change is counted.</summary>
-    internal static void Read(JsonElement from, StorageBase record) => record.Visit(new Reader(from));
+    internal static void Read(JsonElement from, StorageBase record)
+    {
+        var reader = new Reader(from);
+        record.Visit(reader);
+        record.Unknown = reader.Rest(record);
+    }
 
     sealed class Writer(Utf8JsonWriter to, bool withNulls) : FieldVisitor
     {
+        internal void Write(StorageBase record)
+        {
+            to.WriteStartObject();
+            record.Visit(this);
+            foreach (var (name, value) in record.Unknown)
+            {
+                to.WritePropertyName(name);
+                value.WriteTo(to);
+            }
+            to.WriteEndObject();
+        }
+
         public override void Visit<T>(string name, ref T field, bool force)
         {
             if (field == null && !withNulls)
@@ -54,9 +66,7 @@ static class SaveDocument
         public override void Visit(string name, StorageBase record)
         {
             to.WritePropertyName(name);
-            to.WriteStartObject();
-            record.Visit(this);
-            to.WriteEndObject();
+            Write(record);
         }
 
         public override void Visit(string name, IStorageCollection collection)
@@ -68,6 +78,18 @@ static class SaveDocument
 
     sealed class Reader(JsonElement from) : FieldVisitor
     {
+        int known;
+
+        /// <summary>The members that the record, which was visited, has no fields for.</summary>
+        internal (string, JsonElement)[] Rest(StorageBase record)
+        {
+            if (known == from.GetPropertyCount())
+                return [];
+            var fields = new Names();
+            record.Visit(fields);
+            return [.. from.EnumerateObject().Where(member => !fields.All.Contains(member.Name)).Select(member => (member.Name, member.Value.Clone()))];
+        }
+
         public override void Visit<T>(string name, ref T field, bool force)
         {
             if (Find(name) is { } value)
@@ -86,7 +108,21 @@ static class SaveDocument
                 collection.Read(value);
         }
 
-        JsonElement? Find(string name) =>
-            from.TryGetProperty(name, out var value) && value.ValueKind != JsonValueKind.Null ? value : null;
+        JsonElement? Find(string name)
+        {
+            if (!from.TryGetProperty(name, out var value))
+                return null;
+            known++;
+            return value.ValueKind != JsonValueKind.Null ? value : null;
+        }
+    }
+
+    sealed class Names : FieldVisitor
+    {
+        internal HashSet<string> All { get; } = [];
+
+        public override void Visit<T>(string name, ref T field, bool force) => All.Add(name);
+        public override void Visit(string name, StorageBase record) => All.Add(name);
+        public override void Visit(string name, IStorageCollection collection) => All.Add(name);
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace ZorvanSDK.Storage;
 
 /// <summary>
@@ -6,11 +8,18 @@ namespace ZorvanSDK.Storage;
 /// </summary>
 public abstract class StorageBase
 {
-    /// <summary>Whether the record is a root that came later, so that older saves are whole without it.</summary>
-    protected internal virtual bool MayBeMissing => false;
+    /// <summary>
+    /// Members of the save that no field stands for: a newer version of the game wrote them on another device. They go back into
+    /// the save as they came, so that nothing is missing there later.
+    /// </summary>
+    internal (string Name, JsonElement Value)[] Unknown { get; set; } = [];
 
     /// <summary>Resets the record in place: numbers 0, texts and collections empty. What changes by it is counted.</summary>
-    public void Clear() => Visit(Clearing.Instance);
+    public void Clear()
+    {
+        Unknown = [];
+        Visit(Clearing.Instance);
+    }
 
     /// <summary>Shows the visitor every field in order of declaration.</summary>
     protected internal abstract void Visit(FieldVisitor visitor);

@@ -322,7 +322,7 @@ public partial class StorageManager : Manager<StorageManager>
             read[name] = (StorageBase)Activator.CreateInstance(root.GetType())!;
             if (save.TryGetProperty(name, out var saved))
                 SaveDocument.Read(saved, read[name]);
-            else if (!root.MayBeMissing)
+            else
                 throw new InvalidDataException($"The save has no {name}.");
         }
         return read;
