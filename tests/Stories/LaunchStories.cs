@@ -174,10 +174,15 @@ public class LaunchStories
         ConfigurationController.Instance.UseServer($"http://{silent.LocalEndpoint}", ConfigurationController.Instance.ResServerURL);
         APIManager.Instance.init();
 
+        var button = Interface.ToScreen(TutorialMask.Middle(game.See("UILogin/PlayButton")!));
         game.Press("UILogin/PlayButton");
         game.Wait(4);
         game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+        // Who is impatient presses again while the village loads.
+        game.WaitFor(() => game.See("UIPopupNotice") == null, "the door");
+        game.Tap(button);
         game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        game.Wait(4);
         Assert.Null(game.See("UIPopupNotice"));
         Assert.Null(game.See("Waiting"));
         game.ForgetComplaints();

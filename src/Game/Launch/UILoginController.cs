@@ -89,6 +89,9 @@ public class UILoginController : UIWindowController
         if (!SceneFsm.mInstance.IsAtDoor)
             return;
         SceneFsm.mInstance.EnterGame();
+        // The door stays in sight until the village is there.
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UILogin) is { } door)
+            UIRoot.Instance.BlockInput(door);
         Global.HideUIWaiting();
         // What else the player is told meanwhile, such as that his disk is full, is still to be read.
         if (UIManager.Instance.GetOpenedWindowByPath<UIPopupNoticeController>(UINameConst.UINotice) is { Data.DescString: LateAnswerKey })
