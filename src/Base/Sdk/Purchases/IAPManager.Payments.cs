@@ -113,7 +113,7 @@ public sealed partial class IAPManager
     {
         var (answer, error, text) = await Ask<CListUnfulfilledPayments, SListUnfulfilledPayments>(new());
         if (error != null)
-            DebugUtil.LogError("CListUnfulfilledPayments error : {0} {1}", error, text);
+            DebugUtil.Log("CListUnfulfilledPayments error : {0} {1}", error, text);
         foreach (var order in answer?.Payments ?? [])
             SetUnfulfilledPaymentId(order.ProductId, order.PaymentId);
         return error == null;
