@@ -30,7 +30,7 @@ public sealed class OffersFeature : Feature
         store.Deliver(eProductType.EnergyPack, EnergyPackageModel.Instance.PurchaseSuccess);
         store.Deliver(eProductType.DailyPack, DailyPackModel.Instance.PurchaseSuccess);
         store.Deliver(eProductType.PigBank, PigBankModel.Instance.PurchaseSuccess, "PigBank");
-        store.Deliver(eProductType.GiftBagLink, GiftBagLinkModel.Instance.PurchaseSuccess, "GiftBagLink");
+        store.Deliver(eProductType.GiftBagLink, GiftBagLinkModel.Instance.PurchaseSuccess, "GiftGagLink");
         store.Deliver(eProductType.RvShop, DailyRVModel.Instance.PurchaseSuccess, "rvshop");
         store.Deliver(eProductType.MasterCard, MasterCardModel.Instance.PurchaseSuccess, "MasterCard");
         store.Deliver(eProductType.SealPack, SealPackModel.Instance.PurchaseSuccess, "seal", GameEventType.GameEventSealPackageSuccess);
