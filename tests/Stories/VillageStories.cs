@@ -29,6 +29,23 @@ public sealed class VillageStories
     }
 
     [Fact]
+    public void A_look_that_is_wanted_again_before_it_could_go_stays()
+    {
+        using var game = Story.AtHome();
+        var mailbox = DecoManager.Instance.FindNode(Mailbox)!;
+        var look = mailbox.ItemDic[mailbox.Config.itemList[1]];
+
+        CoroutineManager.Instance.StartCoroutine(look.AsyncLoadGraphic(mailbox.GameObject, onFinished: null));
+        look.UnloadGraphic();
+        look.LoadGraphic(mailbox.GameObject);
+        var shown = look.GameObject;
+        game.Wait(1);
+
+        Assert.NotNull(shown);
+        Assert.Equal(shown, look.GameObject);
+    }
+
+    [Fact]
     public void Fog_lies_over_closed_areas_and_lifts_once()
     {
         using var game = Story.AtTheDoor();

@@ -71,7 +71,9 @@ public class DynamicMapManager : Manager<DynamicMapManager>
         current = next;
         near.Clear();
         near.UnionWith(ring.SelectMany(NodesIn));
-        Enqueue(ring.Where(chunk => !toUnload.Remove(chunk)));
+        // Of what was about to go, a part may have gone already.
+        ring.ForEach(chunk => toUnload.Remove(chunk));
+        Enqueue(ring);
     }
 
     static Chunk? Find(Vector2 point)

@@ -26,6 +26,7 @@ public abstract class DecoGraphic
 
     public void Load(SceneObject? newParent)
     {
+        isUnloadWanted = false;
         if (gameObject.Exists())
             return;
         parent = newParent ?? parent;
@@ -37,6 +38,7 @@ public abstract class DecoGraphic
     /// <summary>Loads beside the frames and calls back at the end, whether or not there was something to load.</summary>
     public IEnumerator AsyncLoad(SceneObject? newParent, Action? onFinished)
     {
+        isUnloadWanted = false;
         if (!gameObject.Exists())
         {
             IsAsync = true;
