@@ -132,6 +132,13 @@ public sealed class RestoringStories
         Assert.Equal((looks[2], purse), (well.Storage.CurrentItemId, Purse));
         Assert.True(well.ItemDic[looks[2]].GameObject!.IsActive);
 
+        // Two fingers change the distance, and one of them may rest.
+        game.Runtime.Input.Mirror(true);
+        Hold();
+        game.Runtime.Input.Mirror(false);
+        game.Wait(1);
+        Assert.False(game.CanTouch(Keep));
+
         // Whoever ends the game while the next one is put up finds it there.
         Open();
         game.Press(Cell(1));
@@ -141,9 +148,11 @@ public sealed class RestoringStories
         later.EnterVillage();
         Assert.Equal(looks[1], Place(Well).CurrentItem!.Id);
 
+        void Hold() => game.Hold(DecoSceneRoot.Instance.mSceneCamera.ToScreen(well.GameObject!.Position).AsVector2() + new Vector2(0, 30), 0.6);
+
         void Open()
         {
-            game.Hold(DecoSceneRoot.Instance.mSceneCamera.ToScreen(well.GameObject!.Position).AsVector2() + new Vector2(0, 30), 0.6);
+            Hold();
             game.WaitFor(() => game.CanTouch(Keep), "the looks");
         }
 

@@ -1,6 +1,6 @@
 namespace Deco.World;
 
-/// <summary>What the player does with a finger on the village: a tap makes a place jump, a long press lets its look be changed.</summary>
+/// <summary>What the player does with a single finger on the village: a tap makes a place jump, a long press lets its look be changed.</summary>
 public partial class DecoWorld
 {
     enum TouchStatus { None, Begin, ArrowTip, LongPress }
@@ -34,7 +34,7 @@ public partial class DecoWorld
             return;
         if (touchStatus == TouchStatus.None)
         {
-            if (input.WorldTouches is [{ Phase: TouchPhase.Began } first, ..])
+            if (input.WorldTouches is [{ Phase: TouchPhase.Began } first])
                 Begin(first.Position);
             return;
         }
@@ -45,7 +45,7 @@ public partial class DecoWorld
             return;
         }
         var seconds = Time.Seconds - touchStartTime;
-        if (input.WorldTouches is not [var touch, ..] || touch.Phase == TouchPhase.Cancelled || Vector2.Distance(touch.Position, touchStart) >= MostTravel)
+        if (input.WorldTouches is not [var touch] || touch.Phase == TouchPhase.Cancelled || Vector2.Distance(touch.Position, touchStart) >= MostTravel)
             touchStatus = TouchStatus.None;
         else if (touchStatus == TouchStatus.ArrowTip && seconds >= LongPressSeconds)
             touchStatus = TouchStatus.LongPress;
