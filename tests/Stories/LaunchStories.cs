@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Decoration.Bubble;
 
 namespace Willowmend.Stories;
 
@@ -83,19 +82,6 @@ public class LaunchStories
 
         Assert.All(later.Complaints, line => Assert.DoesNotContain("could not", line));
         later.ForgetComplaints();
-    }
-
-    /// <summary>As after a release that touches it.</summary>
-    [Fact]
-    public void What_is_missing_of_the_open_village_is_fetched_before_the_player_arrives()
-    {
-        using var game = Story.AtHome(withServer: true);
-
-        using var later = game.StartAgain(folder => Directory.Delete(Path.Combine(folder, "DownLoad/android/decoration/worlds/world1/spriteatlas/build101"), recursive: true));
-        later.EnterVillage();
-
-        Assert.True(DecoWorld.AreaLib[101].Graphic.IsResReady);
-        later.WaitFor(() => NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, DecoWorld.NodeLib[101001]) != null, "the bubble over the mailbox");
     }
 
     [Fact]

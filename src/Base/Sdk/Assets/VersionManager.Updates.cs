@@ -27,6 +27,18 @@ public partial class VersionManager
         return files;
     }
 
+    /// <summary>
+    /// Whether the game can show a bundle without a download: in the server's version, or in any while no server tells which
+    /// is the newest. What ships with the program counts, too.
+    /// </summary>
+    public bool IsAtHand(string key)
+    {
+        var isDownloaded = FilePathTools.IsFileExists(key);
+        if (!isDownloaded && !File.Exists(Path.Combine(FilePathTools.packedFilesPath_Platform, key)))
+            return false;
+        return !isServed || (isDownloaded ? localVersionFile : BuiltIn).Find(key).IsSameAs(remoteVersionFile!.Find(key));
+    }
+
     /// <summary>Notes that the server's version of these bundles was downloaded.</summary>
     public void RefreshRemoteToLocal(IReadOnlyCollection<string> keys)
     {

@@ -18,6 +18,7 @@ public partial class VersionManager : Manager<VersionManager>
     const double Stale = double.NegativeInfinity;
 
     double lastDownloadRemoteVersionTime = Stale;
+    bool isServed;
     (TextFile Source, VersionInfo File)? builtIn;
 
     public VersionInfo localVersionFile { get; private set; } = new();
@@ -66,7 +67,7 @@ public partial class VersionManager : Manager<VersionManager>
     {
         if (OfflineMode)
         {
-            remoteVersionFile = BuiltIn;
+            TakeRemote(null);
             onComplete(true);
             yield break;
         }
@@ -81,7 +82,7 @@ public partial class VersionManager : Manager<VersionManager>
         else if (!call.IsSuccess)
             DebugUtil.LogWarning("Unexpected response from server: {0}, StatusCode = {1}", call.Address, (int)call.Status);
         var loaded = call.IsSuccess ? VersionInfo.Read(Encoding.UTF8.GetString(call.Answer)) : null;
-        remoteVersionFile = loaded ?? BuiltIn;
+        TakeRemote(loaded);
         if (loaded != null)
         {
             StorageManager.Instance.GetStorage<StorageCommon>().ResVersion = loaded.Version;
@@ -106,6 +107,9 @@ public partial class VersionManager : Manager<VersionManager>
             return null;
         }
     }
+
+    /// <summary>Without the server's version file the built-in one stands in for it.</summary>
+    void TakeRemote(VersionInfo? served) => (remoteVersionFile, isServed) = (served ?? BuiltIn, served != null);
 
     bool IsVersionInfoValid() => remoteVersionFile != null && Time.Seconds - lastDownloadRemoteVersionTime < downloadRemoteVersionCD;
 

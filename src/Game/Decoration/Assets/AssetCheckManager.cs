@@ -52,7 +52,7 @@ public partial class AssetCheckManager : GlobalSystem<AssetCheckManager>
         var files = new Dictionary<string, string>();
         if (Versions.remoteVersionFile is not { } remote)
             return files;
-        foreach (var (group, path) in bundles)
+        foreach (var (group, path) in bundles.Where(static bundle => !Versions.IsAtHand(bundle.resPath)))
         {
             foreach (var (file, md5) in Versions.GetUpdateFilesDict(group, path))
                 files.TryAdd(file, md5);
