@@ -49,11 +49,11 @@ public partial class VersionManager
     public IEnumerator CheckInInitialPacketExport(bool forceExport)
     {
         DebugUtil.Log("CheckInInitialPacketExport enter");
+        LoadLocalVersionFile();
         var builtIn = BuiltIn;
         var preferences = Runtime.Current.Preferences;
         if (!forceExport && preferences.GetText(ExportedKey) == builtIn.UniqueID)
             yield break;
-        LoadLocalVersionFile();
         DeleteUnfinished();
         var names = AssetConfigController.Instance.Groups.SelectMany(group => group.InInitialPacket).Where(name => IsWanted(name, builtIn.Find(name)));
         var (isDone, isComplete, isFull) = (false, true, false);
@@ -99,7 +99,7 @@ public partial class VersionManager
     {
         lastDownloadRemoteVersionTime = lastCheckAppVersionTime = 900;
         localVersionFile = ReadBuiltIn();
-        remoteVersionFile = BuiltIn;
+        TakeRemote(null);
         SaveVersionFile();
         ProtectMode = true;
     }
@@ -154,6 +154,10 @@ public partial class VersionManager
             foreach (var (key, bundle) in group.AssetBundles.ToList())
                 if (FilePathTools.IsFileExists(key))
                     group.AssetBundles[key] = SortOut(downloaded.GetVersionItemInfo(name)?.AssetBundles.GetValueOrDefault(key).HashString, bundle, FilePathTools.GetBundleLoadPath(key));
+        // What this build has elsewhere or not at all would still be found.
+        foreach (var key in downloaded.ResGroups.Values.SelectMany(group => group.AssetBundles.Keys))
+            if (localVersionFile.Find(key).AssetBundleName == null && FilePathTools.IsFileExists(key))
+                TryDelete(FilePathTools.GetBundleLoadPath(key));
     }
 
     /// <summary>Deletes the copies that a sudden end has cut short.</summary>
@@ -186,18 +190,23 @@ public partial class VersionManager
 
     static AssetBundleInfo SortOut(string? knownHash, AssetBundleInfo bundle, string file)
     {
+        if (string.IsNullOrEmpty(knownHash) ? AssetUtils.BuildFileMd5(file) == bundle.Md5 : knownHash == bundle.HashString)
+            return bundle with { State = AssetState.ExistInDownLoad };
+        // Without a hash it counts as changed, and is downloaded as soon as that is possible.
+        return TryDelete(file) ? bundle : bundle with { HashString = "" };
+    }
+
+    static bool TryDelete(string file)
+    {
         try
         {
-            if (string.IsNullOrEmpty(knownHash) ? AssetUtils.BuildFileMd5(file) == bundle.Md5 : knownHash == bundle.HashString)
-                return bundle with { State = AssetState.ExistInDownLoad };
             File.Delete(file);
-            return bundle;
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Without a hash it counts as changed, and is downloaded as soon as that is possible.
             DebugUtil.LogError("{0} is outdated and cannot be deleted: {1}", file, error.Message);
-            return bundle with { HashString = "" };
+            return false;
         }
     }
 

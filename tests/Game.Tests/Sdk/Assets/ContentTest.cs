@@ -35,12 +35,18 @@ public abstract class ContentTest : RuntimeTest
     /// <summary>Starts the program anew, up to where the loading screen knows what to download.</summary>
     protected void Start()
     {
-        RestartRuntime();
-        Begin(Runtime, Folder);
-        Run(FirstSteps());
+        StartAlone();
         bool? isLoaded = null;
         Versions.LoadVersionFile(success => isLoaded = success);
         Await(() => isLoaded != null);
+    }
+
+    /// <summary>Starts the program anew, and nobody asks the server.</summary>
+    protected void StartAlone()
+    {
+        RestartRuntime();
+        Begin(Runtime, Folder);
+        Run(FirstSteps());
     }
 
     protected void Run(IEnumerator steps)

@@ -65,6 +65,10 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
         Start();
         Assert.Empty(Versions.GetUpdateFilesDict("UI"));
         Assert.Equal("new", Load("UI/New/Text"));
+
+        StartAlone();
+        Run(Versions.LoadRemoteVersionFile(_ => { }));
+        Assert.Empty(Versions.GetUpdateFilesDict("UI"));
     }
 
     /// <summary>What goes wrong, how the download ends, and whether each attempt begins at 0 or goes on (+).</summary>

@@ -35,6 +35,7 @@ public sealed class FirstRunTests : ContentTest
 
         Assert.Equal("2", Load("UI/changed/Text"));
         Assert.Equal("1", Load("UI/same/Text"));
+        Assert.False(Runtime.Assets.Has<TextFile>("UI/gone/Text"));
         Assert.Equal(copied.Order(), Directory.GetFiles(Downloaded("ui")).Where(file => File.GetLastWriteTimeUtc(file) > DateTime.UnixEpoch).Select(Path.GetFileNameWithoutExtension).Order());
         Assert.Empty(Versions.GetUpdateFilesDict("UI"));
         Complaints.Clear();
