@@ -34,6 +34,18 @@ public sealed class ArrivalStories
     }
 
     [Fact]
+    public void Whoever_writes_what_is_missing_is_asked_nothing_else_meanwhile()
+    {
+        using var game = Story.AtHome();
+        SampleGame.FillOrders(400);
+        Return(game);
+        game.Press("UIPopupRateUs/Root/LaterButton");
+        game.WaitFor(() => game.See("UIPopupRateUs") == null, "the question to go");
+        game.Wait(1);
+        Assert.IsType<UIPopupContactUsController>(TopWindow());
+    }
+
+    [Fact]
     public void A_new_player_meets_no_window_that_he_did_not_ask_for()
     {
         using var game = Story.AtHome();

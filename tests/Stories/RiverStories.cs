@@ -123,6 +123,22 @@ public class RiverStories
     static int MendedPlaces => DecoWorld.AreaLib[999].Nodes.Count(static place => place.IsFinish);
 
     /// <summary>The player has been around for a while, and the pond is restored, at which she can be heard.</summary>
+    [Fact]
+    public void Who_goes_to_see_what_the_river_could_be_is_offered_nothing_on_the_way()
+    {
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now, Days);
+        River.StartActivity();
+        using var later = Visit.Again(game, now.AddHours(25));
+        Visit.Announce(Tables, "spring", now, Days);
+        later.EnterVillage();
+        Visit.Meet(later, Main);
+        later.Press(Main + "/Root/SliderGroup/3");
+        later.WaitFor(() => later.See(Main) == null, "her window to go");
+        later.Wait(0.5);
+        Assert.Null(UIManager.Instance.GetTopPopUp());
+    }
+
     static Story AtTheRiver(out DateTimeOffset now)
     {
         var game = Story.AtHome();

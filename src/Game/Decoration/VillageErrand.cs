@@ -1,6 +1,11 @@
 /// <summary>Something that the player goes to do in the village.</summary>
 public static class VillageErrand
 {
+    static readonly PerRuntime<object> last = new();
+
+    /// <summary>Another one for each errand, so that whoever waits for the player sees that he has gone.</summary>
+    public static object? Last => last.Existing;
+
     /// <summary>Takes him there, from the board by way of the village's gate.</summary>
     /// <param name="subject">The place to buy or to visit, or the numbers of the looks.</param>
     public static void GoFor(DecoOperationType errand, object subject)
@@ -14,6 +19,7 @@ public static class VillageErrand
     /// <summary>Does it. He is there.</summary>
     public static void Run(DecoOperationType errand, object? subject)
     {
+        last.Existing = new();
         switch (errand, subject)
         {
             case (DecoOperationType.Install, IReadOnlyList<int> looks):

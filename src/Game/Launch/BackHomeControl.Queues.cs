@@ -15,7 +15,7 @@ public static partial class BackHomeControl
         Of(UIPopupActivityUnCollectReward, UIPopupReward) with { DayRetrieve = 40 },
         Of(UIDailyBouns) with { BackHome = 20, FirstHome = 10 },
         new(MasterCardModel.Instance.GetDailyReward, UIPopupReward) { BackHome = 30, FirstHome = 20 },
-        Of(UIPopupRateUs) with { BackHome = 40 },
+        Of(UIPopupRateUs, UIContactUs) with { BackHome = 40 },
         Of(UIPopupLikeUs, UIPopupReward) with { BackHome = 80 },
         Of(UIDailyRV) with { BackHome = 140 },
         Of(UIPopupPayRebate) with { BackHome = 170 },

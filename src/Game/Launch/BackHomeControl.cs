@@ -124,12 +124,12 @@ public static partial class BackHomeControl
     /// <summary>Offers the windows of an occasion their turns, each after the windows of the one before have closed, until so many have opened some. A lesson or a talk ends it, and so does the player when he goes elsewhere.</summary>
     static IEnumerator PopUIViewLogic(Func<AutoPopUI, int?> occasion, int popNum)
     {
-        var (count, place) = (0, SceneFsm.mInstance.GetCurrSceneType());
+        var (count, place, errand) = (0, SceneFsm.mInstance.GetCurrSceneType(), VillageErrand.Last);
         if (place == StatusType.Transition || StoryMovieSubSystem.Instance.IsShowing)
             yield break;
         foreach (var turn in QueueOf(occasion))
         {
-            if (SceneFsm.mInstance.GetCurrSceneType() != place || Guide.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
+            if (SceneFsm.mInstance.GetCurrSceneType() != place || VillageErrand.Last != errand || Guide.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
                 yield break;
             if (!(turn.IsOffer ? OfferPause.Show(turn.Show) : turn.Show()))
                 continue;
