@@ -20,7 +20,10 @@ public partial class ActivityManager : Manager<ActivityManager>
             UpdateActivityState();
             return;
         }
-        APIManager.Instance.Send<CGetResActivities, SGetResActivities>(new() { Platform = Platform.Google }, answer =>
+#pragma warning disable CS0612 // Servers before this one choose by the version.
+        var request = new CGetResActivities { Platform = Platform.Google, Version = ulong.Parse(AssetConfigController.Instance.VersionCode, CultureInfo.InvariantCulture) };
+#pragma warning restore CS0612
+        APIManager.Instance.Send<CGetResActivities, SGetResActivities>(request, answer =>
         {
             nextRequest = Time.RealSeconds + SecondsBetweenAnswers;
             ParseActivityServerData(answer);
