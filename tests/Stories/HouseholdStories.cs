@@ -131,6 +131,24 @@ public class HouseholdStories
         }
     }
 
+    /// <summary>The laptop's program is as old as the desk's was when it was installed.</summary>
+    [Fact]
+    public void A_thing_that_came_with_newer_content_is_there_on_a_device_that_was_just_set_up()
+    {
+        const int seed = 100101, newThing = 999_101;
+        using var house = new Household();
+        house.Bind("ann");
+        house.Use(Desk, meanwhile: folder => ServerContent.AddThing(folder, newThing, like: seed));
+        house.GoIn();
+        var cell = MergeManager.Instance.FindEmptyGrid(31);
+        MergeManager.Instance.SetNewBoardItem(cell, newThing, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+
+        house.Use(Laptop);
+        house.GoIn("ann");
+
+        Assert.Equal(newThing, MergeManager.Instance.GetBoardItem(cell)!.Id);
+    }
+
     /// <summary>One device has orders that the server never heard of, and on the other one somebody only looks around, on the board, too.</summary>
     [Fact]
     public void Who_only_looked_around_is_asked_nothing()

@@ -16,6 +16,8 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
     public void OnNotify(ProfileReplacedEvent message)
     {
         SceneFsm.mInstance.ClientInited = false;
+        // What lies in it may have come with newer content than is here.
+        VersionManager.Instance.EndProtect();
         if (SceneFsm.mInstance.IsAtDoor)
             LocalizationManager.Instance.MatchLanguage();
         else if (message.clear)
