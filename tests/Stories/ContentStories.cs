@@ -19,8 +19,6 @@ public class ContentStories
             Directory.Delete(Path.Combine(folder, "DownLoad"), recursive: true);
             File.WriteAllText(Path.Combine(folder, "DownLoad"), "");
         });
-        if (withServer)
-            later.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
         later.EnterVillage();
 
         CanMend(later);

@@ -41,5 +41,12 @@ public class Shell
         Open(folder);
     }
 
+    /// <summary>How many bytes can still be written where a folder lies. Where the system does not tell, as many as anybody wants.</summary>
+    public virtual long FreeSpaceAt(string folder)
+    {
+        try { return new DriveInfo(folder).AvailableFreeSpace; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException) { return long.MaxValue; }
+    }
+
     protected virtual void Open(Uri address) { }
 }

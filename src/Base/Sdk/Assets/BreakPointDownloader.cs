@@ -90,6 +90,8 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
             Check();
             return;
         }
+        if (!FilePathTools.HasRoomFor(info.downloadSize - heldSize))
+            throw new IOException("There is no room for it.", Utils.DiskFull);
         Tell(CommonGameEventType.DownloadFileStart, heldSize);
         call = new WebCall(HttpMethod.Get, info.url) { Received = Write }.With("Range", $"bytes={heldSize}-{info.downloadSize}");
         call.Send(TakeRest);

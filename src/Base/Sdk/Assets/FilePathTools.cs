@@ -7,6 +7,9 @@ public static class FilePathTools
 {
     public const string targetName = "android";
 
+    /// <summary>Bytes of the disk that content leaves to saves, and to all else that the player does.</summary>
+    const long LeftFree = 50 << 20;
+
     /// <summary>The folder of downloaded files. No name that a server or table gives leads out of it.</summary>
     public static string localRootPath_Platform =>
         $"{Runtime.Current.DataFolder ?? throw new InvalidOperationException("Without a data folder nothing can be downloaded.")}/DownLoad/{targetName}";
@@ -27,6 +30,9 @@ public static class FilePathTools
         path = AssetPath.TryParse(relativePath, out var parsed) ? $"{localRootPath_Platform}/{parsed}" : "";
         return path != "";
     }
+
+    /// <summary>Whether the disk can take so many more bytes of content.</summary>
+    public static bool HasRoomFor(long bytes) => bytes <= Runtime.Current.Shell.FreeSpaceAt(Runtime.Current.DataFolder!) - LeftFree;
 
     /// <summary>Whether a file was downloaded or copied to the download folder.</summary>
     public static bool IsFileExists(string path) => TryGetBundleLoadPath(path, out var file) && File.Exists(file);

@@ -55,9 +55,15 @@ public partial class VersionManager
         if (!forceExport && preferences.GetText(ExportedKey) == builtIn.UniqueID)
             yield break;
         DeleteUnfinished();
-        var names = AssetConfigController.Instance.Groups.SelectMany(group => group.InInitialPacket).Where(name => IsWanted(name, builtIn.Find(name)));
+        var packed = FilePathTools.packedFilesPath_Platform;
+        var names = AssetConfigController.Instance.Groups.SelectMany(group => group.InInitialPacket).Where(name => IsWanted(name, builtIn.Find(name))).ToList();
+        if (!FilePathTools.HasRoomFor(names.Select(name => new FileInfo(Path.Combine(packed, name))).Sum(static file => file.Exists ? file.Length : 0)))
+        {
+            DebugUtil.Log("The disk has no room for copies of what ships with the program; the game reads it where it is.");
+            yield break;
+        }
         var (isDone, isComplete, isFull) = (false, true, false);
-        DownloadManager.Instance.CopyBundleToDownloadFolder(FilePathTools.packedFilesPath_Platform, [.. names], () => isDone = true, error =>
+        DownloadManager.Instance.CopyBundleToDownloadFolder(packed, names, () => isDone = true, error =>
         {
             isComplete = false;
             if (isFull || !Utils.IsDiskFull(error))

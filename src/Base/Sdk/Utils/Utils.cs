@@ -17,7 +17,10 @@ public static partial class Utils
     public static int ArrayFindIndex<T>(T[]? array, Predicate<T> match) => array == null ? -1 : Array.FindIndex(array, match);
     public static string ArrayToString<T>(T[]? array) => string.Join(",", array ?? []);
 
-    public static bool IsDiskFull(Exception? error) => error?.HResult is unchecked((int)0x80070027) or unchecked((int)0x80070070) or 0x1c;
+    /// <summary>The result code of an error that says that the disk is full. Systems have others, too.</summary>
+    internal const int DiskFull = unchecked((int)0x80070070);
+
+    public static bool IsDiskFull(Exception? error) => error?.HResult is DiskFull or unchecked((int)0x80070027) or 0x1c;
 
     /// <summary>Turns the rotation about the upright axis to the nearest right angle.</summary>
     public static void AmendBuildingRotation(SceneObject thing)

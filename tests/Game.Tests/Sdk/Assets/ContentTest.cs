@@ -12,6 +12,9 @@ public abstract class ContentTest : RuntimeTest
     protected string Folder { get; }
     protected static VersionManager Versions => VersionManager.Instance;
 
+    /// <summary>What the disk can still take.</summary>
+    protected long FreeSpace { get; set; } = long.MaxValue;
+
     public override void Dispose()
     {
         base.Dispose();
@@ -45,6 +48,7 @@ public abstract class ContentTest : RuntimeTest
     protected void StartAlone()
     {
         RestartRuntime();
+        Runtime.Shell = new SmallDisk(this);
         Begin(Runtime, Folder);
         Run(FirstSteps());
     }
@@ -73,5 +77,10 @@ public abstract class ContentTest : RuntimeTest
         if (Versions.IsFirstInstall())
             Versions.StartProtect();
         return Versions.PatchVersionAfterOverLayInstall();
+    }
+
+    sealed class SmallDisk(ContentTest test) : Shell
+    {
+        public override long FreeSpaceAt(string folder) => test.FreeSpace;
     }
 }

@@ -84,6 +84,7 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
         { "file missing on the server", DownloadResult.Failed, "" },
         { "server gone", DownloadResult.ServerUnreachable, "" },
         { "disk full", DownloadResult.Failed, "0000" },
+        { "only room for saves", DownloadResult.Failed, "" },
         { "stopped", DownloadResult.ForceAbort, "" },
     };
 
@@ -107,6 +108,7 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
             "file missing on the server" => () => File.Delete(served),
             "server gone" => road.Dispose,
             "disk full" => () => File.CreateSymbolicLink(partial, "/dev/full"),
+            "only room for saves" => () => FreeSpace = 10_000_000,
             _ => () => Runtime.Timers.After(0, Downloads.AbortAllDownloadTask),
         };
         act();

@@ -74,6 +74,19 @@ public sealed class FirstRunTests : ContentTest
         Complaints.Clear();
     }
 
+    [Fact]
+    public void A_disk_that_is_almost_full_keeps_its_last_room_for_saves()
+    {
+        FreeSpace = 10_000_000;
+        Start();
+        Assert.Equal("1", Load("UI/same/Text"));
+        Assert.False(Directory.Exists(Downloaded("ui")));
+
+        FreeSpace = long.MaxValue;
+        StartAlone();
+        Assert.True(File.Exists(Downloaded("ui/same.ab")));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(20)]
