@@ -25,6 +25,8 @@ public sealed class LandingStories
 
         game.Press(Lobby + "LevelGroup/ExitButton");
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        // Two fingers bring the village closer.
+        Assert.True(game.Runtime.Input.TakesManyTouches);
         game.Press("UIHomeMain/Root/BottomGroup/Middle/TMatch");
         game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
     }

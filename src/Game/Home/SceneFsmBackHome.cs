@@ -7,6 +7,7 @@ public class SceneFsmBackHome : IFsmState
     public void Enter(params object?[] objs)
     {
         UIHomeMainController.ShowUI();
+        Runtime.Current.Input.TakesManyTouches = true;
         SceneFsm.mInstance.TellHome(isFirst: false);
         BackHomeControl.BackHomeLogic(objs is [DecoOperationType errand, ..] ? errand : DecoOperationType.None, objs.ElementAtOrDefault(1));
     }
