@@ -65,20 +65,18 @@ public partial class APIManager
     async Task<bool> IsLoggedIn<T>(int seconds, PendingCall<T> call) where T : class, IMessage, new()
     {
         var account = AccountManager.Instance;
-        if (account.loginStatus == LoginStatus.LOGOUT)
+        for (var deadline = Time.RealSeconds + seconds; !account.HasLogin; await Wait.NextFrame)
         {
-            call.Fail(ErrorCode.TokenExpireError, "not login");
-            return false;
-        }
-        var deadline = Time.RealSeconds + seconds;
-        while (!account.HasLogin)
-        {
+            if (account.loginStatus == LoginStatus.LOGOUT)
+            {
+                call.Fail(ErrorCode.TokenExpireError, "not login");
+                return false;
+            }
             if (Time.RealSeconds > deadline)
             {
                 call.Fail(ErrorCode.HttpTimeoutError, "timeout wating for login lock");
                 return false;
             }
-            await Wait.NextFrame;
         }
         if (call.Asker == 0 || call.Asker == PlayerId)
             return true;
