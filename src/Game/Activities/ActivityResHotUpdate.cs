@@ -24,13 +24,13 @@ public class ActivityResHotUpdate : Singleton<ActivityResHotUpdate>
             foreach (var name in files[id])
                 if (MarkerOf(name) is not { } marker)
                     DebugUtil.LogError("The event {0} cannot have the file \"{1}\", so that it stays closed.", id, name);
-                else if (!File.Exists(marker))
+                else if (!IsThere(name))
                     DownloadManager.Instance.DownloadInSeconds(id, name, ActivityResType.Activity, done => DownLoadPost(done, id, marker));
     }
 
     void CheckActivityResState(string activityId)
     {
-        if (files[activityId].All(static name => File.Exists(MarkerOf(name))))
+        if (files[activityId].All(IsThere))
             incomplete.Remove(activityId);
         else
             incomplete.Add(activityId);
@@ -49,6 +49,9 @@ public class ActivityResHotUpdate : Singleton<ActivityResHotUpdate>
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"{marker} could not be written", error); }
         CheckActivityResState(activityId);
     }
+
+    /// <summary>Whether a file is there in the wanted version. One that was found damaged is gone, and its marker is not.</summary>
+    static bool IsThere(string name) => File.Exists(MarkerOf(name)) && ActivityFileName.TryParse(name, out var parsed) && FilePathTools.IsFileExists(parsed.File);
 
     /// <summary>Null for a name that leads out of the download folder, or is none.</summary>
     static string? MarkerOf(string name) =>

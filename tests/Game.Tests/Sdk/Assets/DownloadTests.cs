@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
 using System.Text;
 using Willowmend.GameServer;
 
@@ -212,6 +213,21 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
         Assert.Equal([0], road.Starts);
     }
 
+    [Fact]
+    public void A_file_of_an_event_that_was_lost_is_fetched_again()
+    {
+        Start();
+        var bundle = Bundle.Pack([("text", "Text", [1])]);
+        var name = $"act_party_cake_3_{Convert.ToHexStringLower(MD5.HashData(bundle))}.ab";
+        WholeFile.Write(At($"server/content/android/activities/7/{name}"), bundle);
+        FetchForEvent(name);
+        File.Delete(Downloaded("act/party/cake.ab"));
+
+        FetchForEvent(name);
+
+        Assert.Equal(bundle, File.ReadAllBytes(Downloaded("act/party/cake.ab")));
+    }
+
     [Theory]
     [InlineData("../../secrets.json")]
     [InlineData("/etc/passwd")]
@@ -232,6 +248,13 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
         Assert.False(FilePathTools.IsFileExists(name));
         Assert.Null(VersionInfo.Read($$"""{"ResGroups":{"UI":{"AssetBundles":{"{{name.Replace(@"\", @"\\")}}":{} } } } }""")!.Find(name).AssetBundleName);
         Complaints.Clear();
+    }
+
+    void FetchForEvent(string name)
+    {
+        ActivityResHotUpdate.Instance.SetActivityRes("7", [name]);
+        ActivityResHotUpdate.Instance.TryPullActivityRes();
+        Await(() => ActivityResHotUpdate.Instance.IsActivityResourcesDownloaded("7"));
     }
 
     void Cut(params int[] after)
