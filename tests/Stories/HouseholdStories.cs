@@ -131,9 +131,9 @@ public class HouseholdStories
         }
     }
 
-    /// <summary>The laptop's program is as old as the desk's was when it was installed.</summary>
+    /// <summary>The programs are older than the content that the server has by now.</summary>
     [Fact]
-    public void A_thing_that_came_with_newer_content_is_there_on_a_device_that_was_just_set_up()
+    public void A_thing_that_came_with_newer_content_is_there_on_a_device_that_has_yet_to_fetch_that()
     {
         const int seed = 100101, newThing = 999_101;
         using var house = new Household();
@@ -145,7 +145,10 @@ public class HouseholdStories
 
         house.Use(Laptop);
         house.GoIn("ann");
+        Assert.Equal(newThing, MergeManager.Instance.GetBoardItem(cell)!.Id);
 
+        house.Use(Laptop, meanwhile: folder => Directory.Delete(Path.Combine(folder, Laptop, "DownLoad"), recursive: true));
+        house.GoIn();
         Assert.Equal(newThing, MergeManager.Instance.GetBoardItem(cell)!.Id);
     }
 

@@ -24,7 +24,8 @@ public partial class LoadingController
             yield return Versions.CheckInInitialPacketExport(false);
             yield break;
         }
-        if (Versions.IsFirstInstall())
+        // Whoever has a village may have things that came with newer content than the program's own.
+        if (Versions.IsFirstInstall() && !StorageManager.Instance.HasBegun)
             Versions.StartProtect();
         yield return Versions.PatchVersionAfterOverLayInstall();
     }

@@ -37,7 +37,6 @@ public class UILoginController : UIWindowController
         Give(UserData.ResourceId.Diamond, GlobalNumberConfigKey.new_user_diamond);
         var energy = GlobalConfigManager.Instance.GetNumValue("InitEnergy");
         EnergyModel.Instance.AddEnergy(energy == 0 ? UsualEnergy : energy, new(ItemChangeReason.CreateProfile) { data1 = "Energy" });
-        StorageManager.Instance.SaveToLocal();
 
         static void Give(UserData.ResourceId id, string amountKey) =>
             UserData.Instance.AddRes((int)id, GlobalConfigManager.Instance.GetNumValue(amountKey), new(ItemChangeReason.CreateProfile) { data1 = id.ToString() });

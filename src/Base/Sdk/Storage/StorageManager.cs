@@ -117,13 +117,13 @@ public partial class StorageManager : Manager<StorageManager>
     /// <summary>The root record of this class. It stays the same object for the whole run.</summary>
     public T GetStorage<T>() where T : StorageBase => (T)storageMap[typeof(T).Name];
 
-    /// <summary>Runs the action at the first start of the game on this device and answers whether it did.</summary>
+    /// <summary>Runs the action at the first start of the game on this device, saves what it did, and answers whether it ran.</summary>
     public bool RunOnce(Action action)
     {
         if (Preferences.Has(runOnceKey))
             return false;
         action();
-        Preferences.Set(runOnceKey, "True");
+        SaveToLocal((runOnceKey, "True"));
         return true;
     }
 
