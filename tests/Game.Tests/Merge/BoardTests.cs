@@ -17,6 +17,12 @@ public sealed class BoardTests : BoardTest
         Board.Refresh(0);
         Assert.Equal((Exp, Exp), (Board.GetBoardItem(0)!.Id, Board.GetVipBagItem(0).Id));
 
+        // Newer tables know what only they can.
+        Assert.Equal(998, Board.GetVipBagItem(0).StandsFor);
+        Board.GetVipBagItem(0).StandsFor = Seed;
+        Board.Refresh(0);
+        Assert.Equal((Exp, Seed), (Board.GetBoardItem(0)!.Id, Board.GetVipBagItem(0).Id));
+
         // What a damaged save has lost is laid out anew.
         Board.storageBoard.Items.RemoveRange(1, 62);
         Board.Refresh(0);

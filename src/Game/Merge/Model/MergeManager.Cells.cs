@@ -146,6 +146,7 @@ public partial class MergeManager
         item.TimProductTime = 0;
         item.OpenTime = 0;
         item.InCdTime = 0;
+        item.StandsFor = 0;
         (item.IsPause, item.PauseCDTime) = (false, 0);
         item.ProductItems.Clear();
         item.DropIntervalDic.Clear();

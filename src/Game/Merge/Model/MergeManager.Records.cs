@@ -40,7 +40,7 @@ public partial class MergeManager
     public void RecordItemGalleryAwards(int id) => AddOnce(UnlockItems.GalleryAwarded, id);
 
     /// <summary>Whether a gift of the collection waits to be taken.</summary>
-    public bool IsGalleryShowRedPoint() => UnlockItems.UnlockIds.Count(Rules.IsHaveGalleryAwards) != UnlockItems.GalleryAwarded.Count;
+    public bool IsGalleryShowRedPoint() => UnlockItems.UnlockIds.Exists(id => Rules.IsHaveGalleryAwards(id) && !IsItemGetGalleryAwards(id));
 
     public void AddMergeCount(int id)
     {

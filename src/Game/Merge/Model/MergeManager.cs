@@ -80,14 +80,19 @@ public partial class MergeManager : Manager<MergeManager>
         return new() { Id = row.itemId, State = waits ? (int)MergeItemStatus.time : row.state, UnlockState = row.unlockstate };
     }
 
-    /// <summary>Gives things that the tables no longer know the last thing of the experience line instead.</summary>
+    /// <summary>
+    /// Gives things that the tables do not know the last thing of the experience line instead. Where it is the tables that are old, as
+    /// after a damage without a connection, newer ones bring the things back.
+    /// </summary>
     void ReMapOldIds()
     {
         if (Rules.GetLevelItem(MergeItemType.exp, -1) is not { } standIn)
             return;
         foreach (var item in AllItems)
             if (item.Id > 0 && Tables.GetItemConfig(item.Id) == null)
-                item.Id = standIn.id;
+                (item.Id, item.StandsFor) = (standIn.id, item.Id);
+            else if (item.Id == standIn.id && Tables.GetItemConfig(item.StandsFor) != null)
+                (item.Id, item.StandsFor) = (item.StandsFor, 0);
     }
 
     /// <summary>A stamp in the future is from a clock that was ahead, and counts as now: nothing rests until that time has come.</summary>

@@ -25,4 +25,5 @@ public partial class StorageMergeItem : StorageBase
     int boosterFactor; // Remaining uses of a universal or split piece.
     ulong bsRefreshTime; // Server milliseconds at which the stepped cool-down last began with its first step.
     int bsIndex; // Step of the stepped cool-down.
+    int standsFor; // Id of the thing that was here and that no table knew; it comes back with tables that do.
 }
