@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Decoration.Bubble;
 
 namespace Willowmend.Stories;
@@ -29,20 +30,41 @@ public class ContentStories
     public void A_newer_part_of_the_open_village_is_fetched_before_the_player_arrives_and_stays_when_the_server_is_gone()
     {
         using var game = Story.AtHome(withServer: true);
-        var shipped = VersionInfo.Read(game.Runtime.Assets.Load<TextFile>("versionfile/Version")!.Text)!;
-        var old = Bundle.Open(Path.Combine(game.Runtime.Assets.PackedFolder!, Area));
-        var newer = Bundle.Pack([.. old.Entries.Select(entry => (entry.Kind, entry.Name, old.Find(entry.Kind, entry.Name)!.Value.ToArray())), ("text", "News", [1])]);
-
-        using var later = game.StartAgain(folder => Publish(Path.Combine(folder, "server/content/android"), shipped, newer));
+        using var later = game.StartAgain(folder => Publish(folder, Area));
         later.EnterVillage();
         CanMend(later);
 
-        using var alone = later.StartAgain(folder => Assert.Equal(newer, File.ReadAllBytes(Path.Combine(folder, "DownLoad/android", Area))));
+        using var alone = later.StartAgain(folder => Assert.Equal(Newer(Area), Fetched(folder, Area)));
         ConfigurationController.Instance.UseServer(ConfigurationController.Instance.APIServerURL, "http://127.0.0.1:1/");
         alone.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
         alone.EnterVillage();
         CanMend(alone);
         alone.ForgetComplaints();
+    }
+
+    [Fact]
+    public void Of_a_new_version_the_player_gets_all_that_belongs_together_or_nothing()
+    {
+        string[] files = ["configs/global.ab", "spriteatlas/willowatlas/hd.ab"];
+        using var game = Story.AtHome(withServer: true);
+        var old = files.Select(Shipped).ToList();
+
+        using var half = game.StartAgain(folder =>
+        {
+            Publish(folder, files);
+            File.Delete(Served(folder, files[1]));
+        });
+        half.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+        half.EnterVillage();
+        half.ForgetComplaints();
+
+        using var whole = half.StartAgain(folder =>
+        {
+            Assert.Equal(old, files.Select(file => Fetched(folder, file)));
+            Publish(folder, files);
+        });
+        whole.EnterVillage();
+        Assert.Equal(files.Select(Newer), files.Select(file => File.ReadAllBytes(FilePathTools.GetBundleLoadPath(file))));
     }
 
     static void CanMend(Story game)
@@ -51,14 +73,30 @@ public class ContentStories
         Assert.True(DecoWorld.AreaLib[101].Graphic.IsResReady);
     }
 
-    /// <summary>Offers a new version of the content in which one bundle is another.</summary>
-    static void Publish(string folder, VersionInfo version, byte[] newer)
+    static string Served(string folder, string file) => Path.Combine(folder, "server/content/android/v1_0_1", file);
+    static byte[] Fetched(string folder, string file) => File.ReadAllBytes(Path.Combine(folder, "DownLoad/android", file));
+    static byte[] Shipped(string file) => File.ReadAllBytes(Path.Combine(BuiltContent.Find()!, "assetpack", file));
+
+    /// <summary>The bundle that the program ships with, and one more thing in it.</summary>
+    static byte[] Newer(string file)
     {
+        var old = new Bundle(Shipped(file));
+        return Bundle.Pack([.. old.Entries.Select(entry => (entry.Kind, entry.Name, old.Find(entry.Kind, entry.Name)!.Value.ToArray())), ("text", "News", [1])]);
+    }
+
+    /// <summary>Lets the server offer a new version of the content, in which some bundles are others.</summary>
+    static void Publish(string folder, params string[] changed)
+    {
+        var text = Bundle.Open(Path.Combine(BuiltContent.Find()!, "builtin/versionfile.ab")).Find("text", "Version")!.Value;
+        var version = VersionInfo.Read(Encoding.UTF8.GetString(text.Span))!;
         version.Version = "v1_0_1";
-        foreach (var group in version.ResGroups.Values)
-            if (group.AssetBundles.TryGetValue(Area, out var bundle))
-                group.AssetBundles[Area] = bundle with { HashString = "newer", Md5 = Convert.ToHexStringLower(MD5.HashData(newer)) };
-        WholeFile.Write(Path.Combine(folder, "Version.1.txt"), Json.Write(version));
-        WholeFile.Write(Path.Combine(folder, version.Version, Area), newer);
+        foreach (var file in changed)
+        {
+            WholeFile.Write(Served(folder, file), Newer(file));
+            foreach (var group in version.ResGroups.Values)
+                if (group.AssetBundles.TryGetValue(file, out var bundle))
+                    group.AssetBundles[file] = bundle with { HashString = "newer", Md5 = Convert.ToHexStringLower(MD5.HashData(Newer(file))) };
+        }
+        WholeFile.Write(Path.Combine(folder, "server/content/android/Version.1.txt"), Json.Write(version));
     }
 }

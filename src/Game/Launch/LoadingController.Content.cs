@@ -143,23 +143,28 @@ public partial class LoadingController
         return AssetCheckManager.Instance.GetNeedDownloadFiles();
     }
 
-    /// <summary>Downloads what is not there yet of some bundles, and adds it to the list.</summary>
+    /// <summary>
+    /// Downloads what is not there yet of some bundles, and adds it to the list. They belong together: until the last one has
+    /// arrived, the game has all of the old ones.
+    /// </summary>
     IEnumerator Fetch(Dictionary<string, string> changed, List<DownloadInfo> downloads)
     {
         var missing = DownloadManager.Instance.FiterUpdateFiles(changed);
         Versions.RefreshRemoteToLocal([.. changed.Keys.Except(missing.Keys)]);
-        downloads.AddRange(missing.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, Note)));
-        while (downloads.Exists(download => !download.isFinished))
+        var files = missing.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, EndAllOnFailure, isHeldBack: true)).ToList();
+        downloads.AddRange(files);
+        while (files.Exists(static file => !file.isFinished))
         {
             toProgress = float.Lerp(share.Begin, share.End, downloads.Average(download => download.currProgress));
             yield return Wait.NextFrame;
         }
 
-        static void Note(DownloadInfo download)
+        if (files.TrueForAll(static file => file.result == DownloadResult.Success))
+            DownloadManager.Instance.PutInPlace(files);
+
+        static void EndAllOnFailure(DownloadInfo file)
         {
-            if (download.result == DownloadResult.Success)
-                Versions.RefreshRemoteToLocal([download.fileName]);
-            else
+            if (file.result != DownloadResult.Success)
                 DownloadManager.Instance.AbortAllDownloadTask();
         }
     }

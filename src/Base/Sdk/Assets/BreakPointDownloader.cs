@@ -169,9 +169,11 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
             End(DownloadResult.Md5Error);
             return;
         }
-        VersionManager.Instance.Distrust(info.fileName, info.fileMd5);
-        File.Move(info.tempPath, info.savePath, overwrite: true);
-        Runtime.Current.Assets.Forget(info.fileName);
+        if (!info.isHeldBack)
+        {
+            VersionManager.Instance.Distrust([info]);
+            info.PutInPlace();
+        }
         info.currProgress = 1;
         Raise("finish");
         Tell(CommonGameEventType.DownloadFileSuccess, info.downloadedSize);

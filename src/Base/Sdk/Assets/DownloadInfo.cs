@@ -32,6 +32,9 @@ public class DownloadInfo
     /// <summary>The last attempt failed because the disk is full.</summary>
     public bool isDiskFull { get; internal set; }
 
+    /// <summary>Once it has arrived, the file waits beside its place until <see cref="DownloadManager.PutInPlace"/>.</summary>
+    public bool isHeldBack { get; internal set; }
+
     /// <summary>Attempts left after the running one.</summary>
     public int retry { get; internal set; } = 3;
 
@@ -44,6 +47,12 @@ public class DownloadInfo
         this.fileMd5 = fileMd5.Trim();
         this.url = url ?? "";
         savePath = FilePathTools.TryGetBundleLoadPath(fileName, out var path) ? path : "";
+    }
+
+    internal void PutInPlace()
+    {
+        File.Move(tempPath, savePath, overwrite: true);
+        Runtime.Current.Assets.Forget(fileName);
     }
 
     internal bool IsSameAs(DownloadInfo other) => !other.isFinished

@@ -15,8 +15,26 @@ public class DownloadManager : Manager<DownloadManager>
     }
 
     /// <summary>Queues a bundle that the server's version file names.</summary>
-    public DownloadInfo DownloadInSeconds(string filename, string md5, Action<DownloadInfo>? onComplete) =>
-        Ask(new(filename, md5, VersionManager.Instance.GetRemoteAssetBundleUrl(filename)), onComplete);
+    /// <param name="filename">Its name there.</param>
+    /// <param name="md5">What the whole file must have.</param>
+    /// <param name="onComplete">Called once, at the end.</param>
+    /// <param name="isHeldBack">Leaves the old file in its place until <see cref="PutInPlace"/>.</param>
+    public DownloadInfo DownloadInSeconds(string filename, string md5, Action<DownloadInfo>? onComplete, bool isHeldBack = false) =>
+        Ask(new(filename, md5, VersionManager.Instance.GetRemoteAssetBundleUrl(filename)) { isHeldBack = isHeldBack }, onComplete);
+
+    /// <summary>Lets files that belong together take the places of the old ones, after all of them have arrived.</summary>
+    public void PutInPlace(IReadOnlyCollection<DownloadInfo> files)
+    {
+        VersionManager.Instance.Distrust(files);
+        foreach (var file in files.Where(static file => file.isHeldBack))
+            try { file.PutInPlace(); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                DebugUtil.LogError("{0} cannot take its place: {1}", file.tempPath, error.Message);
+                file.result = DownloadResult.Failed;
+            }
+        VersionManager.Instance.RefreshRemoteToLocal([.. files.Where(static file => file.result == DownloadResult.Success).Select(static file => file.fileName)]);
+    }
 
     /// <summary>Queues a file of an activity by its name on the server, which ends in a number and the digest.</summary>
     public DownloadInfo DownloadInSeconds(string directoryName, string fileNameWithMd5, ActivityResType resType, Action<DownloadInfo>? onComplete) =>
@@ -116,6 +134,7 @@ public class DownloadManager : Manager<DownloadManager>
         var info = running.Select(download => download.Info).Concat(pendingDownloads).FirstOrDefault(asked.IsSameAs);
         if (info == null)
             pendingDownloads.Add(info = asked);
+        info.isHeldBack &= asked.isHeldBack;
         if (onComplete != null)
             info.Completed.Add(onComplete);
         info.onProgressChange += onProgressChange;

@@ -61,17 +61,21 @@ public partial class VersionManager
     }
 
     /// <summary>
-    /// Says that a bundle's file is about to be replaced. Until <see cref="RefreshRemoteToLocal"/> names the bundle it counts
-    /// as outdated, also when the program ends between the two.
+    /// Says that the files of some bundles are about to be replaced. Until <see cref="RefreshRemoteToLocal"/> names them they
+    /// count as outdated, also when the program ends between the two.
     /// </summary>
-    internal void Distrust(string key, string newMd5)
+    internal void Distrust(IEnumerable<DownloadInfo> newer)
     {
-        foreach (var group in localVersionFile.ResGroups.Values)
-            if (group.AssetBundles.TryGetValue(key, out var bundle) && bundle.Md5 != newMd5)
-            {
-                group.AssetBundles[key] = bundle with { HashString = "" };
-                SaveVersionFile();
-            }
+        var isChanged = false;
+        foreach (var file in newer)
+            foreach (var group in localVersionFile.ResGroups.Values)
+                if (group.AssetBundles.TryGetValue(file.fileName, out var bundle) && bundle.Md5 != file.fileMd5)
+                {
+                    group.AssetBundles[file.fileName] = bundle with { HashString = "" };
+                    isChanged = true;
+                }
+        if (isChanged)
+            SaveVersionFile();
     }
 
     /// <summary>Where a bundle can be downloaded; null when the server does not offer it.</summary>
