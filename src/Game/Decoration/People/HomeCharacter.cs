@@ -9,6 +9,10 @@ sealed class HomeCharacter(PlayerType type, SceneObject thing)
     /// <summary>The chief does not get up from her seat by herself.</summary>
     const string SeatedClip = "weak02";
     const float TurnSeconds = 0.5f;
+    const float PopSeconds = 0.3f;
+
+    /// <summary>World units that look like a step.</summary>
+    const float Step = 0.3f;
 
     PlayerStatusBase? status;
 
@@ -30,6 +34,17 @@ sealed class HomeCharacter(PlayerType type, SceneObject thing)
         status = next;
         if (thing.Exists())
             next?.OnStart();
+    }
+
+    /// <summary>Moves him at once. Where he was not before, he pops up.</summary>
+    internal void TurnUp(Action move)
+    {
+        var before = thing.Position;
+        move();
+        if (Vector3.Distance(before, thing.Position) < Step)
+            return;
+        thing.LocalScale = Vector3.Zero;
+        thing.ScaleTo(1, PopSeconds).Ease(Ease.BackOut);
     }
 
     /// <summary>Puts him to a point of the world. An empty list leaves him where he is.</summary>

@@ -102,7 +102,7 @@ public class PlayerManager : Manager<PlayerManager>
     internal static Vector3 GetVector3(float[] numbers) => new(numbers.ElementAtOrDefault(0), numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
 
     /// <summary>Puts one of them where he builds or stands afterwards. A row without such a point leaves him where he is.</summary>
-    static void Place(HomeCharacter character, TableNpcInfo info, bool isDeco)
+    static void Place(HomeCharacter character, TableNpcInfo info, bool isDeco) => character.TurnUp(() =>
     {
         if (isDeco)
             character.GoTo(info.decoPosition, info.decoRotation);
@@ -110,7 +110,7 @@ public class PlayerManager : Manager<PlayerManager>
             character.GoTo(info.finishPosition, info.finishRotation);
         else
             character.GoHome(info);
-    }
+    });
 
     IEnumerable<(HomeCharacter, TableNpcInfo)> InfosOf(int configId)
     {

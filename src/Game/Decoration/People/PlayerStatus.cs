@@ -100,6 +100,7 @@ class PlayerStatusFade(HomeCharacter character, bool isShow, float animTime) : P
     protected IEnumerator Fade(bool show, float seconds)
     {
         var thing = Character.Object;
+        thing.KillTweens();
         thing.LocalScale = show && seconds > 0 ? Vector3.Zero : Vector3.One;
         if (seconds > 0)
             yield return thing.ScaleTo(show ? 1 : 0, seconds).Ease(show ? Ease.BackOut : Ease.BackIn);
