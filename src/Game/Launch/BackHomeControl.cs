@@ -39,7 +39,8 @@ public static partial class BackHomeControl
             yield return DayRetrieve();
             yield return BuildAccountReward();
             yield return GuideLogic(isEnterHome: true);
-            yield return PopUIViewLogic(static turn => turn.FirstHome, MostAtFirst);
+            if (SceneFsm.mInstance.IsHome)
+                yield return PopUIViewLogic(static turn => turn.FirstHome, MostAtFirst);
             firstQueue.Existing = new();
         }
     }
@@ -125,7 +126,7 @@ public static partial class BackHomeControl
     static IEnumerator PopUIViewLogic(Func<AutoPopUI, int?> occasion, int popNum)
     {
         var (count, place, errand) = (0, SceneFsm.mInstance.GetCurrSceneType(), VillageErrand.Last);
-        if (place == StatusType.Transition || StoryMovieSubSystem.Instance.IsShowing)
+        if (StoryMovieSubSystem.Instance.IsShowing)
             yield break;
         foreach (var turn in QueueOf(occasion))
         {
