@@ -38,10 +38,10 @@ public class LeavingStories
     {
         using var game = Story.AtHome();
         var answers = new List<string>();
-        foreach (var (name, isLocked) in (ReadOnlySpan<(string, bool)>)[("free", false), ("locked", true), ("second lock", true), ("last", false)])
+        foreach (var (name, isLocked) in (ReadOnlySpan<(string, bool)>)[("free", false), ("locked", true), ("second lock", true), ("news", false), ("last", false)])
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = name, IsLockSystemBack = isLocked, OKCallback = () => answers.Add(name) });
 
-        foreach (var name in (ReadOnlySpan<string>)["locked", "second lock", "last"])
+        foreach (var name in (ReadOnlySpan<string>)["locked", "second lock", "news", "last"])
         {
             game.WaitFor(() => game.See(Ok) != null && game.Read("UIPopupNotice/Root/MiddleGroup/TextHint") == name, name);
             game.Press(Ok);

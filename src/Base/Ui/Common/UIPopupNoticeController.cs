@@ -1,7 +1,7 @@
 /// <summary>A message or a question. A second one takes the place of the first, unless that needs an answer: then it waits.</summary>
 public class UIPopupNoticeController : UIWindow, ISampled
 {
-    /// <summary>What was asked while this one needed an answer.</summary>
+    /// <summary>What was asked while one needed an answer.</summary>
     readonly Queue<NoticeUIData> waiting = new();
     SceneObject closeButton = null!, cancelButton = null!;
     LocalizeText cancelText = null!, okText = null!, descText = null!, titleText = null!;
@@ -76,8 +76,13 @@ public class UIPopupNoticeController : UIWindow, ISampled
     void GoOn(Action? callback)
     {
         callback?.Invoke();
-        foreach (var notice in waiting)
-            Show(notice);
+        if (!waiting.TryDequeue(out var next))
+            return;
+        Show(next);
+        // Each is seen, so that the others wait for this one.
+        if (UIManager.Instance.GetOpenedWindowByPath<UIPopupNoticeController>(UINameConst.UINotice) is { } open)
+            foreach (var notice in waiting)
+                open.waiting.Enqueue(notice);
     }
 
     public static void OpenSample() => CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_errmsg_duplicate_login_native", HasCancelButton = true });
