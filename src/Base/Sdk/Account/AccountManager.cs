@@ -35,9 +35,6 @@ public partial class AccountManager : Manager<AccountManager>
     int attempts;
     bool loginCalled;
 
-    /// <summary>The session is from the last run, and the server has not been asked for the save yet.</summary>
-    bool isComingIn;
-
     /// <summary>Logins that wait until the session is renewed; null while none is.</summary>
     List<Action>? afterRenewal;
     float autoLoginTimer;
@@ -86,18 +83,14 @@ public partial class AccountManager : Manager<AccountManager>
             if (Runtime.Current.Preferences.GetInt(facebookIsOldKey) == 1)
                 RenewFacebook(callback);
             else if (!StorageManager.Instance.IsCompared || StorageManager.Instance.InConflict)
-            {
-                isComingIn = true;
                 StorageManager.Instance.GetOrCreateProfile(success =>
                 {
-                    isComingIn = false;
                     // The session may be from the last run, and the player may have been elsewhere since.
                     if (success || HasLogin)
                         callback?.Invoke(success);
                     else
                         Login(callback, cancelled);
                 });
-            }
             else
                 callback?.Invoke(true);
             ConfigHubManager.Instance.OnLoginSuccess();
@@ -195,7 +188,7 @@ public partial class AccountManager : Manager<AccountManager>
     {
         ForgetRefreshToken();
         loginStatus = LoginStatus.LOGOUT;
-        if (!loginCalled || isComingIn || afterRenewal is { Count: > 0 })
+        if (!loginCalled || afterRenewal is { Count: > 0 })
             return;
         loginCalled = false;
         EventManager.Instance.Trigger<AccountLoginOtherDeviceEvent>().Data().Trigger();

@@ -41,7 +41,8 @@ public partial class APIManager
             if (!route.ignoreAuth && !await IsLoggedIn(seconds, call))
                 return;
             call.Token = AccountManager.Instance.Token;
-            call.Again = route.ignoreAuth || isSecond ? null : () => _ = SendByHttp(request, route, call, isSecond: true);
+            // A new login asks for the save by itself.
+            call.Again = route.ignoreAuth || isSecond || request is CGetProfile ? null : () => _ = SendByHttp(request, route, call, isSecond: true);
             var body = request.ToByteArray();
             var isPacked = route.gzip && body.Length > PackAbove;
             var web = new WebCall(HttpMethod.Post, host + route.uri)
