@@ -87,10 +87,12 @@ public sealed partial class SimulatedPlayer
     double? Merge()
     {
         var asked = BoardSense.Asked();
-        foreach (var group in BoardSense.Cells(static item => item.State is (int)MergeItemStatus.open or (int)MergeItemStatus.locked)
+        foreach (var group in BoardSense.Cells(static item => item.State is (int)MergeItemStatus.open or (int)MergeItemStatus.locked or (int)MergeItemStatus.time)
             .GroupBy(static cell => cell.Row).OrderBy(static group => group.Key.level))
         {
-            var open = group.Where(static cell => cell.Item.State == (int)MergeItemStatus.open).ToList();
+            // Boxes go together while they are closed.
+            var whole = group.Key.type == (int)MergeItemType.box ? MergeItemStatus.time : MergeItemStatus.open;
+            var open = group.Where(cell => cell.Item.State == (int)whole).ToList();
             var caught = group.FirstOrDefault(static cell => cell.Item.State == (int)MergeItemStatus.locked);
             var spare = open.Count - asked.GetValueOrDefault(group.Key.id);
             if (group.Key.next_level < 1
