@@ -19,9 +19,9 @@ public sealed class BoardTests : BoardTest
 
         // Newer tables know what only they can.
         Assert.Equal(998, Board.GetVipBagItem(0).StandsFor);
-        Board.GetVipBagItem(0).StandsFor = Seed;
+        Board.GetVipBagItem(0).StandsFor = Flower;
         Board.Refresh(0);
-        Assert.Equal((Exp, Seed), (Board.GetBoardItem(0)!.Id, Board.GetVipBagItem(0).Id));
+        Assert.Equal((Exp, Flower, true), (Board.GetBoardItem(0)!.Id, Board.GetVipBagItem(0).Id, Board.IsShowedItemId(Flower)));
 
         // What a damaged save has lost is laid out anew.
         Board.storageBoard.Items.RemoveRange(1, 62);

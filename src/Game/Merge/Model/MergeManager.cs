@@ -92,7 +92,10 @@ public partial class MergeManager : Manager<MergeManager>
             if (item.Id > 0 && Tables.GetItemConfig(item.Id) == null)
                 (item.Id, item.StandsFor) = (standIn.id, item.Id);
             else if (item.Id == standIn.id && Tables.GetItemConfig(item.StandsFor) != null)
+            {
                 (item.Id, item.StandsFor) = (item.StandsFor, 0);
+                AddShowedItemId(item.Id);
+            }
     }
 
     /// <summary>A stamp in the future is from a clock that was ahead, and counts as now: nothing rests until that time has come.</summary>
