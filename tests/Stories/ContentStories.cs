@@ -67,6 +67,21 @@ public class ContentStories
         Assert.Equal(files.Select(Newer), files.Select(file => File.ReadAllBytes(FilePathTools.GetBundleLoadPath(file))));
     }
 
+    [Fact]
+    public void A_faulty_version_keeps_nobody_out_and_the_next_good_one_is_taken()
+    {
+        const string tables = "configs/global.ab";
+        using var game = Story.AtHome(withServer: true);
+        using var faulty = game.StartAgain(folder => Publish(folder, new Dictionary<string, byte[]> { [tables] = Bundle.Pack([("text", "item", "[{"u8.ToArray())]) }));
+        faulty.EnterVillage();
+        Assert.Contains(faulty.Complaints, line => line.Contains("goes back to its own"));
+        faulty.ForgetComplaints();
+
+        using var good = faulty.StartAgain(folder => Publish(folder, tables));
+        good.EnterVillage();
+        Assert.Equal(Newer(tables), File.ReadAllBytes(FilePathTools.GetBundleLoadPath(tables)));
+    }
+
     static void CanMend(Story game)
     {
         game.WaitFor(() => NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, DecoWorld.NodeLib[101001]) != null, "the bubble over the mailbox");
@@ -85,17 +100,20 @@ public class ContentStories
     }
 
     /// <summary>Lets the server offer a new version of the content, in which some bundles are others.</summary>
-    static void Publish(string folder, params string[] changed)
+    static void Publish(string folder, params string[] changed) => Publish(folder, changed.ToDictionary(static file => file, Newer));
+
+    static void Publish(string folder, Dictionary<string, byte[]> changed)
     {
         var text = Bundle.Open(Path.Combine(BuiltContent.Find()!, "builtin/versionfile.ab")).Find("text", "Version")!.Value;
         var version = VersionInfo.Read(Encoding.UTF8.GetString(text.Span))!;
         version.Version = "v1_0_1";
-        foreach (var file in changed)
+        foreach (var (file, bytes) in changed)
         {
-            WholeFile.Write(Served(folder, file), Newer(file));
+            var md5 = Convert.ToHexStringLower(MD5.HashData(bytes));
+            WholeFile.Write(Served(folder, file), bytes);
             foreach (var group in version.ResGroups.Values)
                 if (group.AssetBundles.TryGetValue(file, out var bundle))
-                    group.AssetBundles[file] = bundle with { HashString = "newer", Md5 = Convert.ToHexStringLower(MD5.HashData(Newer(file))) };
+                    group.AssetBundles[file] = bundle with { HashString = md5, Md5 = md5 };
         }
         WholeFile.Write(Path.Combine(folder, "server/content/android/Version.1.txt"), Json.Write(version));
     }

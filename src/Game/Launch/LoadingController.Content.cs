@@ -128,7 +128,8 @@ public partial class LoadingController
 
         var downloads = new List<DownloadInfo>();
         yield return Fetch(neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group])).Where(static file => !Versions.IsAtHand(file.Key))
-            .Concat(AssetCheckManager.Instance.ResDownloadFitter(Features.All.SelectMany(feature => feature.NeededBundles))).ToDictionary(), downloads);
+            .Concat(AssetCheckManager.Instance.ResDownloadFitter(Features.All.SelectMany(feature => feature.NeededBundles)))
+            .DistinctBy(static file => file.Key).ToDictionary(), downloads);
         if (downloads.TrueForAll(static download => download.result == DownloadResult.Success))
             yield return Fetch(ChangesOfVillage(isReadAnew: downloads.Count > 0), downloads);
         done(downloads);

@@ -143,8 +143,8 @@ public partial class LoadingController : Component
             if (!isWhole)
             {
                 var isMended = false;
-                yield return VersionManager.Instance.RemoveDamaged(found => isMended = found);
-                if (isMended)
+                yield return Versions.RemoveDamaged(found => isMended = found);
+                if (isMended || Versions.ReturnToBuiltIn())
                     LoadAnew();
                 else
                     AskToRetry("UI_loading_world_error");

@@ -100,6 +100,24 @@ public partial class VersionManager
         done(search.Result.Exists(file => !File.Exists(file)));
     }
 
+    /// <summary>
+    /// Goes back to the content that ships with the program, and leaves the server's alone for this start. False when the game
+    /// had no other.
+    /// </summary>
+    public bool ReturnToBuiltIn()
+    {
+        if (Runtime.Current.DataFolder == null)
+            return false;
+        var others = localVersionFile.ResGroups.Values.SelectMany(group => group.AssetBundles)
+            .Where(bundle => FilePathTools.IsFileExists(bundle.Key) && !bundle.Value.IsSameAs(BuiltIn.Find(bundle.Key)))
+            .Select(bundle => FilePathTools.GetBundleLoadPath(bundle.Key)).ToList();
+        if (others.Count == 0 || !others.TrueForAll(TryDelete))
+            return false;
+        DebugUtil.LogError("The game cannot start with the server's content and goes back to its own; the next start tries again.");
+        StartOfflineMode();
+        return true;
+    }
+
     /// <summary>Runs from the built-in version file, as if the server had just been asked.</summary>
     public void StartProtect()
     {
