@@ -151,7 +151,7 @@ public sealed class TransportTests : ServerTest
         }
         Assert.InRange(Api.GetServerTime(), morning, morning + 60_000);
 
-        foreach (var nonsense in new[] { 0ul, ulong.MaxValue })
+        foreach (var nonsense in new ulong[] { 0, 1, ulong.MaxValue })
             Api.SaveServerTime(nonsense);
         Assert.InRange(Api.GetServerTime(), morning, morning + 60_000);
     }

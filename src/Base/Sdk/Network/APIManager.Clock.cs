@@ -11,6 +11,9 @@ public partial class APIManager
     /// <summary>A device clock that runs further than this past the last answer is not believed.</summary>
     const ulong LongestGap = 7_200_000;
 
+    static readonly ulong FirstTime = (ulong)new DateTimeOffset(2025, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+    static readonly ulong LastTime = (ulong)DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
+
     long serverTimeOffset;
     ulong lastSyncServerTime;
     ulong lastSyncLocalTime;
@@ -20,12 +23,15 @@ public partial class APIManager
     public ulong GetLastSyncServerTime() => lastSyncServerTime;
     public ulong GetLastSyncLocalTime() => lastSyncLocalTime;
 
-    /// <summary>Takes the server's word for the time, unless it says none or one that no calendar has.</summary>
+    /// <summary>
+    /// Takes the server's word for the time, but not one that no calendar has, nor one from before there was this game: with it all
+    /// days and weeks would begin anew.
+    /// </summary>
     public void SaveServerTime(ulong serverTime)
     {
-        if (serverTime == 0 || serverTime > (ulong)DateTimeOffset.MaxValue.ToUnixTimeMilliseconds())
-            return;
         var local = (ulong)DeviceHelper.CurrentTimeMillis();
+        if (serverTime > LastTime || (serverTime < FirstTime && local >= FirstTime))
+            return;
         serverTimeOffset = (long)(serverTime - local);
         (lastSyncServerTime, lastSyncLocalTime) = (serverTime, local);
     }
