@@ -1,3 +1,6 @@
+using System.Text;
+using Google.Protobuf;
+
 namespace Willowmend.Game.Tests.Store;
 
 /// <summary>Buys with everything that can go wrong on the way, and counts what arrives.</summary>
@@ -114,6 +117,19 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         Buy(answer => isBought = answer);
         Await(() => isBought != null, "the end of the purchase");
         Assert.Equal((true, 1), (isBought, Home.Exp));
+    }
+
+    [Theory]
+    [InlineData("-1")]
+    [InlineData("999999999999999999999")]
+    public void Goods_come_also_where_the_server_names_a_price_that_is_none(string price)
+    {
+        var order = new SPreparePayment { Payment = new() { PaymentId = "order", PriceUS = price } };
+        road.Bodies["/api/payment/prepare"] = Rc4.Apply(Encoding.UTF8.GetBytes(ConfigurationController.Instance.APIServerSecret), order.ToByteArray());
+        bool? isBought = null;
+        Buy(answer => isBought = answer);
+        Await(() => isBought != null, "the end of the purchase");
+        Assert.Equal((true, 1, 199ul), (isBought, Home.Exp, Save.GetStorage<StorageCommon>().RevenueUSDCents));
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public delegate bool PurchaseResult(bool success, string productId, StoreProduct
 /// </summary>
 public sealed partial class IAPManager
 {
+    /// <summary>Nothing costs more. A server that says so is mistaken.</summary>
+    const decimal MostDollars = 10_000;
+
     string? purchasingProductId;
     PurchaseResult? callback;
 
@@ -157,7 +160,7 @@ public sealed partial class IAPManager
     /// <summary>Counts the money, by which offers tell who has paid before.</summary>
     static void Book(StoreProduct product, UnfulfilledPayment payment)
     {
-        if (!decimal.TryParse(payment.Order?.PriceUS, CultureInfo.InvariantCulture, out var dollars))
+        if (!decimal.TryParse(payment.Order?.PriceUS, CultureInfo.InvariantCulture, out var dollars) || dollars is < 0 or > MostDollars)
             dollars = (decimal)(GlobalConfigManager.Instance.GetTableShopByPruchaseId(product.Id)?.price ?? 0);
         var cents = (ulong)Math.Round(dollars * 100);
         var common = StorageManager.Instance.GetStorage<StorageCommon>();
