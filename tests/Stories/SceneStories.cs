@@ -47,6 +47,16 @@ public sealed class SceneStories
     }
 
     [Fact]
+    public void What_scenes_move_is_in_the_village()
+    {
+        const int Thing = 10;
+        using var game = Story.AtHome();
+        var rows = Enumerable.Range(1, 10_000).Select(GlobalConfigManager.Instance.GetTableMovie).Where(static row => row is { controlType: Thing }).ToList();
+        Assert.NotEmpty(rows);
+        Assert.All(rows, row => Assert.True(Map.Find(row!.controlNames) != null, $"{row.id} moves {row.controlNames}"));
+    }
+
+    [Fact]
     public void Who_waits_for_a_talk_also_waits_for_its_scene_and_the_talk_after_it()
     {
         using var game = Story.AtHome();
