@@ -20,6 +20,9 @@ public partial class DecoWorld
     /// <summary>Between these points around the screen's middle nothing lies over the village, in world units at the usual distance.</summary>
     static readonly Vector2 leastFree = new(-3.3f, -4.4f), mostFree = new(2.3f, 4.8f);
 
+    /// <summary>The same on the left while visitors have their buttons there.</summary>
+    static readonly Vector2 leastBesideVisitors = new(-2.6f, leastFree.Y);
+
     /// <summary>A place that the player looks at is no farther from the screen's middle, in the same units.</summary>
     static readonly Vector2 mostAside = new(2, 3);
 
@@ -153,12 +156,14 @@ public partial class DecoWorld
         if (node.Area.Graphic.CameraIn is not { } anchor || PinchMap is not { } camera)
             return null;
         var home = anchor.Position.AsVector2();
+        var places = node.Area.Nodes.Where(static open => open.SuggestTest).OrderBy(open => open == node ? int.MinValue : open.Config.suggestLevel).ToList();
         var (least, most) = (new Vector2(float.MinValue), new Vector2(float.MaxValue));
-        foreach (var open in node.Area.Nodes.Where(static open => open.SuggestTest).OrderBy(open => open == node ? int.MinValue : open.Config.suggestLevel))
-        {
-            var way = (open.Graphic.TipTransform ?? anchor).Position.AsVector2() - home;
-            (least, most) = (Vector2.Clamp(way - mostFree * scale, least, most), Vector2.Clamp(way - leastFree * scale, least, most));
-        }
+        foreach (var free in (ReadOnlySpan<Vector2>)[leastFree, leastBesideVisitors])
+            foreach (var open in places)
+            {
+                var way = (open.Graphic.TipTransform ?? anchor).Position.AsVector2() - home;
+                (least, most) = (Vector2.Clamp(way - mostFree * scale, least, most), Vector2.Clamp(way - free * scale, least, most));
+            }
         return new(camera.OverOpenLand(home + Vector2.Clamp(Vector2.Zero, least, most), scale), 0);
     }
 
