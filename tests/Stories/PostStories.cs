@@ -182,6 +182,27 @@ public sealed class PostStories
         Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
     }
 
+    /// <summary>Content and coupon came out while the player was in his village.</summary>
+    [Fact]
+    public void A_thing_in_a_coupon_that_came_with_newer_content_waits_until_that_is_here()
+    {
+        const int newThing = 999_101;
+        using var game = Story.AtHome(withServer: true);
+        var coins = UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
+        File.WriteAllText(Path.Combine(game.Runtime.DataFolder!, "server/live/coupons/NEW.json"),
+            $$"""{ "title": "", "message": "", "rewards": [{ "id": {{newThing}}, "count": 1 }, { "id": 102, "count": 200 }] }""");
+        game.Wait(2);
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=NEW"));
+        game.Press("UIPopupMail/Root/ReplayButton");
+        game.WaitFor(() => game.See("UIPopupReward") != null, "what is known of it");
+        Assert.Equal(coins + 200, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+
+        using var later = Return(game, folder => ServerContent.AddThing(folder, newThing, like: 100101));
+        later.Press("UIPopupMail/Root/ReplayButton");
+        later.WaitFor(() => MergeManager.Instance.storageBoard.Rewards.Exists(static thing => thing.Id == newThing), "the rest");
+        Assert.Equal(coins + 200, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
+    }
+
     [Fact]
     public void A_new_player_who_was_called_by_a_link_gets_its_coupon_on_a_way_home_from_the_board()
     {

@@ -11,10 +11,19 @@ public static class DeepLinkModel
     const string Mark = "coupon:";
 
     /// <summary>Redeemed and not given yet, the oldest first.</summary>
-    public static IEnumerable<CouponData> CouponList => Waiting.Select(one => Json.Read<CouponData>(one.Value));
+    public static IEnumerable<CouponData> CouponList => Waiting.Select(static one => one.Now);
 
     static StorageDictionary<string, string> Kept => StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
-    static IEnumerable<KeyValuePair<string, string>> Waiting => Kept.Where(one => one.Key.StartsWith(Mark) && one.Value != "");
+
+    /// <summary>The coupons that hold something to give now, and what of them only newer content knows: that waits until it is here.</summary>
+    static IEnumerable<(string Key, CouponData Now, CouponData Later)> Waiting =>
+        from one in Kept
+        where one.Key.StartsWith(Mark) && one.Value != ""
+        let coupon = Json.Read<CouponData>(one.Value)
+        let things = coupon.Items.ToLookup(static thing => Presents.IsKnown(thing.Key))
+        where things[true].Any()
+        select (one.Key, coupon with { Items = new(things[true]) }, coupon with { Items = new(things[false]) });
+
     static Preferences Preferences => Runtime.Current.Preferences;
 
     /// <summary>The game was called by a link. Who is home already need not wait for the next arrival.</summary>
@@ -60,10 +69,10 @@ public static class DeepLinkModel
     /// <summary>Gives the player the oldest coupon; false if there is none.</summary>
     public static bool GiveCoupon()
     {
-        if (Waiting.FirstOrDefault() is not { Key: { } key, Value: { } kept })
+        if (Waiting.FirstOrDefault() is not { Key: { } key } coupon)
             return false;
-        Kept[key] = "";
-        Presents.Give(Json.Read<CouponData>(kept).Items.Select(one => new ResData(one.Key, one.Value)), key[Mark.Length..]);
+        Kept[key] = coupon.Later.Items.Count > 0 ? Json.Write(coupon.Later) : "";
+        Presents.Give(coupon.Now.Items.Select(static one => new ResData(one.Key, one.Value)), key[Mark.Length..]);
         return true;
     }
 

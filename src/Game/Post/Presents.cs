@@ -14,10 +14,13 @@ static class Presents
             CommonRewardManager.Instance.PopCommonReward(known, CurrencyGroupManager.Instance.currencyController, autoAddRes: false, reason);
     }
 
+    /// <summary>Whether the game has a resource or a thing of this id.</summary>
+    public static bool IsKnown(int id) => UserData.Instance.IsResource(id) || GameConfigManager.Instance.GetItemConfig(id) != null;
+
     /// <summary>Whether the game has it; if not, the log names it.</summary>
     public static bool IsKnown(ResData present, string from)
     {
-        if (UserData.Instance.IsResource(present.id) || GameConfigManager.Instance.GetItemConfig(present.id) != null)
+        if (IsKnown(present.id))
             return true;
         DebugUtil.LogError("\"{0}\" holds {1}, which is neither a resource nor a thing of the board.", from, present.id);
         return false;
