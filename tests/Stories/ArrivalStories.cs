@@ -70,8 +70,8 @@ public sealed class ArrivalStories
             """
             UIPopupMail UIDailyBouns UIPopupReward UIPopupRateUs UIPopupBattlePassEnd UIPopupMermaidMain UIPopupBattlePassRefresh UIPopupLikeUs
             UIBattlePassMain UIDogMain UIPopupGarageCleanupStart UIPopupLevelRankingShow UIEasterMain UIDailyRV UIClimbTreeStart UIPopupMermaidDouble
-            UIPopupPayRebate UIPopupPayRebateLocal UIMasterCard UIPopupIcebreakingPack UIPopupIcebreakingPackLow UIDailyPack UIMasterCard
-            UIEasterPack UISealPack UIDolphinPack UIEasterShop
+            UIPopupPayRebate UIPopupPayRebateLocal UIMasterCard UIPopupIcebreakingPack UIPopupIcebreakingPackLow UIDailyPack
+            UIEasterPack UISealPack UIDolphinPack UIEasterShop UIMasterCard
             """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.BackHome));
         Assert.Equal(
             """

@@ -25,9 +25,10 @@ public static partial class BackHomeControl
         Of(UIPopupIcebreakingPack, UIPopupReward) with { BackHome = 200, FirstHome = 130, IsOffer = true },
         Of(UIPopupIcebreakingPackLow, UIPopupReward) with { BackHome = 210, IsOffer = true },
         Of(UIDailyPack) with { BackHome = 220, IsOffer = true },
-        Of(UIMasterCard, UIPopupReward) with { BackHome = 230, IsOffer = true },
         Of(UISealPack, UIPopupReward) with { BackHome = 250, IsOffer = true },
         Of(UIDolphinPack, UIPopupReward) with { BackHome = 260, IsOffer = true },
+        // There is one on every day, which would leave no turn to the others.
+        Of(UIMasterCard, UIPopupReward) with { BackHome = 290, IsOffer = true },
         AtNewLevel(UIPopupIcebreakingPack, UIPopupReward) with { LevelUp = 10, IsOffer = true },
         AtNewLevel(UIDailyPack, UIPopupReward) with { LevelUp = 20, IsOffer = true },
         .. Features.All.SelectMany(static feature => feature.PopUps),
