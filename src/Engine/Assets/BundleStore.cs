@@ -106,7 +106,7 @@ public sealed class BundleStore : IAssetSource
         if (entry == null)
             return default;
         try { return use(entry.Open(Now)); }
-        catch (FileNotFoundException)
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
         {
             // Somebody deleted it meanwhile.
         }

@@ -65,6 +65,24 @@ public sealed class AssetTests : IDisposable
         Assert.Equal("new", library.Load<TextFile>("UI/Other")?.Text);
     }
 
+    [Theory]
+    [InlineData("first/ui/large.ab")]
+    [InlineData("first")]
+    public void Where_somebody_deletes_a_bundle_or_its_folder_the_next_one_stands_in(string deleted)
+    {
+        Put("UI/Large", ("Text", "shipped"), ("Other", "shipped"));
+        Put("First/UI/Large", ("Text", "fetched"), ("Other", new('x', 300_000)));
+        library.Bundles.Add(Path.Combine(folder, "first"), first: true);
+        Assert.Equal("fetched", library.Load<TextFile>("UI/Large/Text")?.Text);
+
+        if (Path.HasExtension(deleted))
+            File.Delete(Path.Combine(folder, deleted));
+        else
+            Directory.Delete(Path.Combine(folder, deleted), recursive: true);
+
+        Assert.Equal("shipped", library.Load<TextFile>("UI/Large/Other")?.Text);
+    }
+
     [Fact]
     public void A_damaged_bundle_is_refused_wherever_it_was_cut()
     {
