@@ -33,12 +33,12 @@ sealed unsafe class CardPixels : IDisposable
     public static CardPixels Of(Texture texture, bool hasCopies)
     {
         var made = new CardPixels(texture.Width, texture.Height, hasCopies);
-        try { made.Read(texture); }
-        catch (Exception error) when (error is InvalidDataException or AggregateException)
-        {
-            Log.Error($"The texture \"{texture.Name}\" is damaged and stays clear", error);
-            made.All.Clear();
-        }
+        while (!made.TryRead(texture))
+            if (!texture.TakeSpare())
+            {
+                made.All.Clear();
+                break;
+            }
         made.Shrink();
         return made;
     }
@@ -63,6 +63,20 @@ sealed unsafe class CardPixels : IDisposable
             pixels[i] = (byte)((pixels[i] * alpha + 127) / 255);
             pixels[i + 1] = (byte)((pixels[i + 1] * alpha + 127) / 255);
             pixels[i + 2] = (byte)((pixels[i + 2] * alpha + 127) / 255);
+        }
+    }
+
+    bool TryRead(Texture texture)
+    {
+        try
+        {
+            Read(texture);
+            return true;
+        }
+        catch (Exception error) when (error is InvalidDataException or AggregateException)
+        {
+            Log.Error($"The texture \"{texture.Name}\" is damaged", error);
+            return false;
         }
     }
 

@@ -40,11 +40,17 @@ public sealed class BundleStore : IAssetSource
     public object? Load(Type type, AssetPath path)
     {
         var kind = AssetKinds.Of(type);
-        return Use(path, bundle =>
+        return Use(path, (bundle, file) =>
         {
             if (bundle.Find(kind.Name, path.Name) is not { } data)
                 return null;
-            try { return kind.Read(new(path, data, library)); }
+            try
+            {
+                var asset = kind.Read(new(path, data, library));
+                if (asset is Texture texture)
+                    texture.Spare = () => (Texture?)LoadWithout(file, type, path);
+                return asset;
+            }
             catch (Exception error) when (error is not InvalidDataException)
             {
                 // Damaged bytes may lead the reader anywhere.
@@ -56,7 +62,7 @@ public sealed class BundleStore : IAssetSource
     /// <inheritdoc/>
     public bool Has(Type type, AssetPath path)
     {
-        try { return Use(path, bundle => bundle.Has(AssetKinds.Of(type).Name, path.Name)); }
+        try { return Use(path, (bundle, _) => bundle.Has(AssetKinds.Of(type).Name, path.Name)); }
         catch (InvalidDataException error)
         {
             Log.Error($"Looking for \"{path}\"", error);
@@ -98,14 +104,27 @@ public sealed class BundleStore : IAssetSource
                     entry.Close();
     }
 
-    T? Use<T>(AssetPath path, Func<Bundle, T?> use)
+    /// <summary>Loads an asset whose bytes in a file were found damaged later. Null while that file is still there.</summary>
+    object? LoadWithout(string damaged, Type type, AssetPath path)
+    {
+        if (File.Exists(damaged))
+        {
+            Damaged?.Invoke(damaged);
+            if (File.Exists(damaged))
+                return null;
+            Forget();
+        }
+        return Load(type, path);
+    }
+
+    T? Use<T>(AssetPath path, Func<Bundle, string, T?> use)
     {
         OpenBundle? entry;
         lock (gate)
             entry = For(path.Folder);
         if (entry == null)
             return default;
-        try { return use(entry.Open(Now)); }
+        try { return use(entry.Open(Now), entry.File); }
         catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
         {
             // Somebody deleted it meanwhile.

@@ -37,6 +37,9 @@ public class Texture : IDisposable
     /// <summary>Told once, by whoever is about to show the texture.</summary>
     internal Action<Texture>? Wanted { get; set; }
 
+    /// <summary>Gives the same picture from another bundle, once the own one was found damaged.</summary>
+    internal Func<Texture?>? Spare { get; set; }
+
     /// <summary>The pixels as they were stored, until the graphics card has them; null for a texture that was not loaded.</summary>
     public PackedPixels? Packed { get; private set; }
 
@@ -73,12 +76,21 @@ public class Texture : IDisposable
         told?.Invoke(this);
     }
 
+    /// <summary>Takes the pixels of another bundle that has this picture, after the own ones were found damaged. False when there is none.</summary>
+    public bool TakeSpare()
+    {
+        if (Spare?.Invoke() is not { Packed: { } packed } other || (packed.Width, packed.Height) != (Width, Height))
+            return false;
+        (Packed, Spare) = (packed, other.Spare);
+        return true;
+    }
+
     /// <summary>Says that the desktop has all rows as they are now.</summary>
     public void Taken()
     {
         ChangedRows = default;
         if (Packed != null)
-            (Packed, pixels) = (null, null);
+            (Packed, pixels, Spare) = (null, null, null);
     }
 
     /// <summary>The pixels as <see cref="Pixels"/> keeps them, read back from the graphics card if they are only there. Clear without a window.</summary>

@@ -141,6 +141,28 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_whose_pixels_are_damaged_comes_from_the_next_bundle()
+    {
+        byte[] pixels = [.. Enumerable.Range(0, 64 * 64 * 4).Select(number => (byte)(number * number >> 5))];
+        Put("Pictures", ("Hill", new Texture("Pictures/Hill", 64, 64, pixels)), ("Lake", new Texture("Pictures/Lake", 64, 64, pixels)));
+        var file = Path.Combine(folder, "first/pictures.ab");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var bytes = File.ReadAllBytes(Path.Combine(folder, "pictures.ab"));
+        bytes.AsSpan(200, bytes.Length - 200).Clear();
+        File.WriteAllBytes(file, bytes);
+        library.Bundles.Add(Path.Combine(folder, "first"), first: true);
+        var texture = library.Load<Texture>("Pictures/Hill")!;
+        Assert.Throws<InvalidDataException>(() => texture.Pixels);
+
+        Assert.False(texture.TakeSpare());
+        library.Bundles.Damaged = File.Delete;
+
+        Assert.True(texture.TakeSpare());
+        Assert.Equal(pixels, texture.Pixels);
+        Assert.False(File.Exists(file));
+    }
+
+    [Fact]
     public void Sprites_come_back_with_their_pixels_and_a_missing_one_is_seen()
     {
         var pixels = new byte[5 * 300 * 4];
