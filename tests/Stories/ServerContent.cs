@@ -17,13 +17,21 @@ static class ServerContent
         var bundle = Bundle.Pack(shipped.Entries.Select(entry => (entry.Kind, entry.Name, Bytes: shipped.Find(entry.Kind, entry.Name)!.Value.ToArray()))
             .Select(table => table.Name == "mergeitem" ? table with { Bytes = WithThing(table.Bytes, id, like) } : table));
 
+        Offer(folder, Merge, bundle);
+    }
+
+    /// <summary>Has a newer bundle that holds the same as the one that ships with the program.</summary>
+    public static void Renew(string folder, string name) => Offer(folder, name, File.ReadAllBytes(Path.Combine(BuiltContent.Find()!, "assetpack", name)));
+
+    static void Offer(string folder, string name, byte[] bundle)
+    {
         var list = JsonNode.Parse(Bundle.Open(Path.Combine(BuiltContent.Find()!, "builtin", "versionfile.ab")).Find("text", "Version")!.Value.Span)!;
         list["Version"] = Version;
-        var entry = list["ResGroups"]!["Data"]!["AssetBundles"]![Merge]!;
+        var entry = list["ResGroups"]!.AsObject().Select(group => group.Value!["AssetBundles"]![name]).First(static one => one != null)!;
         (entry["HashString"], entry["Md5"]) = ("newer", Convert.ToHexStringLower(MD5.HashData(bundle)));
 
         var content = Path.Combine(folder, "server", "content", "android");
-        WholeFile.Write(Path.Combine(content, Version, Merge), bundle);
+        WholeFile.Write(Path.Combine(content, Version, name), bundle);
         WholeFile.Write(Path.Combine(content, "Version.1.txt"), list.ToJsonString());
     }
 

@@ -131,8 +131,8 @@ public class TidyingStories
         SampleGame.RestoreVillage(areas: 2, look: 0);
         first.EnterVillage();
         first.Upload();
-        // Somebody has lost a level on the way.
-        using var game = first.StartAgain(folder => Directory.Delete(Directory.GetDirectories(folder, $"level{MusicBox}", SearchOption.AllDirectories).Single(), recursive: true));
+        // The server has a level anew.
+        using var game = first.StartAgain(folder => ServerContent.Renew(folder, $"makeover/levels/level{MusicBox}/prefabs.ab"));
         game.EnterVillage();
         Story.Save<StorageHome>().Guide.GuideFinished.Remove(10);
         GuideSubSystem.Instance.CacheGuideFinished.Clear();
