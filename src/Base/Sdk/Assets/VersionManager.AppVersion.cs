@@ -45,7 +45,10 @@ public partial class VersionManager
         void Take(string json)
         {
             if (Judge(json) is not { } result)
+            {
+                Report();
                 return;
+            }
             versionStatus = result;
             EventManager.Instance.Trigger<CheckUpdateEvent>().Data(CheckUpdateEvent.CheckUpdateEventType.CHECK_UPDATE_EVENT_TYPE_FINISH, result, null).Trigger();
             BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateSuccess, result.ToString());

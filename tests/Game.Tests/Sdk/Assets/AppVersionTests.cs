@@ -31,6 +31,22 @@ public sealed class AppVersionTests : ServerTest
     }
 
     [Fact]
+    public void A_server_that_wants_no_version_keeps_nobody_waiting()
+    {
+        File.Delete(Path.Combine(Folder, "live/configuration/minSupportAppVer.json"));
+        var assets = new MemoryAssets();
+        assets.Add("versionfile/Version", "{}");
+        Runtime.Assets.Add(assets);
+        var results = new List<AppUpdateResult>();
+
+        Runtime.Preferences.Set(WaitTime, 1000f);
+        VersionManager.Instance.CheckAppVersion(results.Add, 3);
+        Await(() => results.Count > 0, "the answer");
+
+        Assert.Equal([AppUpdateResult.Newest], results);
+    }
+
+    [Fact]
     public async Task Without_a_server_the_game_goes_on()
     {
         var assets = new MemoryAssets();
