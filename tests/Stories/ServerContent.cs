@@ -13,27 +13,38 @@ static class ServerContent
     /// <param name="folder">The folder of the story.</param>
     public static void AddThing(string folder, int id, int like)
     {
-        var shipped = Bundle.Open(Path.Combine(BuiltContent.Find()!, "assetpack", Merge));
-        var bundle = Bundle.Pack(shipped.Entries.Select(entry => (entry.Kind, entry.Name, Bytes: shipped.Find(entry.Kind, entry.Name)!.Value.ToArray()))
-            .Select(table => table.Name == "mergeitem" ? table with { Bytes = WithThing(table.Bytes, id, like) } : table));
-
-        Offer(folder, Merge, bundle);
+        var tables = Things(new Bundle(Shipped(Merge))).Select(table => table.Name == "mergeitem" ? table with { Bytes = WithThing(table.Bytes, id, like) } : table);
+        Offer(folder, new() { [Merge] = Bundle.Pack(tables) });
     }
 
-    /// <summary>Has a newer bundle that holds the same as the one that ships with the program.</summary>
-    public static void Renew(string folder, string name) => Offer(folder, name, File.ReadAllBytes(Path.Combine(BuiltContent.Find()!, "assetpack", name)));
+    /// <summary>Has newer bundles that hold the same as those that ship with the program, and one more thing that nobody uses.</summary>
+    public static void Renew(string folder, params string[] names) => Offer(folder, names.ToDictionary(static name => name, Newer));
 
-    static void Offer(string folder, string name, byte[] bundle)
+    /// <summary>Has other bundles in the place of some that ship with the program.</summary>
+    public static void Offer(string folder, Dictionary<string, byte[]> bundles)
     {
         var list = JsonNode.Parse(Bundle.Open(Path.Combine(BuiltContent.Find()!, "builtin", "versionfile.ab")).Find("text", "Version")!.Value.Span)!;
         list["Version"] = Version;
-        var entry = list["ResGroups"]!.AsObject().Select(group => group.Value!["AssetBundles"]![name]).First(static one => one != null)!;
-        (entry["HashString"], entry["Md5"]) = ("newer", Convert.ToHexStringLower(MD5.HashData(bundle)));
-
-        var content = Path.Combine(folder, "server", "content", "android");
-        WholeFile.Write(Path.Combine(content, Version, name), bundle);
-        WholeFile.Write(Path.Combine(content, "Version.1.txt"), list.ToJsonString());
+        foreach (var (name, bundle) in bundles)
+        {
+            var entry = list["ResGroups"]!.AsObject().Select(group => group.Value!["AssetBundles"]![name]).First(static one => one != null)!;
+            var md5 = Convert.ToHexStringLower(MD5.HashData(bundle));
+            (entry["HashString"], entry["Md5"]) = (md5, md5);
+            WholeFile.Write(FileOf(folder, name), bundle);
+        }
+        WholeFile.Write(Path.Combine(folder, "server", "content", "android", "Version.1.txt"), list.ToJsonString());
     }
+
+    /// <summary>Where the server has a newer bundle.</summary>
+    public static string FileOf(string folder, string name) => Path.Combine(folder, "server", "content", "android", Version, name);
+
+    public static byte[] Shipped(string name) => File.ReadAllBytes(Path.Combine(BuiltContent.Find()!, "assetpack", name));
+
+    /// <summary>What <see cref="Renew"/> makes of a bundle.</summary>
+    public static byte[] Newer(string name) => Bundle.Pack([.. Things(new Bundle(Shipped(name))), ("text", "News", [1])]);
+
+    static IEnumerable<(string Kind, string Name, byte[] Bytes)> Things(Bundle bundle) =>
+        bundle.Entries.Select(entry => (entry.Kind, entry.Name, bundle.Find(entry.Kind, entry.Name)!.Value.ToArray()));
 
     static byte[] WithThing(byte[] table, int id, int like)
     {

@@ -111,11 +111,11 @@ public sealed class VillageStories
     }
 
     [Fact]
-    public void What_is_missing_of_an_area_is_fetched_when_the_player_asks_for_it()
+    public void What_is_new_in_an_area_is_fetched_when_the_player_asks_for_it()
     {
         const int Square = 103;
         using var first = Story.AtHome(withServer: true);
-        using var game = first.StartAgain(folder => Directory.Delete(Directory.GetDirectories(folder, $"build{Square}", SearchOption.AllDirectories).Single(), recursive: true));
+        using var game = first.StartAgain(folder => ServerContent.Renew(folder, $"decoration/worlds/world1/spriteatlas/build{Square}/hd.ab"));
         game.EnterVillage();
         var area = DecoWorld.AreaLib[Square];
         Assert.False(area.Graphic.IsResReady);

@@ -52,6 +52,7 @@ public class DownloadInfo
     internal void PutInPlace()
     {
         File.Move(tempPath, savePath, overwrite: true);
+        isHeldBack = false;
         Runtime.Current.Assets.Forget(fileName);
     }
 

@@ -53,12 +53,12 @@ public partial class ResourcesManager : Manager<ResourcesManager>
             UseDownloads();
     }
 
-    /// <summary>Makes room for the bundle that ships with the program. The next start fetches a missing one again.</summary>
+    /// <summary>Makes room for the bundle that ships with the program. If the server has a newer one, the next start fetches that again.</summary>
     internal static void RemoveDownloaded(string file)
     {
         if (!file.StartsWith(FilePathTools.localRootPath_Platform + "/"))
             return;
-        DebugUtil.LogError("{0} is damaged and was deleted; it will be fetched again.", file);
+        DebugUtil.LogError("{0} is damaged and was deleted; what ships with the program stands in for it.", file);
         try { File.Delete(file); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -85,23 +85,29 @@ public partial class AssetCheckManager : GlobalSystem<AssetCheckManager>
 
     public List<DownloadInfo> DownloadAreaFiles(int areaId, Action<bool> onFinished) => DownloadFiles(GetAreaResNeedToDownload(areaId), onFinished);
 
-    /// <summary>Fetches files, together with whoever wants the same ones, and says once whether all have arrived.</summary>
+    /// <summary>
+    /// Fetches files that belong together, and says once whether all have arrived. Until then the old ones stay. Whoever wants
+    /// the same ones shares the download.
+    /// </summary>
     public List<DownloadInfo> DownloadFiles(IReadOnlyDictionary<string, string> files, Action<bool> onFinished)
     {
-        var (left, isWhole) = (files.Count, true);
+        var left = files.Count;
         if (left == 0)
             onFinished(true);
-        return [.. files.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, End))];
+        var downloads = new List<DownloadInfo>(left);
+        downloads.AddRange(files.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, End, isHeldBack: true)));
+        return downloads;
 
-        void End(DownloadInfo file)
+        void End(DownloadInfo _)
         {
-            if (file.result == DownloadResult.Success)
-                Versions.RefreshRemoteToLocal([file.fileName]);
-            else
-                isWhole = false;
-            if (--left == 0)
-                onFinished(isWhole);
+            if (--left > 0)
+                return;
+            if (downloads.TrueForAll(IsThere))
+                DownloadManager.Instance.PutInPlace(downloads);
+            onFinished(downloads.TrueForAll(IsThere));
         }
+
+        static bool IsThere(DownloadInfo file) => file.result == DownloadResult.Success;
     }
 
     /// <summary>Tells how much has arrived, as a part and as "1.5M/3.0M". Says nothing while no size is known, and no text until all are.</summary>
