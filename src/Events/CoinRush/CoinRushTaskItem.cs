@@ -7,7 +7,7 @@ public class CoinRushTaskItem : Component
     public void Init(CoinRushTaskConfig shown, int done)
     {
         tube = shown;
-        Part("Normal/Slider/Text").Get<Label>()!.Text = $"{done}/{tube.Coin}";
+        Part("Normal/Slider/Text").Get<Label>()!.Text = $"{Utils.FormatNumber(done)}/{Utils.FormatNumber(tube.Coin)}";
         Part("Normal/Slider").Get<Slider>()!.Value = (float)done / tube.Coin;
         EventWindow.Show(Part("Normal/RewardIcon"), new(tube.RewardId[0], tube.RewardNum[0]));
     }

@@ -9,7 +9,7 @@ public abstract class SaveChoiceController : UIWindowController
         var (save, part) = (new ChooseProgressData(json), GetItem(card)!);
         var time = card == Device ? StorageManager.Instance.PlayedAt : save.Time;
         var place = card == Device ? "UI_choose_progress_on_device" : "UI_choose_progress_on_server";
-        GetItem<LocalizeText>("Level", part).SetText(() => $"{TextOf("UI_choose_progress_level_text1")} {save.Level}  {TextOf(place)}");
+        GetItem<LocalizeText>("Level", part).SetText(() => $"{TextOf("UI_choose_progress_level_text1")} {save.Level} {TextOf(place)}");
         GetItem("Facts", part)!.ShowRows([.. save.Unlike(new(other))], (row, fact) =>
         {
             GetItem<Image>("Icon", row).Sprite = fact.Icon;

@@ -36,7 +36,7 @@ public class UIItemView : UIView
         infiniteTag.ActiveSelf = CommonUtils.GetItemType(row) == ItemType.TMEnergyInfinity;
         text.Object.ActiveSelf = tag is ItemInfinityIconType.None or ItemInfinityIconType.NoTag;
         tagImage.ActiveSelf = countLess.ActiveSelf = tag == ItemInfinityIconType.TagAndInfinity;
-        var amount = row.infinity ? CommonUtils.FormatPropItemTime(row.infiniityTime * 1000L) : ItemData.cnt.ToString(CultureInfo.InvariantCulture);
+        var amount = row.infinity ? CommonUtils.FormatPropItemTime(row.infiniityTime * 1000L) : Utils.FormatCount(ItemData.cnt);
         text.SetText(amount);
         infiniteText.SetText(amount);
     }

@@ -23,7 +23,7 @@ public sealed class ShopPackItemView : ShopItemView
         if (Product.description != "")
             tagText.SetTerm(Product.description);
         else
-            tagText.SetText($"-{Product.showDiscount.ToString(CultureInfo.InvariantCulture)}%");
+            tagText.SetText(() => GoodsPrice.SavingText((int)Product.showDiscount));
         items.ActiveSelf = false;
         for (var i = 0; i < ids.Count; i++)
         {

@@ -31,7 +31,7 @@ public class UIPopupMergeInformationExplainController : MergeInfoWindow, ISample
         content.DestroyChildren();
         foreach (var (id, place) in config.output.Select((id, place) => (id, place)).OrderBy(output => output.id))
             if (Tables.GetItemConfig(id) is { } item)
-                MergeInfoDownCell.Make(content, item, isShowProbability && place < config.output_probability.Length ? $"{config.output_probability[place]}%" : "");
+                MergeInfoDownCell.Make(content, item, isShowProbability && place < config.output_probability.Length ? Utils.FormatPercent(config.output_probability[place] / 100f) : "");
     }
 
     public static void OpenSample() => MergeInfoView.Instance.OpenMergeInfo(50001, isShowProbability: true);

@@ -25,7 +25,7 @@ public class UIPopupMergeLevelTipsController : UIWindowController
         var total = Model.GetCurrentLevelTotalExp();
         GetItem<LocalizeText>("Root/ContentGroup/StarGroup/Text").SetText($"{Model.GetLevel()}");
         GetItem<Slider>("Root/ContentGroup/Slider").Value = Model.GetPercentExp();
-        GetItem<LocalizeText>("Root/ContentGroup/Slider/Text").SetText($"{Model.GetExp()}/{(Model.IsMaxLevel() ? Text("UI_common_max") : total)}");
+        GetItem<LocalizeText>("Root/ContentGroup/Slider/Text").SetText($"{Utils.FormatNumber(Model.GetExp())}/{(Model.IsMaxLevel() ? Text("UI_common_max") : Utils.FormatNumber(total))}");
         GetItem("Root/ContentGroup/Text")!.ActiveSelf = !Model.IsMaxLevel();
         GetItem("Root/ContentGroup/LastText")!.ActiveSelf = Model.IsMaxLevel();
         if (Model.IsMaxLevel())

@@ -6,7 +6,8 @@ public class UIPopupEnergyBuyController : UIStallController, ISampled
     protected override void PrivateAwake()
     {
         base.PrivateAwake();
-        GetItem<Label>("Root/TagGroup/Text1").Text = $"−{EnergyPackageModel.Instance.EnergyPackageConfig?.discount}";
+        if (int.TryParse(EnergyPackageModel.Instance.EnergyPackageConfig?.discount.TrimEnd('%'), out var percent))
+            GetItem<Label>("Root/TagGroup/Text1").Text = GoodsPrice.SavingText(percent);
     }
 
     protected override void Buy()
