@@ -127,19 +127,11 @@ public sealed partial class IAPManager
         return false;
     }
 
-    /// <summary>Asks the server, and once more where the login has run out meanwhile, as after a night: the second time waits for the new one.</summary>
-    static async Task<(TAnswer? Answer, ErrorCode? Error, string Text)> Ask<TRequest, TAnswer>(TRequest request)
+    static Task<(TAnswer? Answer, ErrorCode? Error, string Text)> Ask<TRequest, TAnswer>(TRequest request)
         where TRequest : IMessage where TAnswer : class, IMessage, new()
     {
-        var asker = Player;
-        var answer = await Send();
-        return answer.Error == ErrorCode.TokenExpireError && asker == Player ? await Send() : answer;
-
-        Task<(TAnswer? Answer, ErrorCode? Error, string Text)> Send()
-        {
-            var end = new TaskCompletionSource<(TAnswer?, ErrorCode?, string)>();
-            APIManager.Instance.Send<TRequest, TAnswer>(request, answer => end.SetResult((answer, null, "")), (error, text, _) => end.SetResult((null, error, text)));
-            return end.Task;
-        }
+        var end = new TaskCompletionSource<(TAnswer?, ErrorCode?, string)>();
+        APIManager.Instance.Send<TRequest, TAnswer>(request, answer => end.SetResult((answer, null, "")), (error, text, _) => end.SetResult((null, error, text)));
+        return end.Task;
     }
 }
