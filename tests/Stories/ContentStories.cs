@@ -73,6 +73,7 @@ public class ContentStories
         using var faulty = game.StartAgain(folder => ServerContent.Offer(folder, new() { [tables] = Bundle.Pack([("text", "item", "[{"u8.ToArray())]) }));
         faulty.EnterVillage();
         Assert.Contains(faulty.Complaints, line => line.Contains("goes back to its own"));
+        Assert.Equal("v1.0.0", VersionManager.Instance.GetResDesplayVersion());
         faulty.ForgetComplaints();
 
         using var good = faulty.StartAgain(folder => ServerContent.Renew(folder, tables));

@@ -114,6 +114,7 @@ public partial class VersionManager
         if (others.Count == 0 || !others.TrueForAll(TryDelete))
             return false;
         DebugUtil.LogError("The game cannot start with the server's content and goes back to its own; the next start tries again.");
+        TakeRemote(null);
         StartOfflineMode();
         return true;
     }
