@@ -13,4 +13,6 @@ public class SceneFsmBackHome : IFsmState
     }
 
     public void Update(float deltaTime) => DecoManager.Instance.Update();
+
+    public void Exit() => Runtime.Current.Input.TakesManyTouches = false;
 }

@@ -47,7 +47,6 @@ public class SceneFsmTransition : IFsmState
         EventDispatcher.Instance.DispatchEvent(new WalletChanged());
         TimeScheduler.Schedule(HalfWay, () => Parts.AnimShow(AnimKey.Main_ResBar, true));
         yield return Play(board, UIAnimationConst.Appear);
-        Runtime.Current.Input.TakesManyTouches = false;
         SceneFsm.mInstance.ChangeState(nextSceneType, param);
         MergeGuideLogic.Instance.CheckMergeGuide();
     }
@@ -72,7 +71,6 @@ public class SceneFsmTransition : IFsmState
         UIManager.Instance.CloseWindow(UINameConst.UIStore, destroy: true);
         MergeInfoView.Instance.CloseAllMergeInfo();
         UIHomeMainController.HideUI(isAnim: true, isImmediately: true);
-        Runtime.Current.Input.TakesManyTouches = true;
         EventDispatcher.Instance.DispatchEvent(new WalletChanged());
         CoroutineManager.Instance.StartCoroutine(CloseBoard());
         yield return Wait.Seconds(HalfWay);
