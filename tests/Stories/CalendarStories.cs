@@ -31,10 +31,10 @@ public class CalendarStories
             for (var visit = 0; visit < Visits; visit++)
             {
                 game.EnterBoard();
-                var onBoard = CloseAll(game);
+                var onBoard = Visit.SendAway(game);
                 SceneFsm.mInstance.BackHome();
                 game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
-                var atHome = CloseAll(game);
+                var atHome = Visit.SendAway(game);
                 Assert.True(onBoard.Count <= 1 && atHome.Count <= MostWindows, $"On day {day} come {string.Join(", ", onBoard.Concat(atHome))}");
                 foreach (var window in onBoard.Concat(atHome))
                     firstSeen.TryAdd(window, day);
@@ -61,60 +61,17 @@ public class CalendarStories
             game.Skip(TimeSpan.FromDays(1));
             SceneFsm.mInstance.BackToLogin();
             game.EnterVillage();
-            var first = AnswerAll(game);
+            var first = Visit.AnswerAll(game, ledTo.Contains);
             game.EnterBoard();
-            AnswerAll(game);
+            Visit.AnswerAll(game, ledTo.Contains);
             SceneFsm.mInstance.BackHome();
             game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
-            var second = AnswerAll(game);
+            var second = Visit.AnswerAll(game, ledTo.Contains);
             Assert.True(first.Count <= 3 && second.Count <= 3, $"On day {day} come {string.Join(", ", first)} and then {string.Join(", ", second)}");
             Assert.True(first.Concat(second).Intersect(offers).Count() <= 1, $"On day {day} come {string.Join(", ", first.Concat(second))}");
             seen.UnionWith(first);
             seen.UnionWith(second);
         }
         Assert.Superset(new HashSet<string> { "UIClimbTreeStart", "UIDogStart", "UIPopupGarageCleanupStart", "UIPopupLevelRankingStart" }, seen);
-    }
-
-    /// <summary>Takes the present of the day and sends all other windows away, until none comes any more.</summary>
-    static List<string> AnswerAll(Story game)
-    {
-        var seen = new List<string>();
-        for (var quiet = 0; quiet < 3; quiet++)
-        {
-            game.Wait(1);
-            if (UIManager.Instance.GetTopPopUp() is not { IsClosing: false } window)
-                continue;
-            quiet = -1;
-            var name = window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..];
-            if (game.CanTouch("UIPopupReward/Root/getRward"))
-                game.Press("UIPopupReward/Root/getRward");
-            else if (ledTo.Contains(name))
-                game.PressBack();
-            else if (name != "UIPopupReward" && !seen.Contains(name))
-            {
-                seen.Add(name);
-                if (name == "UIDailyBouns")
-                    game.Press("UIDailyBouns/Root/Button");
-                else
-                    game.PressBack();
-            }
-        }
-        return seen;
-    }
-
-    /// <summary>Waits for windows and closes each, until none comes any more.</summary>
-    static List<string> CloseAll(Story game)
-    {
-        var seen = new List<string>();
-        for (var quiet = 0; quiet < 3; quiet++)
-        {
-            game.Wait(1);
-            if (UIManager.Instance.GetTopPopUp() is not { } window)
-                continue;
-            seen.Add(window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..]);
-            UIManager.Instance.CloseWindow(window.WindowName, destroy: true);
-            quiet = -1;
-        }
-        return seen;
     }
 }

@@ -38,7 +38,7 @@ public sealed class MonthStories
 
     /// <summary>What an answer leads to, and what tells of places that were mended without the windows of the village.</summary>
     static readonly string[] followUps =
-        ["UIPopupReward", "UIBattlePassReward", "UIClimbTreeMain", "UIGarageCleanupMain", "UIPopupBattlePassEndBuy", NewLevel, "UIStory"];
+        ["UIBattlePassReward", "UIClimbTreeMain", "UIGarageCleanupMain", "UIPopupBattlePassEndBuy", NewLevel, "UIStory"];
 
     /// <summary>One of these may come with a new level, which else shows where the player reached it.</summary>
     static readonly string[] withNewLevel = ["UIClimbTreeStart", "UIPopupBattlePassStart", "UIPopupIcebreakingPack", "UIDailyPack"];
@@ -102,28 +102,14 @@ public sealed class MonthStories
 
     static int OffersOn(IEnumerable<(int Day, List<string> Windows)> day) => day.Sum(static arrival => arrival.Windows.Count(offers.Contains));
 
-    /// <summary>Takes the present of the day, sends all other windows away, and tells which came up by themselves.</summary>
     static List<string> AnswerAll(Story game)
     {
-        var (seen, isNewLevel) = (new List<string>(), false);
-        for (var quiet = 0; quiet < 3; quiet++)
+        var isNewLevel = false;
+        return Visit.AnswerAll(game, name =>
         {
-            game.Wait(1);
-            if (UIManager.Instance.GetTopPopUp() is not { IsClosing: false } window)
-                continue;
-            quiet = -1;
-            var name = window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..];
             isNewLevel = name == NewLevel || isNewLevel && withNewLevel.Contains(name);
-            if (!isNewLevel && !followUps.Contains(name) && !seen.Contains(name))
-                seen.Add(name);
-            if (game.CanTouch("UIPopupReward/Root/getRward"))
-                game.Press("UIPopupReward/Root/getRward");
-            else if (name == "UIDailyBouns")
-                game.Press("UIDailyBouns/Root/Button");
-            else if (name != "UIPopupReward")
-                game.PressBack();
-        }
-        return seen;
+            return isNewLevel || followUps.Contains(name);
+        });
     }
 
     void Write(string kind, IReadOnlyList<DayEnd> played)

@@ -122,7 +122,6 @@ public class RiverStories
 
     static int MendedPlaces => DecoWorld.AreaLib[999].Nodes.Count(static place => place.IsFinish);
 
-    /// <summary>The player has been around for a while, and the pond is restored, at which she can be heard.</summary>
     [Fact]
     public void Who_goes_to_see_what_the_river_could_be_is_offered_nothing_on_the_way()
     {
@@ -139,6 +138,7 @@ public class RiverStories
         Assert.Null(UIManager.Instance.GetTopPopUp());
     }
 
+    /// <summary>The player has been around for a while, and the pond is restored, at which she can be heard.</summary>
     static Story AtTheRiver(out DateTimeOffset now)
     {
         var game = Story.AtHome();

@@ -35,17 +35,44 @@ static class Visit
         return game.See(window) != null;
     }, window);
 
-    /// <summary>Sends away whatever comes up by itself, until it is quiet.</summary>
-    public static void SendAway(Story game)
+    /// <summary>Sends away whatever comes up by itself, until it is quiet, and names it.</summary>
+    public static List<string> SendAway(Story game)
     {
+        var seen = new List<string>();
         for (var quiet = 0; quiet < 3; quiet++)
         {
             game.Wait(1);
             if (UIManager.Instance.GetTopPopUp() is not { } window)
                 continue;
+            seen.Add(NameOf(window));
             UIManager.Instance.CloseWindow(window.WindowName, destroy: true);
             quiet = -1;
         }
+        return seen;
+    }
+
+    /// <summary>Takes the present of the day, sends all other windows away until it is quiet, and names those that came up by themselves.</summary>
+    /// <param name="isLedTo">Asked of each window: whether something else brought it, such as the answer to the one before.</param>
+    public static List<string> AnswerAll(Story game, Func<string, bool> isLedTo)
+    {
+        var seen = new List<string>();
+        for (var quiet = 0; quiet < 3; quiet++)
+        {
+            game.Wait(1);
+            if (UIManager.Instance.GetTopPopUp() is not { IsClosing: false } window)
+                continue;
+            quiet = -1;
+            var name = NameOf(window);
+            if (!isLedTo(name) && name != "UIPopupReward" && !seen.Contains(name))
+                seen.Add(name);
+            if (game.CanTouch("UIPopupReward/Root/getRward"))
+                game.Press("UIPopupReward/Root/getRward");
+            else if (name == "UIDailyBouns")
+                game.Press("UIDailyBouns/Root/Button");
+            else if (name != "UIPopupReward")
+                game.PressBack();
+        }
+        return seen;
     }
 
     /// <summary>Ends the program and starts it again at another time, with a player at the door.</summary>
@@ -56,4 +83,6 @@ static class Visit
         game.Runtime.Clocks.DeviceShift += now - game.Runtime.Clocks.DeviceTime;
         return game;
     }
+
+    static string NameOf(UIWindow window) => window.WindowName[(window.WindowName.LastIndexOf('/') + 1)..];
 }
