@@ -114,7 +114,12 @@ public sealed class BundleStore : IAssetSource
                 return null;
             Forget();
         }
-        return Load(type, path);
+        try { return Load(type, path); }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"What stands in for \"{path}\" is damaged, too", error);
+            return null;
+        }
     }
 
     T? Use<T>(AssetPath path, Func<Bundle, string, T?> use)

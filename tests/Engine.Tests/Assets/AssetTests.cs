@@ -160,6 +160,14 @@ public sealed class AssetTests : IDisposable
         Assert.True(texture.TakeSpare());
         Assert.Equal(pixels, texture.Pixels);
         Assert.False(File.Exists(file));
+
+        // The next one may be damaged, too, and nobody may delete it.
+        File.WriteAllBytes(file, bytes);
+        library.Forget();
+        texture = library.Load<Texture>("Pictures/Hill")!;
+        File.WriteAllBytes(Path.Combine(folder, "pictures.ab"), bytes[..100]);
+        library.Bundles.Damaged = _ => File.Delete(file);
+        Assert.False(texture.TakeSpare());
     }
 
     [Fact]
