@@ -36,9 +36,32 @@ public partial class AnalyticsStories
                 BIManager.Instance.SendDebugEvent(new Dictionary<string, string> { ["mark"] = $"{i}" });
         }
 
-        List<int> Told() => [.. Directory.EnumerateFiles(Path.Combine(folder, "server", "events")).Order()
-            .SelectMany(File.ReadAllLines).Select(line => Mark().Match(line)).Where(found => found.Success).Select(found => int.Parse(found.Groups[1].Value))];
+        List<int> Told() => [.. LinesIn(folder).Select(line => Mark().Match(line)).Where(found => found.Success).Select(found => int.Parse(found.Groups[1].Value))];
     }
+
+    [Fact]
+    public void Whoever_leaves_a_question_in_a_hurry_is_counted_once()
+    {
+        using var game = Story.AtHome(withServer: true);
+        UIPopupRateUsController.PopUpRateUs();
+        for (var press = 0; press < 6; press++)
+        {
+            game.Wait(0.1);
+            game.PressBack();
+        }
+        BIManager.Instance.SendDebugEvent(new Dictionary<string, string> { ["mark"] = "0" });
+        string[] lines = [];
+        game.WaitFor(() =>
+        {
+            game.Wait(1);
+            return (lines = [.. LinesIn(game.Runtime.DataFolder!)]).Any(Mark().IsMatch);
+        }, "the events to arrive");
+        Assert.Single(lines, static line => line.Contains("RATE_US_CLOSE"));
+    }
+
+    /// <summary>What the server of a story was told.</summary>
+    static IEnumerable<string> LinesIn(string folder) =>
+        Directory.CreateDirectory(Path.Combine(folder, "server", "events")).EnumerateFiles().OrderBy(static file => file.Name).SelectMany(static file => File.ReadAllLines(file.FullName));
 
     [GeneratedRegex("\"mark\": \"(\\d+)\"")]
     private static partial Regex Mark();

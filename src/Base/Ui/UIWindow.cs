@@ -10,7 +10,9 @@ public abstract class UIWindow : Window
 
     /// <summary>A touch beside the window may close it: from half a second after it appeared until it was taken.</summary>
     protected bool canClickMask;
-    bool hasStood;
+
+    /// <summary>The half second after it appeared.</summary>
+    TimerHandle? moment;
     object?[] openedWith = [];
     bool isForgotten;
 
@@ -123,8 +125,8 @@ public abstract class UIWindow : Window
 
     protected override void Activated()
     {
-        hasStood = false;
-        After(MaskDelay, () => canClickMask = hasStood = true);
+        moment?.Cancel();
+        moment = After(MaskDelay, () => canClickMask = true);
     }
 
     async Task AnimClose(Action? closeCall)
@@ -144,7 +146,8 @@ public abstract class UIWindow : Window
     /// <summary>The X and the back key need not wait for the moment. Who has left already, or done what ends the window, cannot leave again.</summary>
     void Leave()
     {
-        canClickMask |= !hasStood;
+        canClickMask |= moment is { IsRunning: true };
+        moment?.Cancel();
         ClickUIMask();
     }
 
