@@ -43,7 +43,7 @@ public class ContentStories
     [Fact]
     public void Of_a_new_version_the_player_gets_all_that_belongs_together_or_nothing()
     {
-        string[] files = ["configs/global.ab", "spriteatlas/willowatlas/hd.ab"];
+        string[] files = ["configs/global.ab", "spriteatlas/willowatlas/hd.ab", Area];
         using var game = Story.AtHome(withServer: true);
         var old = files.Select(ServerContent.Shipped).ToList();
 
@@ -54,6 +54,8 @@ public class ContentStories
         });
         half.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
         half.EnterVillage();
+        half.Wait(15);
+        CanMend(half);
         half.ForgetComplaints();
 
         using var whole = half.StartAgain(folder =>

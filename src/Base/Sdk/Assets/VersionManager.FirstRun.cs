@@ -136,10 +136,11 @@ public partial class VersionManager
         OfflineMode = ProtectMode = false;
     }
 
-    /// <summary>Leaves the network alone until the device reports it back.</summary>
+    /// <summary>Leaves the network alone until the device reports it back. What is here will do until the server is asked anew.</summary>
     public void StartOfflineMode()
     {
         OfflineMode = true;
+        (isServed, lastDownloadRemoteVersionTime) = (false, Stale);
         StartRoutine(WatchNetwork());
     }
 
