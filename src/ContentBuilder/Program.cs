@@ -16,8 +16,8 @@ const string Usage = """
 
 GameFeatures.Join();
 EventFeatures.Join();
-Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
-Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
+MakeoverFeature.Join();
+TripleMatchFeature.Join();
 Features.RegisterComponents();
 var rest = args.ToList();
 var watches = rest.Remove("--watch");

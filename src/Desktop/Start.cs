@@ -57,8 +57,8 @@ static class Start
             QuickStart.Begin(options.Data);
         GameFeatures.Join();
         EventFeatures.Join();
-        Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
-        Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
+        MakeoverFeature.Join();
+        TripleMatchFeature.Join();
         // Only who really plays touches the player's own data.
         using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
         var data = scratch?.Path ?? options.Data;

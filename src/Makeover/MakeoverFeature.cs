@@ -9,6 +9,9 @@ public sealed class MakeoverFeature : Feature
 
     public override IEnumerable<AssetGroup> NeededBundles => ASMR.Model.GetBaseDownloadAssetGroups();
 
+    /// <summary>Brings it into the game, as <see cref="Features.Join"/> says.</summary>
+    public static void Join() => Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
+
     public override void ReadTables() => MakeoverConfigManager.Instance.InitConfig();
 
     public override void Forget() => ASMR.Model.Instance.ExitGame();

@@ -3,6 +3,9 @@ public sealed class TripleMatchFeature : Feature
 {
     public override IEnumerable<IFsmState> Places => [new TMatch.StateTMatch(), new TMatch.StateTMatchEntry()];
 
+    /// <summary>Brings it into the game, as <see cref="Features.Join"/> says.</summary>
+    public static void Join() => Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
+
     public override void AddSystems(SubSystemManager host)
     {
         host.AddSubSystem<TMatch.LobbyTaskSystem>();

@@ -10,7 +10,7 @@ static class JoinedProjects
     {
         GameFeatures.Join();
         EventFeatures.Join();
-        Features.Join(MakeoverComponents.Register, static () => [new MakeoverFeature()]);
-        Features.Join(TripleMatchComponents.Register, static () => [new TripleMatchFeature()]);
+        MakeoverFeature.Join();
+        TripleMatchFeature.Join();
     }
 }

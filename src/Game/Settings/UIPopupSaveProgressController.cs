@@ -136,7 +136,7 @@ public class UIPopupSaveProgressController : SettingsPageController
     {
         DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_new", word),
         OKButtonText = "UI_button_yes",
-        OKCallback = () => UILoginController.EnterGame(),
+        OKCallback = UILoginController.EnterGame,
         HasCancelButton = true,
         CancelButtonText = "UI_bind_other",
         CancelCallback = OpenAtDoor,
