@@ -23,7 +23,7 @@ public sealed class OffersFeature : Feature
 
     static void Register()
     {
-        EnergyModel.Instance.Comfort = static () => MasterCardModel.Instance.IsBuyMasterCard ? MasterCardModel.Instance.GetMaxEnergy() : 0;
+        EnergyModel.Instance.AddedByOffer = static () => MasterCardModel.Instance.IsBuyMasterCard ? MasterCardModel.Instance.GetMaxEnergy() : 0;
         var store = StoreModel.Instance;
         store.Deliver(eProductType.IceBreakPack, IcebreakingPackModel.Instance.PurchaseSuccess);
         store.Deliver(eProductType.IceBreakPackSecond, IcebreakingPackSecondModel.Instance.PurchaseSuccess);

@@ -12,10 +12,10 @@ public class EnergyModel : Manager<EnergyModel>
 
     /// <summary>Up to here energy comes back by itself; rewards may lift it above.</summary>
     public int MaxEnergyNum => (GlobalConfigManager.Instance.GetNumValue("MaxUserEnergy") is not 0 and var most ? most : UsualMaxEnergy)
-        + (Comfort?.Invoke() ?? 0);
+        + (AddedByOffer?.Invoke() ?? 0);
 
     /// <summary>What an offer adds to that now.</summary>
-    public Func<int>? Comfort { get; set; }
+    public Func<int>? AddedByOffer { get; set; }
 
     public int EnergyNumber() => Home.Energy;
     public bool IsEnergyFull() => Home.Energy >= MaxEnergyNum;

@@ -25,7 +25,7 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
         if (!IsUnlock())
             return;
         arrival = Time.RealSeconds;
-        DecoManager.Instance.TurnBack();
+        DecoManager.Instance.CancelArrival();
         // Behind the curtain there is time enough.
         Runtime.Current.Assets.LoadLater<Template>(UIViewSystem.AddressOf(typeof(UILobbyView))!, static read => read?.Build());
         UILoadingEnter.Open(static () =>

@@ -52,8 +52,8 @@ public partial class DecoManager : IInitable
         });
     }
 
-    /// <summary>Lets the player not arrive where he was just taken, for he goes elsewhere.</summary>
-    public void TurnBack() => CurrentWorld?.PinchMap?.Reset();
+    /// <summary>The player goes elsewhere before he has arrived where he was taken: what waited for him there does not happen.</summary>
+    public void CancelArrival() => CurrentWorld?.PinchMap?.Reset();
 
     /// <summary>Shows looks at all their places at once.</summary>
     public void OnNodePreView(IEnumerable<int> itemIds)
