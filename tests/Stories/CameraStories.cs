@@ -1,6 +1,3 @@
-using Decoration;
-using Decoration.Bubble;
-
 namespace Willowmend.Stories;
 
 /// <summary>The village moves under the player's finger like a map.</summary>

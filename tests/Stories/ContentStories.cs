@@ -1,5 +1,3 @@
-using Decoration.Bubble;
-
 namespace Willowmend.Stories;
 
 /// <summary>What the player sees of content that was fetched, could not be copied, or cannot be compared with the server's.</summary>

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
-using Prexel;
 
 namespace Willowmend.Stories;
 

@@ -1,5 +1,3 @@
-using Prexel;
-
 namespace Willowmend.Stories;
 
 /// <summary>Two people, two devices and one server: whatever is cut off in between, everybody keeps his village and what he paid for.</summary>

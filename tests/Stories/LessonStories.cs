@@ -1,5 +1,3 @@
-using Decoration;
-
 namespace Willowmend.Stories;
 
 /// <summary>The first minutes of somebody who does what the hand shows, and tries things where there is none.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-using Activity.BattlePass.Model;
 using Willowmend.ContentBuilder.Balance;
 
 namespace Willowmend.Stories;

@@ -1,5 +1,3 @@
-using ZorvanSDK.Storage;
-
 namespace Willowmend.Stories;
 
 /// <summary>Orders from the first one on: made, filled and paid, whatever cuts the show short.</summary>

@@ -1,6 +1,3 @@
-using Prexel;
-using Quelmar;
-
 namespace Willowmend.Stories;
 
 /// <summary>What the player sets, and what he and the village write to each other.</summary>

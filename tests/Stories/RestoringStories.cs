@@ -1,6 +1,3 @@
-using Decoration;
-using Decoration.Bubble;
-
 namespace Willowmend.Stories;
 
 /// <summary>Places are bought, get their looks and lead on to the next ones.</summary>

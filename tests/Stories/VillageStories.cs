@@ -1,6 +1,3 @@
-using Deco.World;
-using Decoration;
-
 namespace Willowmend.Stories;
 
 /// <summary>The village as a player sees it who looks around.</summary>

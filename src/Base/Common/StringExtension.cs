@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Reads numbers that others wrote. What is none, or too large, counts as 0.</summary>
 public static class StringExtension
 {

@@ -1,6 +1,4 @@
-using Decoration.DynamicMap;
 using Google.Protobuf.Reflection;
-using Quelmar.Config;
 
 /// <summary>Gets to know on other threads, while the window opens, what would stop the start when it is first used.</summary>
 public static class HeadStart

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Framework.Motion;
 
 namespace Willowmend.Game.Tests.Framework;

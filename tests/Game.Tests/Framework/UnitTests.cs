@@ -1,6 +1,3 @@
-using System.Numerics;
-using Framework.Wrapper;
-
 namespace Willowmend.Game.Tests.Framework;
 
 /// <summary>Things that are loaded, pooled or placed by their template.</summary>

@@ -1,5 +1,3 @@
-using ZorvanSDK.Network.API.Protocol;
-
 namespace Willowmend.Game.Tests.Post;
 
 public class NewsTests : PlayerTest

@@ -1,5 +1,3 @@
-using ZorvanSDK.Asset;
-
 namespace Willowmend.Game.Tests.Sdk;
 
 /// <summary>Files from beside the game: those of other servers, and those in its own folders.</summary>

@@ -1,5 +1,4 @@
 using Willowmend.Game.Tests.Merge;
-using ZorvanSDK.Network.API;
 using static CustomTaskModel;
 
 namespace Willowmend.Game.Tests.Tasks;

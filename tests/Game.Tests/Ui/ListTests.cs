@@ -1,6 +1,4 @@
-using System.Numerics;
 using Framework.UI.ScrollView;
-using Framework.Wrapper;
 using Quelmar.UI;
 
 namespace Willowmend.Game.Tests.Ui;
