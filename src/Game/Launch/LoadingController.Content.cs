@@ -152,21 +152,16 @@ public partial class LoadingController
     {
         var missing = DownloadManager.Instance.FiterUpdateFiles(changed);
         Versions.RefreshRemoteToLocal([.. changed.Keys.Except(missing.Keys)]);
-        var files = missing.Select(file => DownloadManager.Instance.DownloadInSeconds(file.Key, file.Value, EndAllOnFailure, isHeldBack: true)).ToList();
+        var isOver = false;
+        var files = AssetCheckManager.Instance.DownloadFiles(missing, _ => isOver = true);
         downloads.AddRange(files);
-        while (files.Exists(static file => !file.isFinished))
+        while (!isOver)
         {
+            // Without one of them nobody needs the others.
+            if (files.Exists(static file => file.isFinished && file.result != DownloadResult.Success))
+                DownloadManager.Instance.AbortAllDownloadTask();
             toProgress = float.Lerp(share.Begin, share.End, downloads.Average(download => download.currProgress));
             yield return Wait.NextFrame;
-        }
-
-        if (files.TrueForAll(static file => file.result == DownloadResult.Success))
-            DownloadManager.Instance.PutInPlace(files);
-
-        static void EndAllOnFailure(DownloadInfo file)
-        {
-            if (file.result != DownloadResult.Success)
-                DownloadManager.Instance.AbortAllDownloadTask();
         }
     }
 }
