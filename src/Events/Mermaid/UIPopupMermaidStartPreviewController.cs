@@ -12,6 +12,12 @@ public class UIPopupMermaidStartPreviewController : UIWindowController, ISampled
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMermaidPop);
             Talk();
         }));
+        // The cheapest place and the dearest.
+        GetItem("Root/RewardGroup")!.ShowRows([River.GetExchangeRewards[0], River.GetExchangeRewards[^1]], static (cell, place) =>
+        {
+            cell.Find("Icon")!.Get<Image>()!.Sprite = RiverChests.PictureOf(place.RewardId);
+            cell.Find("Text")!.Get<Label>()!.Text = Utils.FormatNumber(place.ExchangeScore);
+        });
         BindEvent("Root/ButtonHelp", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.MermaidHelp));
         UpdateTimeText();
         Repeat(nameof(UpdateTimeText), 1, 1, UpdateTimeText);
