@@ -11,6 +11,9 @@ public sealed class GarageFeature : Feature
 
     public override IEnumerable<(string Template, int Count)> Pools => [(ObjectPoolName.FishBundlePath, 1)];
 
+    /// <summary>Its box stands in the shop, whose pictures wait until somebody opens it.</summary>
+    public override bool IsSeenSoon => false;
+
     /// <summary>Opens the shelves, or what tells of them.</summary>
     public static void Open() =>
         UIManager.Instance.OpenHomeWindow(Garage.Record.IsShowStart ? UINameConst.UIGarageCleanupMain : UINameConst.UIPopupGarageCleanupStart);
