@@ -149,8 +149,8 @@ sealed class ListsPage : GalleryPage
     {
         protected override void InitUI(UIGameObjectWrapper go) { }
         protected override void OnDispose() { }
-        protected override void OnBindData(int data) => Fill(GetGameObject(), data);
-        protected override void OnSelected(bool selected) => GetGameObject().Get<Image>()!.Color = selected ? Color.White : Color.Parse("#DDDDDD");
+        protected override void OnBindData(int data) => Fill(GetSceneObject(), data);
+        protected override void OnSelected(bool selected) => GetSceneObject().Get<Image>()!.Color = selected ? Color.White : Color.Parse("#DDDDDD");
     }
 }
 

@@ -92,6 +92,21 @@ public sealed class UnitTests : RuntimeTest
     }
 
     [Fact]
+    public void A_way_to_another_thing_ends_there_also_below_a_turned_parent()
+    {
+        var goal = new SceneObject("goal") { LocalPosition = new(2.1f, 3.3f, 0) };
+        var player = new SceneObject("thing", new SceneObject("parent") { LocalScale = new(0.37f), LocalAngles = new(0, 0, 7) }).Add<AnimCurvePlayer>();
+        player.targetTransform = goal;
+        Runtime.Frame();
+        player.isPlay = true;
+        var frames = 0;
+        for (; player.isPlay && frames < 20; frames++)
+            Runtime.Frame(0.1);
+        Assert.InRange(frames, 10, 11);
+        Assert.Equal(0, Vector3.Distance(goal.Position, player.Object.Position), 0.001f);
+    }
+
+    [Fact]
     public void A_figure_plays_the_clip_of_a_number()
     {
         var puppet = new SceneObject("figure").Add<Puppet>();

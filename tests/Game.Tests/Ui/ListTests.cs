@@ -103,8 +103,16 @@ public sealed class ListTests : RuntimeTest
 
         Drag(new(0, -290), () => Assert.Equal(-60, area.Object.Get<LongList>()!.Offset, 0.1f));
         Assert.Equal("first pulled let go", told);
+        Drag(new(0, -290), BackABit);
+        Assert.Equal("first pulled let gopulled ", told);
         table.SetIndex(150);
         Assert.Equal(150, table.startIndex, 0.01f);
+
+        void BackABit()
+        {
+            Runtime.Input.Move(Layout.Size / 2 - new Vector2(0, 150));
+            Runtime.Frame();
+        }
     }
 
     [Theory]
@@ -129,10 +137,11 @@ public sealed class ListTests : RuntimeTest
     sealed class Word : UIListItem<string>
     {
         internal string Shown { get; private set; } = "";
+        internal int TimesLeft { get; private set; }
         internal bool IsSelected { get; private set; }
 
         protected override void InitUI(UIGameObjectWrapper go) { }
-        protected override void OnDispose() => Shown = "";
+        protected override void OnDispose() => TimesLeft++;
         protected override void OnBindData(string data) => Shown = data;
         protected override void OnSelected(bool selected) => IsSelected = selected;
     }
@@ -153,6 +162,11 @@ public sealed class ListTests : RuntimeTest
         Assert.True(list.TryGetItem<Word>(1, out var near) && near!.IsSelected && list.GetSelectedData(out var data) && data == "1");
         list.Select(-1);
         Assert.False(near!.IsSelected || list.GetSelectedData(out _));
+        var left = near.TimesLeft;
+        list.ApplyData();
+        Assert.Equal(left, near.TimesLeft);
+        list.SetDatas(["another"]);
+        Assert.Equal(left + 1, near.TimesLeft);
     }
 
     [Fact]

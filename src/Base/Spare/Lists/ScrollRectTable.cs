@@ -9,7 +9,7 @@ public class ScrollRectTable : Component
 
     LongList? list;
     IList? data;
-    bool wasHeld, isAtFront, isAtBack;
+    bool wasHeld, isAtFront, isAtBack, isFrontTold, isBackTold;
 
     /// <summary>The model of all items.</summary>
     [Field] public SceneObject? m_Item { get; set; }
@@ -44,7 +44,7 @@ public class ScrollRectTable : Component
     public Action<int, SceneObject, object?>? onRender { get; set; }
     public Action<int, SceneObject, object?>? onRelease { get; set; }
 
-    /// <summary>An end was pulled as far as it goes; the finger let go of it there.</summary>
+    /// <summary>An end was pulled as far as it goes, told once a drag; the finger let go of it there.</summary>
     public Action? onDragFront { get; set; }
     public Action? onDragBack { get; set; }
     public Action? onEndDragFront { get; set; }
@@ -77,31 +77,33 @@ public class ScrollRectTable : Component
         if (m_Fixed && last == 0)
             rows.Offset = 0;
         if (isHeld && !wasHeld)
-            (isAtFront, isAtBack) = (false, false);
+            isAtFront = isAtBack = isFrontTold = isBackTold = false;
         var most = Math.Clamp(m_Elastic, 0, 0.5f) * rows.ViewLength;
         var (isFront, isBack) = (rows.Offset < -most, rows.Offset > last + most);
         if (isFront || isBack)
             rows.Offset = isFront ? -most : last + most;
         if (isHeld)
         {
-            Tell(isFront, ref isAtFront, onDragFront);
-            Tell(isBack, ref isAtBack, onDragBack);
+            Pull(isFront, rows.Offset + most, ref isAtFront, ref isFrontTold, onDragFront);
+            Pull(isBack, last + most - rows.Offset, ref isAtBack, ref isBackTold, onDragBack);
         }
         else if (wasHeld)
         {
-            if (isAtFront && rows.Offset < 0)
+            if (isAtFront)
                 onEndDragFront?.Invoke();
-            if (isAtBack && rows.Offset > last)
+            if (isAtBack)
                 onEndDragBack?.Invoke();
         }
         wasHeld = isHeld;
     }
 
-    static void Tell(bool happens, ref bool wasTold, Action? listener)
+    /// <summary>An end stays pulled while the finger rests, until it goes back by a unit.</summary>
+    static void Pull(bool isBeyond, float back, ref bool isPulled, ref bool wasTold, Action? listener)
     {
-        if (happens && !wasTold)
+        isPulled = isBeyond || isPulled && back < 1;
+        if (isPulled && !wasTold)
             listener?.Invoke();
-        wasTold |= happens;
+        wasTold |= isPulled;
     }
 
     void Show(IList? things, int count)

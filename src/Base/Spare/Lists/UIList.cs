@@ -7,7 +7,7 @@ public abstract class UIListItem<D>
     protected object? _context { get; private set; }
     protected int _index { get; private set; }
 
-    public SceneObject GetGameObject() => _go.GameObject!;
+    public SceneObject GetSceneObject() => _go.GameObject!;
 
     /// <summary>Sets a scale above 0.</summary>
     public void SetScale(float scale) => _go.SetScale(scale);
@@ -66,8 +66,9 @@ public class UIList<T, D> : UIGameObjectWrapper where T : UIListItem<D>, new()
     /// <summary>Shows these things. The list is kept, so <see cref="ApplyData"/> shows what changed in it.</summary>
     public void SetDatas(IList<D>? datas)
     {
+        list.Clear();
         _datas = datas ?? [];
-        list.Show(_datas.Count, (row, index) => ItemOf(row).Show(index, _datas[index], index == _currentSelect));
+        ApplyData();
     }
 
     public void AddDataRange(IEnumerable<D> datas)
@@ -78,7 +79,7 @@ public class UIList<T, D> : UIGameObjectWrapper where T : UIListItem<D>, new()
     }
 
     public void ClearDatas() => SetDatas(null);
-    public void ApplyData() => SetDatas(_datas);
+    public void ApplyData() => list.Show(_datas.Count, (row, index) => ItemOf(row).Show(index, _datas[index], index == _currentSelect));
 
     /// <summary>Tells each row how near it is to the middle of the view. For the owner to call in each frame, if a row wants to know.</summary>
     public void Update()

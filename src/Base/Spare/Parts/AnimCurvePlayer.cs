@@ -32,6 +32,6 @@ public class AnimCurvePlayer : Component
         var goal = targetTransform.Position;
         var part = Vector3.Distance(goal, initiallyPosition) > Near ? Math.Clamp(TimeAnimationCurve.At(MathF.Min(1, playTimer / seconds)), 0, 1) : 1;
         Object.Position = Vector3.Lerp(initiallyPosition, goal, part);
-        isPlay = Object.Position != goal;
+        isPlay = part < 1;
     }
 }

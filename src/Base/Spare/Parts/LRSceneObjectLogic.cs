@@ -1,5 +1,5 @@
 /// <summary>Shows the arrows of a carousel of six things, each as long as there is more on its side.</summary>
-public class LRGameObjectLogic : Component
+public class LRSceneObjectLogic : Component
 {
     const int Last = 5;
 
