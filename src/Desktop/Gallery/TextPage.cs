@@ -68,13 +68,13 @@ sealed class TextPage : GalleryPage
 
     static void ShowParagraphs(SceneObject root)
     {
-        Span<float> tops = [-8, -8];
+        Span<float> tops = [0, 0];
         for (var i = 0; i < paragraphs.Length; i++)
         {
             var label = Put(root, paragraphs[i].Text, i % 2 * 370 - 185, 0, 344, 0, 23, paragraphs[i].Language, "OnCreamSoft");
             label.Rect.Height = label.WantedHeight(344);
             label.Rect.AnchoredPosition = label.Rect.AnchoredPosition with { Y = tops[i % 2] - label.Rect.Height / 2 };
-            tops[i % 2] -= label.Rect.Height + 10;
+            tops[i % 2] -= label.Rect.Height + 6;
         }
     }
 
