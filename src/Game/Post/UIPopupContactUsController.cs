@@ -144,7 +144,8 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
     public static string WithLinks(string text) =>
         Link().Replace(text.Replace("<", "<\u2060"), static link => $"<a href={link.Value}><color=blue><u>{link.Value}</u></color></a>");
 
-    [GeneratedRegex(@"https?://([\w-]+\.)+[\w-]+(/[\w\-./?%&=]*)?")]
+    /// <summary>An address ends before the full stop of its sentence, and before letters that follow without a space, as in Japanese.</summary>
+    [GeneratedRegex(@"https?://([\w-]+\.)+[\w-]+(/([\w\-./?%&=#]*[\w\-/%&=])?)?", RegexOptions.ECMAScript)]
     private static partial Regex Link();
 
     public static void OpenSample()

@@ -31,9 +31,9 @@ public class ContactUsTests : RuntimeTest
     [Fact]
     public void Answers_lead_to_web_addresses_and_nowhere_else()
     {
-        var text = UIPopupContactUsController.WithLinks("See https://a.example/b?c=1, <a href=file:///etc/passwd>this</a> and http://d.example.");
+        var text = UIPopupContactUsController.WithLinks("See https://a.example/b?c=1, <a href=file:///etc/passwd>this</a> and http://d.example. Or https://a.example/e#f. または https://a.example/gを見て。");
 
-        Assert.Equal(["https://a.example/b?c=1", "http://d.example"], text.Split("<a href=")[1..].Select(part => part.Split('>')[0]));
+        Assert.Equal(["https://a.example/b?c=1", "http://d.example", "https://a.example/e#f", "https://a.example/g"], text.Split("<a href=")[1..].Select(part => part.Split('>')[0]));
         Assert.Contains("<\u2060a href=file", text);
     }
 }
