@@ -111,6 +111,7 @@ sealed class GameWindow : IDisposable
         TellChanges(runtime);
         if (isPaused)
         {
+            input.ForgetClicks();
             if (runtime.IsSayingFarewell)
                 PlayUnseen(runtime);
             else
@@ -164,7 +165,6 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
-        input.Dispose();
         upcoming.Dispose();
         Raylib.CloseWindow();
     }

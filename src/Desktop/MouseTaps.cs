@@ -1,13 +1,18 @@
+using System.Collections.Concurrent;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Willowmend.Desktop;
 
+/// <summary>The left button went down or up.</summary>
+readonly record struct Click(bool IsPress, Vector2 Place);
+
 /// <summary>
-/// Finds taps that begin and end between two frames, as a touch pad makes them. The graphics library only tells whether the
-/// button is down now, so the screen itself is asked for what happened. Where it cannot tell, there is nothing to find.
+/// Hears of each click at the moment it happens, and where the mouse was then. The graphics library only tells once in a frame
+/// whether the button is down and where the mouse is by now. Where the screen cannot be asked, there is nothing to hear.
 /// </summary>
-sealed unsafe partial class MouseTaps : IDisposable
+sealed unsafe partial class MouseTaps
 {
     const string Extension = "XInputExtension";
     const int AllMasters = 1;
@@ -15,9 +20,6 @@ sealed unsafe partial class MouseTaps : IDisposable
     const int ButtonPress = 15;
     const int ButtonRelease = 16;
     const int LeftButton = 1;
-
-    /// <summary>The library may learn of a press one frame later than this does.</summary>
-    const int FramesOfGrace = 1;
 
     [InlineArray(24)]
     struct ScreenEvent
@@ -35,50 +37,36 @@ sealed unsafe partial class MouseTaps : IDisposable
         internal byte* Kinds;
     }
 
-    readonly nint screen;
-    readonly int extension;
-    bool isDown;
-    int? framesSincePress;
+    readonly ConcurrentQueue<Click> clicks = new();
 
     public MouseTaps()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
+        if (OperatingSystem.IsLinux())
+            new Thread(Listen) { IsBackground = true, Name = "Mouse" }.Start();
+    }
+
+    /// <summary>The oldest click that nobody took yet, at its place on the whole screen.</summary>
+    public bool TryTake(out Click click) => clicks.TryDequeue(out click);
+
+    public void Forget() => clicks.Clear();
+
+    void Listen()
+    {
         try
         {
-            screen = OpenScreen(null);
-            if (screen == 0 || FindExtension(screen, Extension, out extension, out _, out _) == 0)
+            var screen = OpenScreen(null);
+            if (screen == 0 || FindExtension(screen, Extension, out var extension, out _, out _) == 0)
                 return;
             var kinds = stackalloc byte[] { 0, 1 << (ButtonPress & 7), 1 << (ButtonRelease & 7), 0 };
             _ = AskFor(screen, RootOf(screen), new Wanted { Device = AllMasters, Length = 4, Kinds = kinds }, 1);
-            _ = Flush(screen);
+            while (true)
+                Read(screen, extension);
         }
         catch (DllNotFoundException) { }
     }
 
-    /// <summary>True once for each tap that the library missed. Ask in every frame.</summary>
-    /// <param name="isPressSeen">The library has told of a press in this frame.</param>
-    public bool Missed(bool isPressSeen)
-    {
-        framesSincePress++;
-        if (screen != 0)
-            while (CountWaiting(screen) > 0)
-                Read();
-        if (isPressSeen)
-            framesSincePress = null;
-        if (isDown || !(framesSincePress > FramesOfGrace))
-            return false;
-        framesSincePress = null;
-        return true;
-    }
-
-    public void Dispose()
-    {
-        if (screen != 0)
-            _ = CloseScreen(screen);
-    }
-
-    void Read()
+    /// <summary>Waits for what happens next.</summary>
+    void Read(nint screen, int extension)
     {
         ScreenEvent happened;
         _ = ReadNext(screen, &happened);
@@ -87,9 +75,8 @@ sealed unsafe partial class MouseTaps : IDisposable
             return;
         if (((ButtonData*)told->Data)->Button == LeftButton)
         {
-            isDown = told->Kind == ButtonPress;
-            if (isDown)
-                framesSincePress = 0;
+            _ = FindMouse(screen, RootOf(screen), out _, out _, out var x, out var y, out _, out _, out _);
+            clicks.Enqueue(new(told->Kind == ButtonPress, new(x, y)));
         }
         FreeData(screen, told);
     }
@@ -97,23 +84,17 @@ sealed unsafe partial class MouseTaps : IDisposable
     [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint OpenScreen(string? name);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
-    private static partial int CloseScreen(nint screen);
-
     [LibraryImport("libX11.so.6", EntryPoint = "XDefaultRootWindow")]
     private static partial nuint RootOf(nint screen);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XQueryExtension", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int FindExtension(nint screen, string name, out int number, out int firstEvent, out int firstError);
 
+    [LibraryImport("libX11.so.6", EntryPoint = "XQueryPointer")]
+    private static partial int FindMouse(nint screen, nuint window, out nuint root, out nuint child, out int x, out int y, out int xInWindow, out int yInWindow, out uint buttons);
+
     [LibraryImport("libXi.so.6", EntryPoint = "XISelectEvents")]
     private static partial int AskFor(nint screen, nuint window, in Wanted wanted, int count);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XFlush")]
-    private static partial int Flush(nint screen);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XPending")]
-    private static partial int CountWaiting(nint screen);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XNextEvent")]
     private static partial int ReadNext(nint screen, ScreenEvent* into);

@@ -9,7 +9,7 @@ namespace Willowmend.Desktop;
 /// Reports mouse and keys to the game. A touch screen speaks through the mouse; the left control key puts a second finger
 /// opposite the first. F11 fills the screen.
 /// </summary>
-sealed class PlayerInput : IDisposable
+sealed class PlayerInput
 {
     static readonly (KeyboardKey Key, KeyCode Means)[] keys =
     [
@@ -26,8 +26,8 @@ sealed class PlayerInput : IDisposable
     ];
 
     readonly StringBuilder typed = new();
-    /// <summary>Asking the screen takes a while, in which the window opens.</summary>
-    readonly Task<MouseTaps> taps = Task.Run(() => new MouseTaps());
+    readonly MouseTaps taps = new();
+    readonly LeftButton button = new();
     Vector2 lastPosition;
 
     /// <summary>Takes over what happened since the last frame. The area is where the window shows the layout.</summary>
@@ -41,14 +41,15 @@ sealed class PlayerInput : IDisposable
             ReportKeys(to);
     }
 
-    public void Dispose() => taps.Result.Dispose();
+    /// <summary>What was clicked since the last frame was not meant for the game.</summary>
+    public void ForgetClicks() => taps.Forget();
 
     static bool IsDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
 
-    /// <summary>Lets go of what the mouse held, and forgets the taps that are somebody else's.</summary>
+    /// <summary>Lets go of what the mouse held, and forgets the clicks that are somebody else's.</summary>
     void LeaveMouse(Input to)
     {
-        taps.Result.Missed(Raylib.IsMouseButtonPressed(MouseButton.Left));
+        ForgetClicks();
         if (to.Touches.Count > 0)
             to.Lift();
     }
@@ -57,20 +58,28 @@ sealed class PlayerInput : IDisposable
     {
         // The library scales the mouse for the window that it asked for, which a small screen may not have given.
         Raylib.SetMouseScale(1, 1);
-        var mouse = Raylib.GetMousePosition() / GameWindow.Size;
-        var pixel = new Vector2(mouse.X, 1 - mouse.Y) * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var position = (pixel - new Vector2(area.X, area.Y)) / new Vector2(area.Width, area.Height) * Layout.Size;
+        var position = ToLayout(Raylib.GetMousePosition(), area);
+        button.Report(to, Heard(area), Raylib.IsMouseButtonPressed(MouseButton.Left), Raylib.IsMouseButtonReleased(MouseButton.Left), Raylib.IsCursorOnScreen(), position);
         if (position != lastPosition)
             to.Move(lastPosition = position);
-        var isPress = Raylib.IsMouseButtonPressed(MouseButton.Left);
-        var isTap = taps.Result.Missed(isPress) && Raylib.IsCursorOnScreen();
-        if (isTap || isPress)
-            to.Press(position);
-        if (isTap || Raylib.IsMouseButtonReleased(MouseButton.Left))
-            to.Lift();
         if (Raylib.GetMouseWheelMove() is var notches and not 0)
             to.TurnWheel(notches);
         to.Mirror(Raylib.IsKeyDown(KeyboardKey.LeftControl));
+    }
+
+    /// <summary>The clicks since the last frame.</summary>
+    IEnumerable<Click> Heard(Area area)
+    {
+        while (taps.TryTake(out var click))
+            yield return click with { Place = ToLayout(click.Place - Raylib.GetWindowPosition(), area) };
+    }
+
+    /// <summary>From a place in the window, counted from its upper left corner.</summary>
+    static Vector2 ToLayout(Vector2 place, Area area)
+    {
+        var part = place / GameWindow.Size;
+        var pixel = new Vector2(part.X, 1 - part.Y) * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        return (pixel - new Vector2(area.X, area.Y)) / new Vector2(area.Width, area.Height) * Layout.Size;
     }
 
     void ReportKeys(Input to)
