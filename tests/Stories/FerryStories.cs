@@ -14,7 +14,12 @@ public sealed class FerryStories
 
         var heap = TMatchItemSystem.Instance.Items;
         Assert.Equal(9, heap.Count);
-        foreach (var thing in heap.ToArray())
+        var things = heap.ToArray();
+        foreach (var thing in things[..6])
+            game.Take(thing);
+        game.Wait(1);
+        Assert.Equal(0, Assert.Single(UIViewSystem.Instance.Get<UITMatchMainController>()!.Tasks).obj.Position.X, 2);
+        foreach (var thing in things[6..])
             game.Take(thing);
 
         game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars");

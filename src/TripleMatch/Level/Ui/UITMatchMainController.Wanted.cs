@@ -7,9 +7,11 @@ public sealed partial class UITMatchMainController
     /// <summary>The cards of what is still wanted, from the left.</summary>
     public IReadOnlyList<UITMatchMainTaskItem> Tasks => tasks;
 
+    SceneObject Row => GetItem("Root/TaskGroup/Task/Viewport/Content")!;
+
     void InitTask()
     {
-        var content = GetItem("Root/TaskGroup/Task/Viewport/Content")!;
+        var content = Row;
         var template = content.Find("TaskItem")!;
         template.ActiveSelf = false;
         var (ids, counts) = (Level.layoutCfg.targetItemId, Level.layoutCfg.targetItemCnt);
@@ -31,11 +33,24 @@ public sealed partial class UITMatchMainController
         {
             tasks.Remove(card);
             await card.Destory();
-            for (var i = 0; i < tasks.Count; i++)
-                tasks[i].RefreshPos(PlaceOf(i));
+            if (!this.Exists())
+                return;
+            CloseUp();
         }
         if (tasks.Count == 0)
             EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_GAME_TARGET_FINISH);
+    }
+
+    /// <summary>The cards that are left move together around the middle.</summary>
+    void CloseUp()
+    {
+        var row = Row;
+        var gap = row.Rect!.Width - tasks.Sum(static task => task.Width);
+        row.Rect.Width -= gap;
+        foreach (var card in row.Children)
+            card.LocalPosition -= new Vector3(gap / 2, 0, 0);
+        for (var i = 0; i < tasks.Count; i++)
+            tasks[i].RefreshPos(PlaceOf(i));
     }
 
     float PlaceOf(int index) => tasks[index].Width * (index + 0.5f);
