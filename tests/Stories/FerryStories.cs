@@ -29,6 +29,22 @@ public sealed class FerryStories
     }
 
     [Fact]
+    public void Whoever_is_quick_finds_the_room_that_a_set_is_just_leaving()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        var kinds = TMatchItemSystem.Instance.Items.GroupBy(static thing => thing.Id).Select(static alike => alike.Take(3).ToArray()).ToArray();
+        foreach (var thing in (TMatchBaseItem[])[kinds[0][0], kinds[1][0], .. kinds[2], .. kinds[3]])
+        {
+            TMatchCollectorSystem.Instance.Collect([thing], hit: true, effect: false, 0.2f, Ease.Linear);
+            Assert.Equal(TMatchBaseItem.OperStateType.SceneToCollectore, thing.OperState);
+            game.Wait(0.15);
+        }
+        game.Wait(1.5);
+        Assert.Equal([kinds[0][0], kinds[1][0], null, null, null, null, null], TMatchCollectorSystem.Instance.CollectItems);
+    }
+
+    [Fact]
     public void A_finger_on_the_hole_of_a_doughnut_takes_the_doughnut()
     {
         const int Doughnut = 402, Bread = 406;

@@ -36,7 +36,8 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
     public bool CanRemove() => BenchOrder.FindThree(Kinds()) >= 0 || Array.Exists(collectItems, static item => item != null && IsBoost(item));
 
     /// <summary>Whether there is room for these, all of one kind.</summary>
-    public bool CanCollect(IReadOnlyList<TMatchBaseItem> items) => items.Count > 0 && BenchOrder.Place(Kinds(), items[0].Id, items.Count) != null;
+    public bool CanCollect(IReadOnlyList<TMatchBaseItem> items) =>
+        items.Count > 0 && BenchOrder.Place([.. Kinds().OrderBy(static kind => kind == BenchOrder.Free)], items[0].Id, items.Count) != null;
 
     public static bool IsBoost(TMatchBaseItem item) => item.Cfg.boosterId != 0;
 
@@ -46,7 +47,7 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
     {
         if (items.Count == 0)
             return;
-        if (BenchOrder.Place(Kinds(), items[0].Id, items.Count) is not { } order)
+        if (FindRoom(items) is not { } order)
         {
             if (hit)
                 foreach (var item in items)
@@ -93,8 +94,28 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
         burst.DestroyAfter(seconds);
     }
 
-    /// <summary>Moves all things to the left until there is no gap.</summary>
     public void OnRemoveFinish()
+    {
+        CloseGaps();
+        SendItemChangeEvent();
+    }
+
+    public void SendItemChangeEvent() =>
+        EventDispatcher.Instance.DispatchEvent(new TMatchCollectorItemChange(collectItems.Count(static item => item != null)));
+
+    /// <summary>Whoever is quick need not wait for the room that a set leaves: the others move up while it still goes.</summary>
+    int[]? FindRoom(IReadOnlyList<TMatchBaseItem> items)
+    {
+        if (Place() is { } order)
+            return order;
+        CloseGaps();
+        return Place();
+
+        int[]? Place() => BenchOrder.Place(Kinds(), items[0].Id, items.Count);
+    }
+
+    /// <summary>Moves all things to the left until there is no gap.</summary>
+    void CloseGaps()
     {
         for (var (place, next) = (0, 0); next < collectItems.Length; next++)
         {
@@ -107,11 +128,7 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
             }
             place++;
         }
-        SendItemChangeEvent();
     }
-
-    public void SendItemChangeEvent() =>
-        EventDispatcher.Instance.DispatchEvent(new TMatchCollectorItemChange(collectItems.Count(static item => item != null)));
 
     int[] Kinds() => [.. collectItems.Select(static item => item?.Id ?? BenchOrder.Free)];
 
