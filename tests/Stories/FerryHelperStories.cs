@@ -61,6 +61,21 @@ public sealed class FerryHelperStories
     }
 
     [Fact]
+    public void What_the_broom_sweeps_out_of_the_magnet_s_pull_lies_there_like_the_rest()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        game.Take(TMatchItemSystem.Instance.Items.First(thing => thing.Id == Level.layoutCfg.targetItemId[0] && game.Sees(thing)));
+        var heap = InHeap;
+        game.Press(Buttons + "Adsorb");
+        game.WaitFor(() => InHeap == heap - 2, "the magnet's pull");
+        game.Press(Buttons + "Broom");
+        game.Wait(3.5);
+        Assert.Equal(heap + 1, InHeap);
+        Assert.All(TMatchItemSystem.Instance.Items, static thing => Assert.Single(thing.Obj.Children));
+    }
+
+    [Fact]
     public void The_windmill_stirs_and_the_snowflake_holds_the_sun_while_the_level_is_played()
     {
         using var game = Story.AtHome();

@@ -13,6 +13,9 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
 
     const float SlideSeconds = 0.1f;
 
+    /// <summary>How long a thing glows that leaves a trail: until it has gone with two others, unless the broom sweeps it back.</summary>
+    const float TrailSeconds = 1;
+
     readonly TMatchBaseItem?[] collectItems = new TMatchBaseItem?[TMatchEnvSystem.Instance.CollectorPos.Length];
 
     /// <summary>What is on each place from the left, or on its way there.</summary>
@@ -135,7 +138,7 @@ public sealed class TMatchCollectorSystem : GlobalSystem<TMatchCollectorSystem>,
     void Fetch(TMatchBaseItem item, bool isLast, bool effect, float time, Ease ease)
     {
         if (effect)
-            ResourcesManager.Instance.LoadResource<Template>("TMatch/Particle/Prefabs/VFX_Adsorb")?.Make(item.Obj);
+            ResourcesManager.Instance.LoadResource<Template>("TMatch/Particle/Prefabs/VFX_Adsorb")?.Make(item.Obj).DestroyAfter(TrailSeconds);
         item.SetSolid(false);
         item.OperState = SceneToCollectore;
         item.DOScale(new(Size), 0.1f);
