@@ -45,6 +45,21 @@ public sealed class FerryStories
     }
 
     [Fact]
+    public void Who_turns_to_another_window_finds_the_level_waiting()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(9);
+        var time = TMatchSystem.LevelController.LevelData.LastTimes;
+        game.Runtime.Focus(false);
+        game.Wait(20);
+        game.Runtime.Focus(true);
+        Assert.Equal(time, TMatchSystem.LevelController.LevelData.LastTimes, tolerance: 0.1);
+        game.Press("UISuspend/Root/ButtonGruop/PlayButton");
+        game.Wait(3);
+        Assert.InRange(TMatchSystem.LevelController.LevelData.LastTimes, time - 3.2f, time - 1.5f);
+    }
+
+    [Fact]
     public void A_finger_on_the_hole_of_a_doughnut_takes_the_doughnut()
     {
         const int Doughnut = 402, Bread = 406;

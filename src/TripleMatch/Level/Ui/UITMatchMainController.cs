@@ -48,6 +48,9 @@ public sealed partial class UITMatchMainController : UIView
             PauseOnClick();
     }
 
+    /// <summary>Who is in another window cannot play, even if the level is still in sight.</summary>
+    protected override void Focused(bool focused) => Paused(!focused);
+
     void GameStart()
     {
         GetItem<LocalizeText>("Root/TOPGroup/LevelText").SetTerm("UI_return_reward_help_target", Level.level);
