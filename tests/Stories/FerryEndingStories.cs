@@ -70,6 +70,38 @@ public sealed class FerryEndingStories
         Assert.All(Level.tripleItems.Values, count => Assert.Equal(0, count));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_bench_that_is_full_at_sunset_brings_two_offers_at_the_prices_that_they_show(bool goesOn)
+    {
+        const string Room = "UISettlementInsufficientSpace", More = "UISettlementTimeout", Button = "/Root/Root1/PlayButton";
+        using var game = Story.AtHome();
+        game.BeginLevel(30);
+        FillBench(game);
+        Level.LastTimes = 0.1f;
+        game.WaitFor(() => game.See(Room) != null && game.See(More) != null, "both offers");
+        game.Wait(1);
+        if (!goesOn)
+        {
+            game.PressBack();
+            game.PressBack();
+            game.Wait(2);
+            Assert.True(Level is { isSettlement: true, win: false });
+            Assert.Equal((true, false, false), (game.See("UISettlementFail") != null, game.See(Room) != null, game.See(More) != null));
+            return;
+        }
+        var (coins, prices) = (ItemModel.Instance.GetNum(Coin), 0);
+        foreach (var offer in (string[])[Room, More])
+        {
+            prices += int.Parse(game.Read(offer + Button + "/Coin/NumberText"));
+            game.Press(offer + Button);
+            game.Wait(1);
+        }
+        Assert.Equal(coins - prices, ItemModel.Instance.GetNum(Coin));
+        Assert.InRange(Level.LastTimes, 58, 60);
+    }
+
     [Fact]
     public void Whoever_leaves_has_lost_even_if_the_last_thing_was_still_flying()
     {

@@ -11,6 +11,9 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
 
     const int Life = (int)ResourceId.TMEnergy;
 
+    /// <summary>What asks the player whether he goes on. Nobody needs the answer once the level is settled.</summary>
+    static readonly Type[] questions = [typeof(UITMatchTimeOutController), typeof(UITMatchSpaceOutController), typeof(UITMatchLevelPauseController), typeof(UITMatchLevelInterruptController)];
+
     /// <summary>The levels that others want to hear of when they are won.</summary>
     static readonly int[] milestones = [30, 40, 50, 70, 100, 150, 200, 300];
 
@@ -79,8 +82,6 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
     async Task Win()
     {
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmLevelEnd, "1");
-        foreach (var window in (Type[])[typeof(UITMatchTimeOutController), typeof(UITMatchSpaceOutController), typeof(UITMatchLevelPauseController), typeof(UITMatchLevelInterruptController)])
-            UIViewSystem.Instance.Close(window);
         LevelData.win = true;
         LevelReport.End(LevelData, "pass");
         if (milestones.Contains(LevelData.level))
@@ -109,9 +110,12 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
     /// <summary>False if the level was settled before.</summary>
     bool Settle()
     {
-        var isFirst = !LevelData.isSettlement;
+        if (LevelData.isSettlement)
+            return false;
         LevelData.isSettlement = true;
-        return isFirst;
+        foreach (var window in questions)
+            UIViewSystem.Instance.Close(window);
+        return true;
     }
 
     static void ReturnLife()

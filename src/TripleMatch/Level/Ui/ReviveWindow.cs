@@ -19,6 +19,7 @@ public abstract class ReviveWindow : UIPopup
     const float RestSeconds = 0.8f;
 
     Button playButton = null!;
+    Revive row = null!;
     Action<bool>? handleClick;
     bool hasDeclined;
 
@@ -32,14 +33,13 @@ public abstract class ReviveWindow : UIPopup
 
     static TMatchPruchaseBoostSystem Bought => TMatchPruchaseBoostSystem.Instance;
 
-    Revive Row => TMatchConfigManager.Instance.GetRevive(ReviveType, Bought.RetainPurchaseCntInSingleLevel)
-        ?? throw new InvalidOperationException($"The table \"revive\" has no row of type {ReviveType} for the first time.");
-
     protected sealed override void OnViewOpen(UIViewParam? param)
     {
         base.OnViewOpen(param);
         CommonUtils.TMatchRefreshImageByDifficulty(Object, TMatchSystem.LevelController.LevelData.layoutCfg.difficultyMark);
         handleClick = (param as ReviveParam)?.handleClick;
+        row = TMatchConfigManager.Instance.GetRevive(ReviveType, Bought.RetainPurchaseCntInSingleLevel)
+            ?? throw new InvalidOperationException($"The table \"revive\" has no row of type {ReviveType} for the first time.");
         playButton = GetItem<Button>(Panel + "PlayButton");
         SetClickListener(Panel + "PlayButton", ContinueOnClick);
         SetClickListener(Panel + "CloseButton", GiveupOnClick);
@@ -47,9 +47,9 @@ public abstract class ReviveWindow : UIPopup
         GetItem<Button>(Panel + "CloseButton").Rest(RestSeconds);
         // There are no films that pay for it.
         GetItem("Root/Root2")!.ActiveSelf = false;
-        GetItem<Label>(Panel + "PlayButton/Coin/NumberText").Text = $"{Row.reviveCost}";
+        GetItem<Label>(Panel + "PlayButton/Coin/NumberText").Text = $"{row.reviveCost}";
         Show(null);
-        ShowReward(Row);
+        ShowReward(row);
         if (ThingRows.Show(GetItem(Panel + Loss)!, TMatchRewardItemData.AtStake()))
             GetItem("Root/Root1")!.Rect!.Height = HeightOfTwoRows;
     }
@@ -76,7 +76,6 @@ public abstract class ReviveWindow : UIPopup
 
     void ContinueOnClick()
     {
-        var row = Row;
         if (!ItemModel.Instance.IsEnough((int)ResourceId.TMCoin, row.reviveCost))
         {
             TMatchModel.OfferCoins(playButton);
