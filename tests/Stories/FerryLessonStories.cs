@@ -47,6 +47,10 @@ public sealed class FerryLessonStories
         game.BeginLevel(level);
         Assert.Equal(lesson, DecoGuideManager.Instance.CurrentGuideId);
 
+        // Who looks into another window meanwhile goes on where he was.
+        game.Runtime.Focus(false);
+        game.Runtime.Focus(true);
+        game.Wait(0.5);
         for (var touches = 0; DecoGuideManager.Instance.IsRunning && touches < 4; touches++)
         {
             var step = lesson * 100 + touches + 1;

@@ -62,10 +62,10 @@ public sealed partial class UITMatchMainController : UIView
         TMatchModel.Instance.TryGuideInLevel();
     }
 
-    /// <summary>What is over cannot be paused.</summary>
+    /// <summary>What is over cannot be paused, and during a lesson the level waits anyway.</summary>
     static void PauseOnClick()
     {
-        if (!Level.isSettlement && !UIViewSystem.Instance.HasPopup())
+        if (!Level.isSettlement && !DecoGuideManager.Instance.IsRunning && !UIViewSystem.Instance.HasPopup())
             UIViewSystem.Instance.Open<UITMatchLevelPauseController>();
     }
 }
