@@ -61,14 +61,14 @@ public static class Features
 
     /// <summary>Each builds behind the loading screen something that the player will see first.</summary>
     public static IEnumerable<Action> Preloads =>
-        All.SelectMany(feature => TemplatesOf(feature).Select(template => (Action)(() => Build(template))).Concat(feature.Preloads));
+        All.SelectMany(feature => TemplatesOf(feature).Select(template => (Action)(() => Build(template, feature.IsSeenSoon))).Concat(feature.Preloads));
 
     static IEnumerable<string> TemplatesOf(Feature feature) => feature.Templates.Concat(feature.Pools.Select(pool => pool.Template));
 
-    static void Build(string template)
+    static void Build(string template, bool isSeenSoon)
     {
         if (Runtime.Current.Assets.Has<Template>(template))
-            Runtime.Current.Assets.Load<Template>(template)?.Build();
+            Runtime.Current.Assets.Load<Template>(template)?.Build(isSeenSoon);
     }
 
     /// <summary>Makes ahead what flies and sparkles. What is there already stays.</summary>

@@ -16,7 +16,12 @@ public sealed class Template(TemplatePart root)
     SceneObject Prototype => prototype ??= BuildRoot();
 
     /// <summary>Builds what copies are made of, unless that is done, so that the first one takes no longer than others.</summary>
-    public void Build() => _ = Prototype;
+    /// <param name="isSeenSoon">Off, the textures stay off the graphics card until somebody sees them.</param>
+    public void Build(bool isSeenSoon = true)
+    {
+        Prepare(Runtime.Current.Assets, isSeenSoon);
+        _ = Prototype;
+    }
 
     /// <summary>Makes a copy as the last child of a parent, or in the scene's top.</summary>
     public SceneObject Make(SceneObject? parent = null, Placing placing = Placing.KeepLocal) => Prototype.Copy(parent, placing);

@@ -69,6 +69,33 @@ public sealed class TemplateTests : RuntimeTest
         Assert.Equal(7, bar.Get<Slider>()!.Value);
     }
 
+    [Fact]
+    public void What_is_built_long_before_it_is_seen_leaves_its_pictures_off_the_graphics_card()
+    {
+        var wanted = new List<string>();
+        Runtime.Assets.Add(new Fruit(Runtime.Assets));
+        Runtime.Assets.TextureWanted = texture => wanted.Add(texture.Name);
+        var template = new Template(Part("Box", 0, null, ("Image", [("Sprite", "Fruit/Apple")])));
+
+        template.Build(isSeenSoon: false);
+        Assert.Equal("Apple", template.Make().Get<Image>()!.Sprite!.Name);
+        Assert.Empty(wanted);
+
+        template.Want(Runtime.Assets);
+        Assert.Equal(["Fruit"], wanted);
+    }
+
+    /// <summary>Has an atlas with one sprite, and its texture.</summary>
+    sealed class Fruit(AssetLibrary library) : IAssetSource
+    {
+        static readonly AssetPath page = AssetPath.Parse("Fruit");
+
+        public object? Load(Type type, AssetPath path) =>
+            type == typeof(Texture) ? new Texture("Fruit", 1, 1, new byte[4])
+            : type == typeof(SpriteAtlas) ? new SpriteAtlas("Fruit", [new() { Name = "Apple", Texture = (Texture)library.Load(typeof(Texture), page)!, Pixels = default }])
+            : null;
+    }
+
     sealed class Tabs : Component
     {
         [Field] public Image[] Faces { get; set; } = [];
