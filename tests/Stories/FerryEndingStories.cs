@@ -31,7 +31,9 @@ public sealed class FerryEndingStories
         Level.LastTimes = 0.2f;
         game.WaitFor(() => game.See("UISettlementTimeout") != null, "the second offer");
         Assert.Equal("140", game.Read("UISettlementTimeout/Root/Root1/PlayButton/Coin/NumberText"));
-        game.Wait(0.5);
+        game.PressBack();
+        Assert.Null(game.See("UISettlementTimeout/Root/Root1/InsideGroup1"));
+        game.Wait(1);
         game.PressBack();
         Assert.NotNull(game.See("UISettlementTimeout/Root/Root1/InsideGroup1"));
         game.PressBack();

@@ -15,10 +15,10 @@ public abstract class ReviveWindow : UIPopup
     const string Panel = "Root/Root1/";
     const float HeightOfTwoRows = 805;
 
-    /// <summary>Who was still tapping on the deck when the window came neither pays nor declines.</summary>
+    /// <summary>Who was still tapping on the deck when the window came, or wanted to pause, neither pays nor declines.</summary>
     const float RestSeconds = 0.8f;
 
-    Button playButton = null!;
+    Button playButton = null!, closeButton = null!;
     Revive row = null!;
     Action<bool>? handleClick;
     bool hasDeclined;
@@ -40,11 +40,11 @@ public abstract class ReviveWindow : UIPopup
         handleClick = (param as ReviveParam)?.handleClick;
         row = TMatchConfigManager.Instance.GetRevive(ReviveType, Bought.RetainPurchaseCntInSingleLevel)
             ?? throw new InvalidOperationException($"The table \"revive\" has no row of type {ReviveType} for the first time.");
-        playButton = GetItem<Button>(Panel + "PlayButton");
+        (playButton, closeButton) = (GetItem<Button>(Panel + "PlayButton"), GetItem<Button>(Panel + "CloseButton"));
         SetClickListener(Panel + "PlayButton", ContinueOnClick);
         SetClickListener(Panel + "CloseButton", GiveupOnClick);
         playButton.Rest(RestSeconds);
-        GetItem<Button>(Panel + "CloseButton").Rest(RestSeconds);
+        closeButton.Rest(RestSeconds);
         // There are no films that pay for it.
         GetItem("Root/Root2")!.ActiveSelf = false;
         GetItem<Label>(Panel + "PlayButton/Coin/NumberText").Text = $"{row.reviveCost}";
@@ -72,7 +72,11 @@ public abstract class ReviveWindow : UIPopup
     protected static ItemType TypeOf(int item) => CommonUtils.GetItemType(TMatchShopConfigManager.Instance.GetItem(item)!);
 
     /// <summary>The back key declines, and does not leave the level as it stands.</summary>
-    protected sealed override void OnBackButtonCallBack() => GiveupOnClick();
+    protected sealed override void OnBackButtonCallBack()
+    {
+        if (closeButton.IsUsable)
+            GiveupOnClick();
+    }
 
     void ContinueOnClick()
     {
