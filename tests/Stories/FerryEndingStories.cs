@@ -131,6 +131,24 @@ public sealed class FerryEndingStories
         game.WaitFor(() => game.Scene != StatusType.TripleMatch, "the way out");
     }
 
+    [Fact]
+    public void Whoever_takes_the_last_thing_at_sunset_has_won_and_is_offered_nothing()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(1);
+        var things = TMatchItemSystem.Instance.Items.ToArray();
+        foreach (var thing in things[..^1])
+            game.Take(thing);
+        Level.LastTimes = 0.1f;
+        game.Tap(FerryMoves.PlaceOf(things[^1]));
+        for (var frame = 0; frame < 60; frame++)
+        {
+            game.Wait(1 / 60.0);
+            Assert.Null(game.See("UISettlementTimeout"));
+        }
+        Assert.True(Level is { win: true, LastTimes: 0 });
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -22,6 +22,9 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
     public TMatchLevelData LevelData { get; } = new();
     public TMatchLevelStateData LevelStateData { get; } = new();
 
+    /// <summary>The last wanted thing is on its way to the bench, or there: the level is as good as won.</summary>
+    static bool IsAllFound => UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: 0 };
+
     public void Init()
     {
         LevelData.Init();
@@ -97,7 +100,7 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
     /// <summary>Offers to go on for coins. Who declines has lost. Of two things that fill the bench together each asks for it.</summary>
     void Offer<T>(ReviveParam param, uint failReason) where T : ReviveWindow
     {
-        if (LevelData.isSettlement || UIViewSystem.Instance.Get<T>() != null)
+        if (LevelData.isSettlement || IsAllFound || UIViewSystem.Instance.Get<T>() != null)
             return;
         param.handleClick = goesOn =>
         {
