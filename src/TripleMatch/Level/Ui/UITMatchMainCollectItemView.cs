@@ -63,7 +63,7 @@ public sealed class UITMatchMainCollectItemView : UIView
             return;
         trail.Position = TMatchEnvSystem.Instance.ToInterface(TMatchEnvSystem.Instance.CollectorPos[place]);
         Runtime.Current.Interface.LayOut();
-        trail.MoveToWorld(counter.Position, FlightSeconds).WhenDone(arrive).WhenDone(() => trail.DestroyAfter(1));
+        trail.MoveToWorld(GetItem("Icon", counter)!.Position, FlightSeconds).WhenDone(arrive).WhenDone(() => trail.DestroyAfter(1));
     }
 
     void Show(SceneObject counter, int id, string clip)
