@@ -100,6 +100,22 @@ public sealed class FerryHelperStories
     }
 
     [Fact]
+    public void The_broom_leaves_the_last_set_alone()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        foreach (var thing in Level.layoutCfg.targetItemId.SelectMany(static kind => TMatchItemSystem.Instance.Items.Where(thing => thing.Id == kind)).ToArray())
+        {
+            game.Wait(0.3);
+            TMatchCollectorSystem.Instance.Collect([thing], hit: true, effect: false, 0.2f, Ease.Linear);
+        }
+        game.Press(Buttons + "Broom");
+        game.Wait(1);
+        Assert.Equal(3, Left(ResourceId.TMBroom));
+        Assert.All(Bench, Assert.Null);
+    }
+
+    [Fact]
     public void What_was_taken_along_acts_first_and_a_row_of_wins_drops_more()
     {
         using var game = Story.AtHome();

@@ -84,8 +84,11 @@ public sealed partial class UITMatchMainController
         GetItem<Label>(helper.Path + "/Lock/Text").Text = $"Lv.{helper.Unlock(TMatchConfigManager.Instance.GlobalList[0])}";
     }
 
-    static void OnClick(Helper helper)
+    void OnClick(Helper helper)
     {
+        // All is found, and nobody needs help any more.
+        if (tasks.Count == 0)
+            return;
         if (!ItemModel.Instance.IsEnough((int)helper.Item, 1))
             UIViewSystem.Instance.Open<UITMatchBuyProps>(new UITMatchBuyPropsData { inItem = ItemModel.Instance.GetConfigById((int)helper.Item) });
         else if (TMatchBoostSystem.Instance.CanUse(helper.Type))
