@@ -14,6 +14,10 @@ public sealed class FerryLessonStories
         game.BeginLevel(1);
         var heap = TMatchItemSystem.Instance.Items;
 
+        // Who looks elsewhere finds the lesson as it was, and no pause over it.
+        game.Runtime.Focus(false);
+        game.Runtime.Focus(true);
+
         // Nothing else can be taken meanwhile.
         game.Take(heap[5]);
         Assert.Equal(TMatchBaseItem.OperStateType.Scene, heap[5].OperState);

@@ -41,10 +41,10 @@ public sealed partial class UITMatchMainController : UIView
 
     protected override void OnBackButtonCallBack() => PauseOnClick();
 
-    /// <summary>The player is somewhere else now.</summary>
+    /// <summary>The player is somewhere else now. A lesson waits by itself.</summary>
     protected override void Paused(bool paused)
     {
-        if (paused)
+        if (paused && !DecoGuideManager.Instance.IsRunning)
             PauseOnClick();
     }
 
