@@ -103,6 +103,18 @@ public sealed class ArrivalStories
     }
 
     [Fact]
+    public void What_a_new_level_brings_comes_before_all_that_waits_at_home()
+    {
+        using var game = Story.AtTheDoor();
+        Visit.Announce(DogHopeConfigManager.Instance, "walk", game.Runtime.Clocks.DeviceTime, days: 6);
+        Visit.Announce(ClimbTreeConfigManager.Instance, "spring", game.Runtime.Clocks.DeviceTime, days: 6);
+        UserData.Instance.AddRes((int)UserData.ResourceId.Exp, ExperenceModel.Instance.GetCurrentLevelTotalExp(), default);
+        game.EnterVillage();
+
+        Assert.Equal(["UIPopupMergeLevelTipsShow", "UIClimbTreeStart", "UIDogStart"], Visit.SendAway(game).Take(3));
+    }
+
+    [Fact]
     public void What_belongs_to_the_village_does_not_follow_the_player_to_the_board()
     {
         using var first = Story.AtTheDoor();

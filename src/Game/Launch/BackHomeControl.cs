@@ -39,8 +39,7 @@ public static partial class BackHomeControl
             yield return DayRetrieve();
             yield return BuildAccountReward();
             yield return GuideLogic(isEnterHome: true);
-            if (SceneFsm.mInstance.IsHome)
-                yield return PopUIViewLogic(static turn => turn.FirstHome, MostAtFirst);
+            yield return Welcome(static turn => turn.FirstHome, MostAtFirst);
             firstQueue.Existing = new();
         }
     }
@@ -168,7 +167,16 @@ public static partial class BackHomeControl
         }
         yield return Wait.Seconds(0.3);
         yield return GuideLogic(isEnterHome: false);
-        yield return PopUIViewLogic(static turn => turn.BackHome, MostAtHome);
+        yield return Welcome(static turn => turn.BackHome, MostAtHome);
+    }
+
+    /// <summary>Shows what waits in the village, after a new level and what comes with it.</summary>
+    static IEnumerator Welcome(Func<AutoPopUI, int?> occasion, int popNum)
+    {
+        if (CurrencyGroupManager.Instance.currencyController is { } bar)
+            yield return Wait.ForCall(bar.CheckLevelUp);
+        if (SceneFsm.mInstance.IsHome)
+            yield return PopUIViewLogic(occasion, popNum);
     }
 
     static bool TriggerEnterHome(bool checkLevel) =>
