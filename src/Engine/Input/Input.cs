@@ -130,7 +130,7 @@ public sealed class Input
             worldIds.Remove(touch.Id);
     }
 
-    /// <summary>False for what must wait for the next frame: each touch shows one frame of its beginning and one of its end.</summary>
+    /// <summary>False for what must wait for the next frame: each touch shows one frame where it began, and one of its end.</summary>
     bool Accept(in Report report)
     {
         switch (report.Act)
@@ -147,7 +147,7 @@ public sealed class Input
         var id = report.Id;
         var index = touches.FindIndex(touch => touch.Id == id);
         if (index >= 0
-            && (!touches[index].IsDown || report.Act == Act.Lift && touches[index].Phase == TouchPhase.Began))
+            && (!touches[index].IsDown || touches[index].Phase == TouchPhase.Began && (report.Act == Act.Lift || report.Position != touches[index].Position)))
             return false;
         if (report.Act != Act.Lift && (index == 0 || touches.Count == 0))
             Position = report.Position;

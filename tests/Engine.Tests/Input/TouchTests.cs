@@ -21,8 +21,9 @@ public sealed class TouchTests : RuntimeTest
         Input.Press(new(300, 300));
         Assert.Equal("Began", Phases());
         Assert.True(Input.WentDown);
-        Assert.Equal(new Vector2(110, 200), Input.Position);
+        Assert.Equal(new Vector2(100, 200), Input.Position);
         Assert.Equal("Ended", Phases());
+        Assert.Equal(new Vector2(110, 200), Input.Position);
         Assert.True(Input.WentUp);
         Assert.Equal("Began", Phases());
         Assert.Equal("Stationary", Phases());
