@@ -169,16 +169,16 @@ public sealed class FerryEndingStories
     /// <summary>Takes things of seven kinds, the last ones while others still fly.</summary>
     static void FillBench(Story game)
     {
-        var taken = new HashSet<int>();
+        var bench = TMatchCollectorSystem.Instance.CollectItems;
         foreach (var thing in TMatchItemSystem.Instance.Items.ToArray())
-            if (taken.Count < 7 && !taken.Contains(thing.Id) && game.Sees(thing))
-            {
-                if (taken.Count < 4)
-                    game.Take(thing);
-                else
-                    game.Tap(FerryMoves.PlaceOf(thing));
-                taken.Add(thing.Id);
-            }
-        Assert.Equal(7, taken.Count);
+        {
+            // A heap in motion may bring another thing under the finger.
+            var taken = bench.OfType<TMatchBaseItem>().ToList();
+            if (taken.Count == bench.Count || taken.Exists(other => other.Id == thing.Id) || !game.Sees(thing))
+                continue;
+            game.Tap(FerryMoves.PlaceOf(thing));
+            game.Wait(taken.Count < 4 ? 0.3 : 0);
+        }
+        Assert.All(bench, Assert.NotNull);
     }
 }
