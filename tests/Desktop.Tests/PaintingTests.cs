@@ -189,6 +189,38 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
             Enumerable.Range(0, by.Length / 4).Where(pixel => by[pixel * 4 + 3] == 255).Select(pixel => BitConverter.ToInt32(pixels, pixel * 4));
     });
 
+    [ScreenFact]
+    public void A_picture_looks_the_same_at_every_size_whether_it_was_sent_before_or_when_it_is_seen() => Run(() =>
+    {
+        var pixels = new byte[61 * 45 * 4];
+        new Random(1).NextBytes(pixels);
+        var (early, late) = (new Texture("early", 61, 45, pixels), new Texture("late", 61, 45, pixels));
+        using (var upcoming = new Upcoming())
+        {
+            upcoming.Add(early);
+            for (var frames = 0; upcoming.Left > 0 && frames < 5000; frames++)
+            {
+                upcoming.Send();
+                Thread.Sleep(1);
+            }
+        }
+        var target = new RenderTexture("picture", Side, Side);
+        var camera = Camera(target);
+        camera.Background = Color.Parse("#0000FF");
+        foreach (var size in (ReadOnlySpan<int>)[300, 100, 40, 10])
+            Assert.Equal(Seen(late, size), Seen(early, size));
+
+        byte[] Seen(Texture texture, int size)
+        {
+            var sprite = Show(texture, 0, 0);
+            sprite.Sprite = new() { Name = texture.Name, Texture = texture, Pixels = new(default, new(61, 45)), Size = new(size) };
+            Runtime.Current.Frame();
+            camera.DrawNow();
+            sprite.Object.DestroyNow();
+            return target.Read();
+        }
+    });
+
     void Draw(Action<Camera> build, Action<byte[]> check) => Run(() =>
     {
         var target = new RenderTexture("picture", Side, Side);

@@ -44,7 +44,9 @@ sealed unsafe class CardPixels : IDisposable
     }
 
     /// <summary>Makes a texture of it on the card and answers its number.</summary>
-    public uint Send() => Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, copies + 1);
+    /// <param name="context">That of the calling thread; null on the window's.</param>
+    public uint Send(SecondContext? context) =>
+        context?.Load(pixels, width, height, copies + 1) ?? Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, copies + 1);
 
     public void Dispose()
     {

@@ -48,7 +48,7 @@ sealed unsafe class CardTexture : IDisposable
             // The window may have been quicker.
             if (card.id != 0 || card.isFreed)
                 return;
-            card.Send(texture);
+            card.Send(texture, context);
             context.Settle();
         }
     }
@@ -112,13 +112,13 @@ sealed unsafe class CardTexture : IDisposable
         else if (texture.IsData)
             SendData(texture);
         else
-            Send(texture);
+            Send(texture, context: null);
     }
 
-    void Send(Texture texture)
+    void Send(Texture texture, SecondContext? context)
     {
         using (ready ??= CardPixels.Of(texture, HasCopies(texture)))
-            Keep(ready.Send(), texture);
+            Keep(ready.Send(context), texture);
         ready = null;
         version = texture.Version;
         texture.Taken();

@@ -10,6 +10,7 @@ sealed unsafe partial class SecondContext : IDisposable
 {
     const int ConfigId = 0x8013, ScreenNumber = 0x800C;
     const int MajorVersion = 0x2091, MinorVersion = 0x2092, Profile = 0x9126, CoreProfile = 1;
+    const int Flat = 0x0DE1, LastLevel = 0x813D, FourBytes = 0x8058, Colours = 0x1908, Bytes = 0x1401;
 
     readonly nint screen;
     readonly nint context;
@@ -35,6 +36,24 @@ sealed unsafe partial class SecondContext : IDisposable
         {
             return null;
         }
+    }
+
+    /// <summary>
+    /// Makes a texture of a picture and the smaller copies behind it, and answers its number. It says first how many levels come:
+    /// drivers that draw on the processor otherwise keep the picture twice until it is seen.
+    /// </summary>
+    public uint Load(byte* pixels, int width, int height, int levels)
+    {
+        MakeTextures(1, out var made);
+        Choose(Flat, made);
+        Set(Flat, LastLevel, levels - 1);
+        for (var level = 0; level < levels; level++)
+        {
+            Send(Flat, level, FourBytes, width, height, 0, Colours, Bytes, pixels);
+            pixels += width * height * 4;
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
+        return made;
     }
 
     /// <summary>Returns once the card has all that this thread sent, so that the window may use it.</summary>
@@ -79,6 +98,18 @@ sealed unsafe partial class SecondContext : IDisposable
 
     [LibraryImport("libGL.so.1", EntryPoint = "glXDestroyContext")]
     private static partial void Destroy(nint screen, nint context);
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glGenTextures")]
+    private static partial void MakeTextures(int count, out uint made);
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glBindTexture")]
+    private static partial void Choose(int kind, uint texture);
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glTexParameteri")]
+    private static partial void Set(int kind, int what, int value);
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glTexImage2D")]
+    private static partial void Send(int kind, int level, int kept, int width, int height, int border, int given, int type, byte* pixels);
 
     [LibraryImport("libGL.so.1", EntryPoint = "glFinish")]
     private static partial void Finish();
