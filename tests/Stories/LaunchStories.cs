@@ -154,11 +154,8 @@ public class LaunchStories
     [Fact]
     public void When_the_login_is_never_answered_the_player_goes_on_offline()
     {
-        using var silent = new TcpListener(IPAddress.Loopback, 0);
-        silent.Start();
         using var game = Story.AtTheDoor(withServer: true);
-        ConfigurationController.Instance.UseServer($"http://{silent.LocalEndpoint}", ConfigurationController.Instance.ResServerURL);
-        APIManager.Instance.init();
+        using var silent = SilenceServer();
 
         var button = Interface.ToScreen(TutorialMask.Middle(game.See("UILogin/PlayButton")!));
         game.Press("UILogin/PlayButton");
@@ -172,6 +169,22 @@ public class LaunchStories
         Assert.Null(game.See("UIPopupNotice"));
         Assert.Null(game.See("Waiting"));
         game.ForgetComplaints();
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_player_was_asked_whether_to_wait_for_it_takes_the_place_of_that_question()
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        using var silent = SilenceServer();
+        game.Press("UILogin/PlayButton");
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the question");
+
+        game.Do(() => StorageManager.Instance.OnServerProfileConfict(new() { Json = "torn", Version = 99 }, null));
+        game.Wait(5);
+        game.ForgetComplaints();
+
+        Assert.Null(game.See("UIPopupNotice"));
+        Assert.True(game.CanTouch("UIPopupChooseProgress/Root/Progress2/Button"));
     }
 
     [Fact]
@@ -197,6 +210,16 @@ public class LaunchStories
         game.Drag(Interface.ToScreen(board.IndexToPosition(30)), Interface.ToScreen(board.IndexToPosition(32)));
 
         Assert.Equal(1002, MergeManager.Instance.GetBoardItem(32)!.Id);
+    }
+
+    /// <summary>From now on the game's server takes every call and answers none.</summary>
+    static TcpListener SilenceServer()
+    {
+        var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        ConfigurationController.Instance.UseServer($"http://{silent.LocalEndpoint}", ConfigurationController.Instance.ResServerURL);
+        APIManager.Instance.init();
+        return silent;
     }
 
     sealed class DamagedTable : IAssetSource

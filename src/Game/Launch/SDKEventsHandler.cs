@@ -6,7 +6,7 @@ public class SDKEventsHandler : Component, IEventHandler<ProfileConflictEvent>, 
     /// <summary>The device and the server each went on by themselves, and only the player knows which village counts.</summary>
     public void OnNotify(ProfileConflictEvent message)
     {
-        Global.HideUIWaiting();
+        UILoginController.StopWaiting();
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupChooseProgress, message.ServerProfile);
     }
 

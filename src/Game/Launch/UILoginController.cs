@@ -91,8 +91,13 @@ public class UILoginController : UIWindowController
         // The door stays in sight until the village is there.
         if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UILogin) is { } door)
             UIRoot.Instance.BlockInput(door);
+        StopWaiting();
+    }
+
+    /// <summary>The server has answered. What else the player was told meanwhile, such as that his disk is full, is still to be read.</summary>
+    internal static void StopWaiting()
+    {
         Global.HideUIWaiting();
-        // What else the player is told meanwhile, such as that his disk is full, is still to be read.
         if (UIManager.Instance.GetOpenedWindowByPath<UIPopupNoticeController>(UINameConst.UINotice) is { Data.DescString: LateAnswerKey })
             UIManager.Instance.CloseWindow(UINameConst.UINotice, destroy: true);
     }
