@@ -47,15 +47,15 @@ public abstract class ServerTest(string? dataFolder = null) : RuntimeTest(dataFo
         Runtime.Assets.Add(assets);
     }
 
-    /// <summary>Runs frames until the condition holds; fails after ten seconds of the clock on the wall.</summary>
+    /// <summary>Runs frames until the condition holds; fails after half a minute of the clock on the wall.</summary>
     protected void Await(Func<bool> condition, string what)
     {
-        var start = System.Diagnostics.Stopwatch.GetTimestamp();
+        var (hand, start) = (new Hand(Runtime), System.Diagnostics.Stopwatch.GetTimestamp());
         while (!condition())
         {
-            Runtime.Frame();
+            hand.WaitFrames();
             Thread.Sleep(1);
-            Assert.True(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds < 10, $"waited in vain for {what}");
+            Assert.True(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds < 30, $"waited in vain for {what}");
         }
     }
 

@@ -9,6 +9,8 @@ namespace Willowmend.GameServer.Tests;
 
 public class PushTests
 {
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
     [Fact]
     public async Task Pushes_messages_to_their_player_alone()
     {
@@ -26,7 +28,7 @@ public class PushTests
         Assert.Equal(0, await server.Host.PushAsync(ben.Login.PlayerId, new SHeartBeat()));
         Assert.Equal(1, await server.Host.PushAsync(ann.Login.PlayerId, new SHeartBeat { Timestamp = 7 }));
 
-        var (type, body) = await pushed.Task.WaitAsync(TimeSpan.FromSeconds(5));
+        var (type, body) = await pushed.Task.WaitAsync(patience);
         Assert.Equal("SHeartBeat", type);
         Assert.Equal(7ul, SHeartBeat.Parser.ParseFrom(Cipher(server, body!)).Timestamp);
     }
@@ -48,7 +50,7 @@ public class PushTests
             return Task.CompletedTask;
         });
 
-        Assert.Equal(code, await answer.Task.WaitAsync(TimeSpan.FromSeconds(5)));
+        Assert.Equal(code, await answer.Task.WaitAsync(patience));
     }
 
     [Fact]

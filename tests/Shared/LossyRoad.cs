@@ -26,7 +26,8 @@ public sealed class LossyRoad : IDisposable
         }
         listener.Prefixes.Add(Address + "/");
         listener.Start();
-        _ = Accept();
+        // Not on the thread of the game, which may wait for an answer.
+        _ = Task.Run(Accept);
     }
 
     /// <summary>The server's address by this road.</summary>

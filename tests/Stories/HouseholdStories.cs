@@ -40,7 +40,8 @@ public class HouseholdStories
             var road = house.Game.TakeRoad("/api/payment/fulfill");
             road.Losses.Enqueue(Loss.Before);
             house.Pay();
-            house.Game.WaitFor(() => road.Losses.IsEmpty, "the lost request");
+            house.Game.WaitFor(() => house.Game.Complaints.Count > 0, "the lost request");
+            house.Game.ForgetComplaints();
             Assert.Equal(gems + Pack, Gems);
         }
         house.Game.Runtime.Preferences.SaveNow();

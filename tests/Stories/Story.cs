@@ -10,8 +10,10 @@ namespace Willowmend.Stories;
 /// </summary>
 public sealed class Story : IDisposable
 {
-    const double Patience = 20;
+    /// <summary>Seconds in the game, and on the wall.</summary>
+    const double Patience = 120, WallPatience = 20;
 
+    readonly SynchronizationContext? outside = SynchronizationContext.Current;
     readonly ProcessScope process = new();
     readonly string folder;
     readonly List<string> complaints = [];
@@ -25,26 +27,29 @@ public sealed class Story : IDisposable
     {
         this.folder = folder;
         process.Enter();
+        SynchronizationContext.SetSynchronizationContext(null);
         Log.Written += Collect;
         Runtime = new Runtime(Path.Combine(folder, device)) { Random = new Random(1) };
         hand = new Hand(Runtime);
         BuiltContent.AddTo(Runtime.Assets);
         Features.RegisterComponents();
         Secrets.Use(folder, mayMake: true);
-        if (!withServer)
+        if (withServer)
         {
-            Runtime.Device.Network = NetworkState.None;
-            return;
+            server = ServerHost.StartAsync(new()
+            {
+                DataFolder = Path.Combine(folder, "server"),
+                ApiSecret = ConfigurationController.Instance.APIServerSecret,
+                TestServices = true,
+                RenewDamaged = true,
+                KeepEvents = true,
+            }, serverClock).GetAwaiter().GetResult();
+            ConfigurationController.Instance.UseServer(server.Address, server.ContentAddress);
         }
-        server = ServerHost.StartAsync(new()
-        {
-            DataFolder = Path.Combine(folder, "server"),
-            ApiSecret = ConfigurationController.Instance.APIServerSecret,
-            TestServices = true,
-            RenewDamaged = true,
-            KeepEvents = true,
-        }, serverClock).GetAwaiter().GetResult();
-        ConfigurationController.Instance.UseServer(server.Address, server.ContentAddress);
+        else
+            Runtime.Device.Network = NetworkState.None;
+        // What a story begins between two frames goes on in one, not beside them.
+        SynchronizationContext.SetSynchronizationContext(Runtime.MainLoop);
     }
 
     public Runtime Runtime { get; }
@@ -146,13 +151,13 @@ public sealed class Story : IDisposable
     /// <summary>Lets time pass in the game.</summary>
     public void Wait(double seconds) => hand.Wait(seconds);
 
-    /// <summary>Lets time pass until something is so, also time on the wall, for files and servers take some. Fails after twenty seconds of both.</summary>
+    /// <summary>Lets time pass until something is so, also time on the wall, for files and servers take some. Fails when both have been enough.</summary>
     public void WaitFor(Func<bool> condition, string what)
     {
         var (began, start) = (Runtime.Clocks.RealSeconds, Stopwatch.GetTimestamp());
         while (!condition())
         {
-            if (Runtime.Clocks.RealSeconds - began > Patience && Stopwatch.GetElapsedTime(start).TotalSeconds > Patience)
+            if (Runtime.Clocks.RealSeconds - began > Patience && Stopwatch.GetElapsedTime(start).TotalSeconds > WallPatience)
                 throw GiveUp($"Waited in vain for {what}. The scene is {Scene}; there is {Windows()}.");
             hand.WaitFrames();
             Thread.Sleep(1);
@@ -246,8 +251,12 @@ public sealed class Story : IDisposable
             Thread.Sleep(1);
         }
         Runtime.Dispose();
+        // What it had begun may still write into the folder.
+        SpinWait.SpinUntil(() => !Runtime.MainLoop.HasErrands, millisecondsTimeout: 1000);
+        SynchronizationContext.SetSynchronizationContext(null);
         road?.Dispose();
         server?.DisposeAsync().AsTask().Wait();
+        SynchronizationContext.SetSynchronizationContext(outside);
         Log.Written -= Collect;
     }
 

@@ -82,14 +82,13 @@ public sealed class AssetLibrary : IAssetSource
             done(known);
             return;
         }
-        var loop = Runtime.Current.MainLoop;
-        Task.Run(() =>
+        Runtime.Current.MainLoop.Beside(() =>
         {
             var asset = Load<T>(path);
             try { (asset as Template)?.Prepare(this, isSeenSoon); }
             catch (Exception error) { Log.Error($"Preparing \"{path}\"", error); }
-            loop.Post(() => done(asset));
-        });
+            return asset;
+        }, done);
     }
 
     /// <summary>Whether there is such an asset. A missing one is no error here.</summary>

@@ -8,6 +8,10 @@ public sealed class MainLoop : SynchronizationContext
     readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> messages = new();
     readonly List<Action> atFrameEnd = [];
     readonly Thread thread = Thread.CurrentThread;
+    int errands;
+
+    /// <summary>Whether a file or a server is still to answer what was begun with <see cref="Beside{T}(Func{T}, Action{T})"/>.</summary>
+    public bool HasErrands => Volatile.Read(ref errands) > 0;
 
     /// <summary>Runs the action at the start of the next frame. None is ever lost.</summary>
     public void Post(Action action) => messages.Enqueue((static work => ((Action)work!)(), action));
@@ -30,6 +34,32 @@ public sealed class MainLoop : SynchronizationContext
 
     /// <inheritdoc/>
     public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>Does something on another thread, and goes on in a frame with what came of it.</summary>
+    public void Beside<T>(Func<T> work, Action<T> then) => Beside(() => Task.FromResult(work()), then);
+
+    /// <summary>Does something on another thread. Whoever awaits it goes on in a frame.</summary>
+    public Task<T> Beside<T>(Func<T> work)
+    {
+        var done = new TaskCompletionSource<T>();
+        Beside(work, done.SetResult);
+        return done.Task;
+    }
+
+    /// <inheritdoc cref="Beside{T}(Func{T}, Action{T})"/>
+    public void Beside<T>(Func<Task<T>> work, Action<T> then)
+    {
+        Interlocked.Increment(ref errands);
+        Task.Run(async () =>
+        {
+            try
+            {
+                var result = await work();
+                Post(() => then(result));
+            }
+            finally { Interlocked.Decrement(ref errands); }
+        });
+    }
 
     /// <summary>Runs the action at this frame's end, after drawing, in order of request. Asked for there, it waits for the next one.</summary>
     public void AtFrameEnd(Action action) => atFrameEnd.Add(action);

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Willowmend.Engine;
 
 /// <summary>
@@ -13,11 +11,11 @@ public sealed class Runtime : IDisposable
 
     const double SweepSeconds = 5;
 
-    /// <summary>How long the player's leaving is held up at most.</summary>
-    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(3);
+    /// <summary>Seconds for which the player's leaving is held up at most.</summary>
+    const double LongestFarewell = 3;
 
     readonly float fixedStep = Clocks.FixedStep;
-    readonly List<(Task Work, long Began)> farewells = [];
+    readonly List<(Task Work, double Began)> farewells = [];
     double fixedRest;
     Interface? ui;
 
@@ -95,13 +93,13 @@ public sealed class Runtime : IDisposable
     {
         get
         {
-            farewells.RemoveAll(static farewell => farewell.Work.IsCompleted || Stopwatch.GetElapsedTime(farewell.Began) > longestFarewell);
+            farewells.RemoveAll(farewell => farewell.Work.IsCompleted || Clocks.UnscaledSeconds - farewell.Began > LongestFarewell);
             return farewells.Count > 0;
         }
     }
 
     /// <summary>Holds the end or the rest of the game until this is done, but not for long. It is for those who hear that the player leaves.</summary>
-    public void SayFarewell(Task work) => farewells.Add((work, Stopwatch.GetTimestamp()));
+    public void SayFarewell(Task work) => farewells.Add((work, Clocks.UnscaledSeconds));
 
     /// <summary>Runs one frame that covers this many real seconds.</summary>
     public void Frame(double seconds = 1.0 / 60)

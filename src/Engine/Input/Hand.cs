@@ -4,7 +4,7 @@ namespace Willowmend.Engine;
 
 /// <summary>
 /// Plays without a window: presses, drags and types as a player would, and lets frames pass meanwhile. Stories, tests and
-/// runs that take pictures use it.
+/// runs that take pictures use it. Frames pass fast here, so time stands still while a file is read or a server answers.
 /// </summary>
 /// <param name="frame">Lets one frame pass where there is more to do than to run it.</param>
 public sealed class Hand(Runtime runtime, Action? frame = null)
@@ -12,7 +12,11 @@ public sealed class Hand(Runtime runtime, Action? frame = null)
     const double FrameSeconds = 1.0 / 60;
     const int DragFrames = 10;
 
+    /// <summary>Who says nothing for so long is not waited for.</summary>
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(5);
+
     Vector2 place = Layout.Size / 2;
+    bool isSilent;
 
     public void Wait(double seconds)
     {
@@ -27,7 +31,10 @@ public sealed class Hand(Runtime runtime, Action? frame = null)
             if (frame != null)
                 frame();
             else
+            {
+                AwaitErrands();
                 runtime.Frame(FrameSeconds);
+            }
     }
 
     /// <summary>Puts the finger down on the middle of an element. An element that cannot be touched there is an error.</summary>
@@ -86,6 +93,9 @@ public sealed class Hand(Runtime runtime, Action? frame = null)
         runtime.Input.Strike(key, isSelecting);
         WaitFrames();
     }
+
+    void AwaitErrands() =>
+        isSilent = runtime.MainLoop.HasErrands && (isSilent || !SpinWait.SpinUntil(() => !runtime.MainLoop.HasErrands, silence));
 
     /// <summary>The middle of an element on the screen, if a touch can reach it there, maybe through something that passes touches on.</summary>
     static Vector2 PlaceOf(SceneObject element)

@@ -84,13 +84,8 @@ public sealed class WebCall(HttpMethod method, string address)
             throw new InvalidOperationException($"The request to {Address} was already sent.");
         State = WebState.Running;
         whenDone = done;
-        var loop = Runtime.Current.MainLoop;
         stop.CancelAfter(TimeSpan.FromSeconds(Seconds));
-        _ = Task.Run(async () =>
-        {
-            var end = await Transfer();
-            loop.Post(() => Finish(end));
-        });
+        Runtime.Current.MainLoop.Beside(Transfer, Finish);
     }
 
     /// <summary>Ends the call; it still answers, as aborted.</summary>

@@ -103,7 +103,7 @@ public class MailDataModel : Manager<MailDataModel>
             }
             Taking[TakingMark + id] = string.Join(';', mail.Rewards.Select(reward => $"{reward.RewardId},{reward.RewardValue}"));
             StorageManager.Instance.SaveToLocal();
-            if (!await Task.Run(Runtime.Current.Preferences.SaveNow))
+            if (!await Runtime.Current.MainLoop.Beside(Runtime.Current.Preferences.SaveNow))
             {
                 callback(false);
                 return;

@@ -84,11 +84,7 @@ public sealed class AssetMemoryTests : RuntimeTest
             Runtime.Assets.LoadLater<TextFile>("Sounds/Long", assets.Add);
         Assert.Empty(assets);
 
-        for (var i = 0; i < 2000 && assets.Count < 10; i++)
-        {
-            Runtime.Frame();
-            Thread.Sleep(1);
-        }
+        new Hand(Runtime).WaitFrames();
         Runtime.Assets.LoadLater<TextFile>("Sounds/Long", assets.Add);
 
         Assert.Equal(11, assets.Count);

@@ -30,7 +30,7 @@ public sealed class WebCallTests : RuntimeTest
     public void Each_end_answers_once_on_the_main_loop(string path, WebState end, int status, string body)
     {
         var answers = new List<(WebState, int, string, string?, int)>();
-        new WebCall(HttpMethod.Post, address + path) { Body = Encoding.UTF8.GetBytes("hello"), Seconds = path == "slow" ? 0.5 : 30 }
+        new WebCall(HttpMethod.Post, address + path) { Body = Encoding.UTF8.GetBytes("hello"), Seconds = path == "slow" ? 2 : 30 }
             .With("User-Agent", "Willow mend/1 (x")
             .Send(call => answers.Add((call.State, (int)call.Status, Encoding.UTF8.GetString(call.Answer), call.Header("x-agent"), Environment.CurrentManagedThreadId)));
         Await(() => answers.Count > 0);
@@ -62,11 +62,7 @@ public sealed class WebCallTests : RuntimeTest
 
     void Await(Func<bool> condition)
     {
-        for (var i = 0; i < 2000 && !condition(); i++)
-        {
-            Runtime.Frame();
-            Thread.Sleep(2);
-        }
+        new Hand(Runtime).WaitFrames();
         Assert.True(condition());
     }
 
@@ -96,7 +92,7 @@ public sealed class WebCallTests : RuntimeTest
                     answer.ContentLength64 = 10;
                     await answer.OutputStream.WriteAsync(new byte[5]);
                     await answer.OutputStream.FlushAsync();
-                    await Task.Delay(3000);
+                    await Task.Delay(10_000);
                     break;
                 case "/cut":
                     answer.ContentLength64 = 10;

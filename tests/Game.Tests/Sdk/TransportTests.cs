@@ -53,12 +53,12 @@ public sealed class TransportTests : ServerTest
         Login();
         var logins = 0;
         EventManager.Instance.Subscribe<LoginEvent>(_ => logins++);
+        var hand = new Hand(Runtime);
         for (var frame = 0; frame < 1200; frame++)
         {
             if (Account.HasLogin)
                 Account.OnTokenExpire();
-            Runtime.Frame();
-            Thread.Sleep(1);
+            hand.WaitFrames();
         }
         // After 0, 0, 1, 3, 7 and 15 seconds of 20.
         Assert.InRange(logins, 2, 6);

@@ -145,12 +145,8 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
     void Check()
     {
         temp!.Dispose();
-        var (path, loop) = (info.tempPath, Runtime.Current.MainLoop);
-        Task.Run(() =>
-        {
-            var md5 = AssetUtils.BuildFileMd5(path);
-            loop.Post(() => Try(() => Finish(md5)));
-        });
+        var path = info.tempPath;
+        Runtime.Current.MainLoop.Beside(() => AssetUtils.BuildFileMd5(path), md5 => Try(() => Finish(md5)));
     }
 
     void Finish(string? md5)

@@ -82,19 +82,15 @@ public class DownloadManager : Manager<DownloadManager>
     {
         var loop = Runtime.Current.MainLoop;
         var copies = bundles.Select(name => (From: Path.Combine(sourceFolderName, name), To: FilePathTools.GetBundleLoadPath(name))).ToArray();
-        Task.Run(() =>
+        loop.Beside(() => Parallel.ForEach(copies, copy =>
         {
-            Parallel.ForEach(copies, copy =>
+            try { WholeFile.Copy(copy.From, copy.To); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                try { WholeFile.Copy(copy.From, copy.To); }
-                catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-                {
-                    DebugUtil.LogError("{0} copy error:{1}", copy.From, error.Message);
-                    loop.Post(() => onError(error));
-                }
-            });
-            loop.Post(onComplete);
-        });
+                DebugUtil.LogError("{0} copy error:{1}", copy.From, error.Message);
+                loop.Post(() => onError(error));
+            }
+        }), _ => onComplete());
     }
 
     protected override void Updated()

@@ -133,7 +133,7 @@ public sealed partial class IAPManager
             return Keep(payment);
         StorageManager.Instance.SaveToLocal();
         // Until the server has the goods, too, the village may go on without them on another device; then they are given anew.
-        if (!await Task.Run(Runtime.Current.Preferences.SaveNow) || !await StorageManager.Instance.BringToServer() || payment.PlayerId != Player)
+        if (!await Runtime.Current.MainLoop.Beside(Runtime.Current.Preferences.SaveNow) || !await StorageManager.Instance.BringToServer() || payment.PlayerId != Player)
             return Keep(payment);
         Store.Confirm(product);
         return await FulfillPayment(payment);

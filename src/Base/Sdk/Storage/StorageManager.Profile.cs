@@ -267,15 +267,10 @@ public partial class StorageManager
         if (RemoteVersionACK >= RemoteVersionSYN)
             RemoteVersionSYN = copy.Version;
         SaveToLocal();
-        var (loop, preferences) = (Runtime.Current.MainLoop, Preferences);
-        Task.Run(() =>
+        Runtime.Current.MainLoop.Beside(Preferences.SaveNow, _ =>
         {
-            preferences.SaveNow();
-            loop.Post(() =>
-            {
-                if (isStill())
-                    send(copy, isStill);
-            });
+            if (isStill())
+                send(copy, isStill);
         });
     }
 
