@@ -9,6 +9,8 @@ static class FerryMoves
     internal static void BeginLevel(this Story game, int level)
     {
         Story.Save<StorageTMatch>().MainLevel = level;
+        // Else a finger that slips off the heap presses the village's buttons.
+        TMatchModel.HideVillage();
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
         game.WaitFor(() => game.Scene == StatusType.TripleMatch && game.See("UITMatchMain/Root/TaskGroup/Task/Viewport/Content/TaskItem") != null, "the heap");
         game.Wait(1.5);

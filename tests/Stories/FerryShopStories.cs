@@ -14,7 +14,6 @@ public sealed class FerryShopStories
     {
         using var game = Story.AtHome(withServer: true);
         game.Wait(1);
-        TMatchModel.HideVillage();
         game.BeginLevel(3);
         TMatchModel.OfferCoins();
         var coins = Items.GetNum(Coin);
