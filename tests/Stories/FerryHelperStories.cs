@@ -99,6 +99,25 @@ public sealed class FerryHelperStories
         Assert.Equal((2, 2), (Left(ResourceId.TMWindmill), Left(ResourceId.TMFrozen)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    public void What_the_broom_throws_stays_on_the_deck_also_when_the_heap_is_stirred_meanwhile(double later)
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        var (stage, heap) = (TMatchEnvSystem.Instance, TMatchItemSystem.Instance.Items);
+        foreach (var thing in heap.DistinctBy(static thing => thing.Id).Take(6).ToArray())
+            TMatchCollectorSystem.Instance.Collect([thing], hit: false, effect: false, 0.2f, Ease.Linear);
+        game.Wait(0.5);
+        game.Press(Buttons + "Broom");
+        game.WaitFor(() => Bench.All(static thing => thing == null) && heap.All(static thing => thing.OperState == TMatchBaseItem.OperStateType.Scene), "the throw");
+        game.Wait(later);
+        game.Press(Buttons + "Fan");
+        game.Wait(2);
+        Assert.All(heap, thing => Assert.Equal(thing.Obj.Position, Vector3.Clamp(thing.Obj.Position, stage.SceneBoundMin, stage.SceneBoundMax)));
+    }
+
     [Fact]
     public void The_broom_leaves_the_last_set_alone()
     {

@@ -13,9 +13,11 @@ public sealed partial class TMatchBaseItem
 
     static readonly Color struck = new(128 / 255f, 128 / 255f, 128 / 255f);
 
-    /// <summary>Whirls up from where it lies.</summary>
+    /// <summary>Whirls up from where it lies. What still flies from the bench goes its way, for nothing would hold it on the deck.</summary>
     public void Shuffle()
     {
+        if (!solid.Enabled)
+            return;
         body.Push(Vector3.Normalize(new(Chance.Range(-0.85f, 0.85f), Chance.Range(0f, 1f), Chance.Range(-0.85f, 0.85f))) * Chance.Range(1000, 1250));
         body.Twist(Vector3.Normalize(new(-Chance.Range(0, 2), 1, -Chance.Range(0, 2))) * Twist);
     }
@@ -33,8 +35,9 @@ public sealed partial class TMatchBaseItem
         var (from, to) = throws[collectorIndex];
         body.Push(Vector3.Normalize(new(Chance.Range(from, to), 2, 0.25f)) * Chance.Range(500, 800));
         body.Twist(Vector3.Normalize(new(0, 1, 1)) * Twist);
+        // It may have been taken again by now.
         if (await TMatchItemSystem.Instance.DelayCareDestory(MillisecondsUntouched))
-            solid.Enabled = true;
+            solid.Enabled = body.Enabled;
     }
 
     /// <summary>Turns grey and shrinks.</summary>
