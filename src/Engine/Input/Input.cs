@@ -61,7 +61,7 @@ public sealed class Input
     /// <summary>Called when the back key is pressed.</summary>
     public Listeners BackPressed { get; } = new();
 
-    /// <summary>A finger, or the mouse's button, goes down.</summary>
+    /// <summary>A finger, or the mouse's button, goes down. Beside the layout that is no touch.</summary>
     public void Press(Vector2 at, int id = 0) => reports.Enqueue(new(Act.Press, id, at));
 
     /// <summary>A finger moves, or the mouse, held or not.</summary>
@@ -153,7 +153,7 @@ public sealed class Input
             Position = report.Position;
         if (index < 0)
         {
-            if (report.Act == Act.Press && (TakesManyTouches || touches.Count == 0))
+            if (report.Act == Act.Press && IsInSight(report.Position) && (TakesManyTouches || touches.Count == 0))
                 touches.Add(new(id, TouchPhase.Began, report.Position, Vector2.Zero));
             return true;
         }
@@ -170,6 +170,9 @@ public sealed class Input
         };
         return true;
     }
+
+    /// <summary>Beside the layout lie things that wait out of sight. Nobody means them who touches what surrounds it.</summary>
+    static bool IsInSight(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Layout.Size) == place;
 
     bool TryCancel()
     {

@@ -40,6 +40,20 @@ public sealed class TouchTests : RuntimeTest
         Assert.Equal("Cancelled", Phases());
     }
 
+    [Theory]
+    [InlineData(-1, 200, false)]
+    [InlineData(0, 0, true)]
+    [InlineData(400, 1367, false)]
+    public void Who_touches_what_surrounds_the_layout_touches_nothing(int x, int y, bool isFelt)
+    {
+        Input.Press(new(x, y));
+        Assert.Equal(isFelt ? "Began" : "", Phases());
+        Input.Move(new(100, 100));
+        Input.Lift();
+        Runtime.Frame();
+        Assert.Equal("", Phases());
+    }
+
     [Fact]
     public void The_mirrored_finger_goes_with_the_first_one()
     {
