@@ -42,7 +42,8 @@ public sealed class FerryEndingStories
         Assert.Equal((9u, 1u, "fail", TMatchNormalLevelController.NoTime), (Told.LevelCount, Told.EnterTime, Told.LevelResult, Told.FailReason));
 
         game.Press("UISettlementFail/Root/PlayButton");
-        game.WaitFor(() => !Level.isSettlement && game.See("UITMatchMain") != null, "the next try");
+        game.WaitFor(() => !Level.isSettlement, "the next try");
+        game.AwaitHeap();
         game.Wait(2);
         Assert.Equal((3, 2, 9), (ItemModel.Instance.GetNum(Life), Save.MainLevelFailCnt, Level.level));
         Assert.Equal(39, TMatchItemSystem.Instance.Items.Count);

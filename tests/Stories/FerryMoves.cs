@@ -12,9 +12,13 @@ static class FerryMoves
         // Else a finger that slips off the heap presses the village's buttons.
         TMatchModel.HideVillage();
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
-        game.WaitFor(() => game.Scene == StatusType.TripleMatch && game.See("UITMatchMain/Root/TaskGroup/Task/Viewport/Content/TaskItem") != null, "the heap");
+        game.AwaitHeap();
         game.Wait(1.5);
     }
+
+    /// <summary>Waits until the heap has been poured out, which takes a slow device more frames.</summary>
+    internal static void AwaitHeap(this Story game) => game.WaitFor(() => game.Scene == StatusType.TripleMatch && Runtime.Current.Physics.StepsItself
+        && UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 } && TMatchItemSystem.Instance.Items.Count > 0, "the heap");
 
     internal static int ThingsIn(Quelmar.Config.TMatch.Layout heap) => heap.targetItemCnt.Sum() + heap.normalItemCnt!.Sum();
 
@@ -41,7 +45,7 @@ static class FerryMoves
     {
         game.Press("UILobbyMain/ScrollView/Viewport/Root/Main/LevelGroup/LevelButton");
         game.Press("UILevelPreparation/Root/Root1/PlayButton");
-        game.WaitFor(() => game.Scene == StatusType.TripleMatch && UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 }, "the heap");
+        game.AwaitHeap();
         game.Wait(2);
         game.TakeAll(with);
         game.TakeWanted();

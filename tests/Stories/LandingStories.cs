@@ -381,7 +381,7 @@ public sealed class LandingStories
             Remember("UILobbyMain");
             game.Press(LevelButton);
             game.Press("UILevelPreparation/Root/Root1/PlayButton");
-            game.WaitFor(() => game.Scene == StatusType.TripleMatch && UIViewSystem.Instance.Get<UITMatchMainController>() is { Tasks.Count: > 0 }, "the heap");
+            game.AwaitHeap();
             game.Wait(2);
             Remember("UITMatchMain");
             places.Add(new(TMatchItemSystem.Instance.Items[0].Obj));
