@@ -54,9 +54,10 @@ public sealed class FerryPlayer : IDisposable
     static IReadOnlyList<UITMatchMainTaskItem> Wanted => UIViewSystem.Instance.Get<UITMatchMainController>()?.Tasks ?? [];
     static TMatchLevelData Level => TMatchSystem.LevelController.LevelData;
 
-    public FerryEnd Play(int level)
+    /// <param name="failures">How often this level was lost before. From some number on its heap is easier.</param>
+    public FerryEnd Play(int level, int failures = 0)
     {
-        (Save.MainLevel, Save.MainLevelFailCnt, Save.GlodenHatter.WinningStreakCnt) = (level, 0, 0);
+        (Save.MainLevel, Save.MainLevelFailCnt, Save.GlodenHatter.WinningStreakCnt) = (level, failures, 0);
         SceneFsm.mInstance.ChangeStateForce(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
         do
             Pass(FrameSeconds);
