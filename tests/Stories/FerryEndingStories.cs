@@ -109,11 +109,8 @@ public sealed class FerryEndingStories
     public void Whoever_leaves_has_lost_even_if_the_last_thing_was_still_flying()
     {
         using var game = Story.AtHome();
-        game.BeginLevel(1);
-        var things = TMatchItemSystem.Instance.Items.ToArray();
-        foreach (var thing in things[..^1])
-            game.Take(thing);
-        game.Tap(FerryMoves.PlaceOf(things[^1]));
+        var last = TakeAllButOne(game);
+        game.Tap(FerryMoves.PlaceOf(last));
         game.PressBack();
         game.Wait(0.6);
         if (game.See("UISuspend") != null)
@@ -136,12 +133,9 @@ public sealed class FerryEndingStories
     public void Whoever_takes_the_last_thing_at_sunset_has_won_and_is_offered_nothing()
     {
         using var game = Story.AtHome();
-        game.BeginLevel(1);
-        var things = TMatchItemSystem.Instance.Items.ToArray();
-        foreach (var thing in things[..^1])
-            game.Take(thing);
+        var last = TakeAllButOne(game);
         Level.LastTimes = 0.1f;
-        game.Tap(FerryMoves.PlaceOf(things[^1]));
+        game.Tap(FerryMoves.PlaceOf(last));
         for (var frame = 0; frame < 60; frame++)
         {
             game.Wait(1 / 60.0);
@@ -181,5 +175,15 @@ public sealed class FerryEndingStories
             game.Wait(taken.Count < 4 ? 0.3 : 0);
         }
         Assert.All(bench, Assert.NotNull);
+    }
+
+    /// <summary>Begins the first level, and answers the only thing that is left.</summary>
+    static TMatchBaseItem TakeAllButOne(Story game)
+    {
+        game.BeginLevel(1);
+        var things = TMatchItemSystem.Instance.Items.ToArray();
+        foreach (var thing in things[..^1])
+            game.Take(thing);
+        return things[^1];
     }
 }
