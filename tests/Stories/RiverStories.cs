@@ -94,6 +94,28 @@ public class RiverStories
     }
 
     [Fact]
+    public void A_day_that_is_paid_after_she_has_left_is_kept_for_her_next_visit()
+    {
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now, Days);
+        River.StartActivity();
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(Days - 1) - TimeSpan.FromMinutes(2);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidAddDay);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromMinutes(2);
+        game.WaitFor(() => game.See("UIPopupMermaidAddDay") == null, "the offer to go with its last second");
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        var day = GlobalConfigManager.Instance.GetTableShopByID(River.Times!.ExtendBuyShopId)!;
+        Assert.Equal((true, false), (StoreModel.Instance.GetIPAReward(day, "1"), River.IsOpened()));
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the player to be told");
+
+        Visit.Announce(Tables, "summer", game.Runtime.Clocks.DeviceTime, Days);
+        Assert.InRange(River.GetActivityLeftTime(), TimeSpan.FromDays(Days - 1.01).TotalMilliseconds, TimeSpan.FromDays(Days - 1).TotalMilliseconds);
+        Visit.Announce(Tables, "autumn", game.Runtime.Clocks.DeviceTime, Days);
+        Assert.InRange(River.GetActivityLeftTime(), TimeSpan.FromDays(Days - 2.01).TotalMilliseconds, TimeSpan.FromDays(Days - 2).TotalMilliseconds);
+    }
+
+    [Fact]
     public void Her_guests_are_shown_what_she_can_do_and_what_orders_bring()
     {
         using var game = AtTheRiver(out var now);

@@ -46,9 +46,10 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
         if (ActivityId == "" || Times is not { } times)
             return;
         TakeOver();
-        Record.EndTime = Record.IsBuyEntendDay
-            ? Record.BuyExtendTime + Hours(times.ExtendBuyTime)
-            : (long)EndTime - Hours(times.ExtendBuyWaitTime) - Hours(times.ExtendBuyTime);
+        var (record, end) = (Record, (long)EndTime - Hours(times.ExtendBuyWaitTime) - Hours(times.ExtendBuyTime));
+        if (IsMoreTimeKept(record) && base.IsOpened())
+            record.BuyExtendTime = Math.Max(Now, end);
+        record.EndTime = record.BuyExtendTime > 0 ? record.BuyExtendTime + Hours(times.ExtendBuyTime) : end;
     }
 
     /// <summary>The player's time is over, and he can still buy more.</summary>
@@ -123,14 +124,15 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
         return true;
     }
 
-    /// <summary>More time was bought. It begins when the player's own is over. Without an event that can go on the payment stays open.</summary>
+    /// <summary>More time was bought. It begins when the player's own is over; if she has gone meanwhile, it is kept for her next visit.</summary>
     public bool PurchaseSuccess(TableShop row)
     {
-        if (Times is not { } times || !base.IsOpened() || Record.IsBuyEntendDay)
+        if (PaidRun is not { IsBuyEntendDay: false } run)
             return false;
-        Record.BuyExtendTime = Math.Max(Now, Record.EndTime);
-        Record.IsBuyEntendDay = true;
-        Record.EndTime = Record.BuyExtendTime + Hours(times.ExtendBuyTime);
+        run.IsBuyEntendDay = true;
+        UpdateActivityState();
+        if (IsMoreTimeKept(run))
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_river_more_kept" });
         EventDispatcher.Instance.DispatchEvent(EventEnum.MERMAID_PURCHASE_SUCCESS);
         return true;
     }
@@ -158,6 +160,9 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
         return SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game && Cool(MainKey) && Open(UINameConst.UIPopupMermaidStartPreview);
     }
 
+    /// <summary>More time was paid for and has not begun.</summary>
+    static bool IsMoreTimeKept(StorageMermaid record) => record is { IsBuyEntendDay: true, BuyExtendTime: 0 };
+
     /// <summary>64 bits, for 32 end after 25 days.</summary>
     static long Hours(int hours) => hours * 3_600_000L;
 
@@ -181,7 +186,7 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
         look.Node.UnlockNextAfterFirstBuy();
     }
 
-    /// <summary>Pearls, mended places and opened chests of earlier visits count in this one.</summary>
+    /// <summary>Pearls, mended places and opened chests of earlier visits count in this one, and so does time that was bought too late for them.</summary>
     void TakeOver()
     {
         CheckSendOverBI();
@@ -194,6 +199,8 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
                 now.Reward.TryAdd(place, true);
             foreach (var chest in before.ExchangeReward.Keys)
                 now.ExchangeReward.TryAdd(chest, true);
+            if (IsMoreTimeKept(before) && !now.IsBuyEntendDay)
+                (now.IsBuyEntendDay, before.IsBuyEntendDay) = (true, false);
         }
         now.ExchangeCount = Math.Max(now.ExchangeCount, now.Reward.Count);
     }

@@ -22,8 +22,13 @@ public class UIPopupMermaidAddDayController : UIWindowController, ISampled
 
     protected override void Destroyed() => events.Clear();
 
-    void UpdateTimeText() =>
+    /// <summary>The offer goes when it is too late for it.</summary>
+    void UpdateTimeText()
+    {
         GetItem("Root/DayGroup/Text2")!.GetOrAdd<LocalizeText>().SetTerm("ui_event_mermaid_extend_time_desc4", River.GetActivityExtendBuyWaitLeftTimeString());
+        if (!River.IsWaitBuyExtendDay)
+            AnimCloseWindow();
+    }
 
     void OnBtnBuy()
     {
