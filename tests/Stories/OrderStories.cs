@@ -98,6 +98,28 @@ public class OrderStories
     }
 
     [Fact]
+    public void An_order_is_filled_though_another_one_becomes_ready_while_the_table_scrolls_to_it()
+    {
+        using var game = AtTheTable();
+        Orders.AddTask(new[] { 109, 110, 111, 112 }.Select(id => TaskConfigManager.Instance.GetTableTaskConfig(id)!));
+        MergeTaskTipsController.Instance!.RefreshTask([.. Orders.CurTaskList.Skip(1)]);
+        Supply();
+        game.Wait(2);
+        var late = Orders.CurTaskList[0].ItemIds[0];
+        var cell = Enumerable.Range(0, 63).First(i => MergeManager.Instance.GetBoardItem(i) is { } item && item.Id == late && MergeManager.IsOpen(item));
+        MergeManager.Instance.RemoveBoardItem(cell);
+        game.Wait(1);
+
+        var card = Cards().Last(static card => card.IsComplteTask);
+        card.OnCompleteButton();
+        game.Wait(0.1);
+        Assert.True(MergeTaskTipsController.Instance!._isMoveing);
+        MergeManager.Instance.SetNewBoardItem(cell, late, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+
+        game.WaitFor(() => Orders.CompleteTaskNum == 1, "the order to be filled");
+    }
+
+    [Fact]
     public void Whoever_can_pay_for_a_place_sees_the_way_there_before_all_orders()
     {
         using var game = AtTheTable();

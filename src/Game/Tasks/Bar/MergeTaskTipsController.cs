@@ -117,6 +117,9 @@ public partial class MergeTaskTipsController : Component
 
     void MoveTo(SceneObject thing, Action? moveEndCall)
     {
+        // Who is on the way to an order must arrive there; a mere look at something else can be missed.
+        if (_isMoveing && moveEndCall == null)
+            return;
         var (place, offset) = (row.RestOf(thing), (int)-contentRect.AnchoredPosition.X);
         var shift = place - cellHalfWidth < offset ? offset - place + 2 * cellHalfWidth : place + cellHalfWidth > rectWidth + offset ? -2 * cellHalfWidth : 0;
         if (shift == 0)
