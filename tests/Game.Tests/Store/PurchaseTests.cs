@@ -96,6 +96,18 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         Assert.Equal((true, 0, 1), (isBought, asked, Home.Exp));
     }
 
+    /// <summary>The first purchase is still on its way to the server then.</summary>
+    [Fact]
+    public void Whoever_buys_again_at_once_gets_both()
+    {
+        bool? isBought = null;
+        Buy(_ => { });
+        Await(() => Home.Exp == 1, "the first goods");
+        Buy(answer => isBought = answer);
+        Await(() => isBought != null, "the end of the second purchase");
+        Assert.Equal((true, 2, 2u), (isBought, Home.Exp, Count));
+    }
+
     [Fact]
     public void Whoever_changed_his_mind_can_buy_the_same_after_a_slow_start()
     {

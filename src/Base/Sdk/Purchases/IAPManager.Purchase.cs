@@ -21,6 +21,9 @@ public sealed partial class IAPManager
     string? purchasingProductId;
     PurchaseResult? callback;
 
+    /// <summary>The player has the goods of the purchase in progress; only the server has yet to hear of it.</summary>
+    bool isSettling;
+
     bool isPurchaseInProgress => purchasingProductId != null;
 
     static StorageShop Shop => StorageManager.Instance.GetStorage<StorageHome>().ShopData;
@@ -36,7 +39,7 @@ public sealed partial class IAPManager
             DebugUtil.LogError("IAPManager: PurchaseProduct {0} failed. Not initialized.", productId);
             cb?.Invoke(false, productId, null, PurchaseFailureReason.PurchasingUnavailable);
         }
-        else if (isPurchaseInProgress)
+        else if (isPurchaseInProgress && !isSettling)
             cb?.Invoke(false, productId, null, PurchaseFailureReason.DuplicateTransaction);
         else if (Store.Find(productId) is { IsAvailable: true } product)
             Purchase(product, cb, userData).WrapErrors();
@@ -83,6 +86,8 @@ public sealed partial class IAPManager
 
     async Task Purchase(StoreProduct product, PurchaseResult? cb, string userData)
     {
+        while (isSettling)
+            await Wait.NextFrame;
         if (FindPayment(product.Id) is { TransactionId: not "" } earlier && !await IsOutOfTheWay(product, earlier, cb))
             return;
         if (!await PreparePayment(product, userData))
@@ -112,7 +117,11 @@ public sealed partial class IAPManager
     {
         purchasingProductId = product.Id;
         try { return await Settle(product, FindPayment(product.Id)!, deliver); }
-        finally { Release(); }
+        finally
+        {
+            isSettling = false;
+            Release();
+        }
     }
 
     async Task Complete(PurchaseResult cb)
@@ -131,6 +140,7 @@ public sealed partial class IAPManager
     {
         if (!IsDelivered(payment) && !Deliver(product, payment, deliver))
             return Keep(payment);
+        isSettling = true;
         StorageManager.Instance.SaveToLocal();
         // Until the server has the goods, too, the village may go on without them on another device; then they are given anew.
         if (!await Runtime.Current.MainLoop.Beside(Runtime.Current.Preferences.SaveNow) || !await StorageManager.Instance.BringToServer() || payment.PlayerId != Player)
