@@ -74,6 +74,18 @@ public class StoreStories
     }
 
     [Fact]
+    public void Whoever_comes_back_from_the_shop_to_the_cinema_still_sees_his_purse()
+    {
+        using var game = Story.AtHome();
+        DailyRVModel.Instance.RefreshRVShopList();
+        var cinema = UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyRV)!;
+        UIStoreController.OpenUI();
+        game.Press("UIStore/Root/CloseButton");
+        game.WaitFor(() => UIStoreController.Instance == null, "the shop to close");
+        Assert.True(CurrencyGroupManager.Instance.currencyController!.Canvas.Order > cinema.Canvas.Order);
+    }
+
+    [Fact]
     public void Help_for_an_order_is_sold_twice_and_then_leaves_the_shop()
     {
         using var game = Story.AtHome(withServer: true);

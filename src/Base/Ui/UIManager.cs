@@ -75,9 +75,11 @@ public class UIManager : Manager<UIManager>
     /// <summary>The first held window of this class, shown or hidden.</summary>
     public T? GetUIWindow<T>() where T : UIWindow => windows.All.OfType<T>().FirstOrDefault();
 
+    /// <summary>The topmost open window that the caller wants, or null.</summary>
+    public UIWindow? GetTopWindow(Func<UIWindow, bool> isWanted) => windows.Top(window => window.IsWindowOpened && isWanted(window));
+
     /// <summary>The topmost open window on a layer whose bit is not in the mask, or null.</summary>
-    public UIWindow? GetTopWindow(int banLayerMask = 0) =>
-        windows.Top(window => window.IsWindowOpened && (banLayerMask & LayerMask(window.uiWindowLayer)) == 0);
+    public UIWindow? GetTopWindow(int banLayerMask = 0) => GetTopWindow(window => (banLayerMask & LayerMask(window.uiWindowLayer)) == 0);
 
     /// <summary>The topmost window that lies over the village and the currency bar, or null.</summary>
     public UIWindow? GetTopPopUp() => GetTopWindow(LayerMask(UIWindowLayer.Under) | LayerMask(UIWindowLayer.Currency));

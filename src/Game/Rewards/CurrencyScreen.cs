@@ -18,6 +18,8 @@ public abstract class CurrencyScreen : UIWindowController
     {
         Bar?.RecoverCanvasSortOrder();
         Bar?.SetAddButtonsActive(true);
+        // The player may come back to the screen that led him here.
+        (UIManager.Instance.GetTopWindow(window => window is CurrencyScreen && window != this) as CurrencyScreen)?.LiftCurrencyBar();
     }
 
     protected override void Destroyed() => Events.Clear();
