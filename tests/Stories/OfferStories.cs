@@ -166,6 +166,16 @@ public class OfferStories
     }
 
     [Fact]
+    public void Gems_that_were_paid_for_with_the_village_card_come_also_when_it_is_no_longer_sold()
+    {
+        using var game = Grown();
+        var card = MasterCardModel.Instance;
+        Assert.True(card.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
+        APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)day.TotalMilliseconds);
+        Assert.Equal((false, true), (card.IsOpen(), card.GetDailyReward()));
+    }
+
+    [Fact]
     public void The_village_card_is_there_once_the_server_can_be_reached()
     {
         using var game = Story.Begin(withServer: true);

@@ -83,10 +83,10 @@ public class MasterCardModel : Singleton<MasterCardModel>
         return true;
     }
 
-    /// <summary>Gives what is due since the last time, a day's worth for each. What was paid comes, even after the card has run out.</summary>
+    /// <summary>Gives what is due since the last time, a day's worth for each. What was paid comes, even after the card has run out or is no longer sold.</summary>
     public bool GetDailyReward()
     {
-        if (LeftRewardCount <= 0 || !IsOpen() || Utils.IsSameDay(MasterCard.GetRewardTime / 1000, Now / 1000))
+        if (LeftRewardCount <= 0 || Utils.IsSameDay(MasterCard.GetRewardTime / 1000, Now / 1000))
             return false;
         var days = MasterCard.GetRewardTime > 0 ? (int)(Now / Day - MasterCard.GetRewardTime / Day) : 1;
         return GiveDays(Math.Clamp(days, 1, LeftRewardCount), isPurchase: false, new(ItemChangeReason.Iap) { data1 = "getreward" });
