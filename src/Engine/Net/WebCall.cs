@@ -14,16 +14,8 @@ public sealed class WebCall(HttpMethod method, string address)
 {
     const int FragmentSize = 64 * 1024;
 
-    static readonly HttpClient client = new(new SocketsHttpHandler
-    {
-        ConnectTimeout = TimeSpan.FromSeconds(5),
-        UseCookies = false,
-        AutomaticDecompression = DecompressionMethods.None,
-        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(30),
-    })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
+    /// <summary>A server on this machine is asked directly: the system's proxy would look for it on its own.</summary>
+    static readonly HttpClient here = Make(useProxy: false), elsewhere = Make(useProxy: true);
 
     readonly List<(string Name, string Value)> headers = [];
     readonly CancellationTokenSource stop = new();
@@ -97,6 +89,18 @@ public sealed class WebCall(HttpMethod method, string address)
         stop.Cancel();
     }
 
+    static HttpClient Make(bool useProxy) => new(new SocketsHttpHandler
+    {
+        ConnectTimeout = TimeSpan.FromSeconds(5),
+        UseCookies = false,
+        UseProxy = useProxy,
+        AutomaticDecompression = DecompressionMethods.None,
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(30),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
     async Task<WebState> Transfer()
     {
         try
@@ -107,6 +111,7 @@ public sealed class WebCall(HttpMethod method, string address)
             foreach (var (name, value) in headers)
                 if (!request.Headers.TryAddWithoutValidation(name, value))
                     request.Content?.Headers.TryAddWithoutValidation(name, value);
+            var client = request.RequestUri!.IsLoopback ? here : elsewhere;
             using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
             Status = response.StatusCode;
             AnswerHeaders = response.Headers;

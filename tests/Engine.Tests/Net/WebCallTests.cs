@@ -8,6 +8,9 @@ public sealed class WebCallTests : RuntimeTest
     readonly HttpListener server;
     readonly string address;
 
+    /// <summary>Many networks have a proxy, which cannot reach a server on this machine.</summary>
+    static WebCallTests() => HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+
     public WebCallTests()
     {
         for (var port = 20100; ; port++)
