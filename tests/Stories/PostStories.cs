@@ -179,6 +179,18 @@ public sealed class PostStories
         Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
     }
 
+    [Fact]
+    public void A_coupon_that_is_called_for_while_another_is_redeemed_waits_for_the_line()
+    {
+        using var game = Story.AtHome(withServer: true);
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
+        game.Runtime.Device.Network = NetworkState.None;
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=SPRING"));
+        game.WaitFor(() => game.See("UIPopupMail") != null, "the first coupon");
+
+        Assert.Contains("SPRING", game.Runtime.Preferences.GetText(DeepLinkPlugin.QueryKey));
+    }
+
     /// <summary>Content and coupon came out while the player was in his village.</summary>
     [Fact]
     public void A_thing_in_a_coupon_that_came_with_newer_content_waits_until_that_is_here()

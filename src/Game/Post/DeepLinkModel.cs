@@ -38,16 +38,17 @@ public static class DeepLinkModel
     {
         if (!Preferences.Has(DeepLinkPlugin.QueryKey) || !AccountManager.Instance.HasLogin)
             return;
-        var id = Utils.ParseQueryString(Preferences.GetText(DeepLinkPlugin.QueryKey))["couponId"] ?? "";
-        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Keep(answer.Coupon), (error, text, answer) =>
+        var link = Preferences.GetText(DeepLinkPlugin.QueryKey);
+        var id = Utils.ParseQueryString(link)["couponId"] ?? "";
+        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Keep(answer.Coupon, link), (error, text, answer) =>
         {
             DebugUtil.Log("The coupon \"{0}\" was not redeemed: {1} {2}", id, error, text);
             // It may have been redeemed by a request whose answer never came; then this one brings what is in it.
             if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon && !IsGiven(coupon.CouponId))
-                Keep(coupon);
+                Keep(coupon, link);
             else if (error is ErrorCode.CouponNotExistsError or ErrorCode.CouponAlreadyClaimedError or ErrorCode.CouponExpireError)
             {
-                Preferences.Delete(DeepLinkPlugin.QueryKey);
+                Forget(link);
                 CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_coupon_none" });
             }
         });
@@ -79,17 +80,24 @@ public static class DeepLinkModel
     static bool IsGiven(string id) => Kept.TryGetValue(Mark + id, out var left) && left == "";
 
     /// <summary>Notes what is in a coupon, unless the save knows it. The link goes last, so that a cut in between loses nothing.</summary>
-    static void Keep(Coupon coupon)
+    static void Keep(Coupon coupon, string link)
     {
         if (!Kept.ContainsKey(Mark + coupon.CouponId))
         {
             Kept[Mark + coupon.CouponId] = Json.Write(new CouponData(coupon.Title, coupon.Message, ItemsOf(coupon)));
             StorageManager.Instance.SaveToLocal();
         }
-        Preferences.Delete(DeepLinkPlugin.QueryKey);
+        Forget(link);
         // Who learns his first steps gets it on a later way home.
         if (SceneFsm.mInstance.IsHome && GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit))
             CanShowUI();
+    }
+
+    /// <summary>The link has come to its end. Another one may have taken its place meanwhile, and waits on.</summary>
+    static void Forget(string link)
+    {
+        if (Preferences.GetText(DeepLinkPlugin.QueryKey) == link)
+            Preferences.Delete(DeepLinkPlugin.QueryKey);
     }
 
     /// <summary>Adds up what stands there more than once. What an operator mistyped is left out.</summary>
