@@ -35,12 +35,16 @@ public sealed class TextTests : RuntimeTest
         Complaints.Clear();
     }
 
-    [Fact]
-    public void Remote_values_replace_the_texts_that_are_built_in()
+    [Theory]
+    [InlineData("""[{"Key":"wait","Value":"Nearly there"}]""", "Nearly there", 0)]
+    [InlineData("""[{"Key":"wait","Val""", "Wait", 1)]
+    public void Remote_values_replace_the_texts_that_are_built_in_unless_they_are_damaged(string remote, string text, int complaints)
     {
         FirebaseState.Instance.Initialized = true;
-        OutsideServices.Instance.RemoteValues = new RemoteTexts();
-        Assert.Equal(("Nearly there", "Play"), (Texts.GetLocalizedString("wait"), Texts.GetLocalizedString("play")));
+        OutsideServices.Instance.RemoteValues = new RemoteTexts(remote);
+        Assert.Equal((text, "Play"), (Texts.GetLocalizedString("wait"), Texts.GetLocalizedString("play")));
+        Assert.Equal(complaints, Complaints.Count);
+        Complaints.Clear();
     }
 
     [Fact]
@@ -107,11 +111,11 @@ public sealed class TextTests : RuntimeTest
         Assert.Equal((large, half, price, part), (Utils.FormatNumber(12480), LocalizationManager.FormatCSharp("{0}", 0.5), new StoreProduct { Id = "", Price = 1.99m }.PriceText, Utils.FormatPercent(0.64f)));
     }
 
-    sealed class RemoteTexts : IRemoteValues
+    sealed class RemoteTexts(string english) : IRemoteValues
     {
         public FetchInfo Info => new(FetchStatus.Success, FetchFailure.Invalid, default, default);
 
-        public string GetText(string key) => key == "locale_en" ? """[{"Key":"wait","Value":"Nearly there"}]""" : "";
+        public string GetText(string key) => key == "locale_en" ? english : "";
         public bool GetFlag(string key) => false;
         public Task Fetch(TimeSpan keepFor) => Task.CompletedTask;
     }

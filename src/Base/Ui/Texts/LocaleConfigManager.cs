@@ -82,16 +82,24 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
             var file = Runtime.Current.Assets.Has<TextFile>(path + locale) ? Runtime.Current.Assets.Load<TextFile>(path + locale, keep: false) : null;
             if (read.TryGetValue(locale, out var known) && known.File == file)
                 return;
-            var texts = new Dictionary<string, string>();
-            read[locale] = (file, texts);
+            var own = file?.Text ?? "[]";
+            var remote = remoteKey == null ? null : ChangeableConfig.Instance.AddChangeableConfig(remoteKey + locale, own);
+            read[locale] = (file, (remote == null || remote == own ? null : ReadTexts(remote, remoteKey + locale)) ?? ReadTexts(own, path + locale) ?? []);
+        }
+
+        static Dictionary<string, string>? ReadTexts(string text, string name)
+        {
             try
             {
-                foreach (var row in file == null ? [] : Json.Read<List<LocaleItemConfig>>(remoteKey != null ? ChangeableConfig.Instance.AddChangeableConfig(remoteKey + locale, file.Text) ?? "" : file.Text))
+                var texts = new Dictionary<string, string>();
+                foreach (var row in Json.Read<List<LocaleItemConfig>>(text))
                     texts[row.Key] = row.Value;
+                return texts;
             }
             catch (FormatException error)
             {
-                DebugUtil.LogError("The texts {0} are damaged; others take their place. {1}", path + locale, error.Message);
+                DebugUtil.LogError("The texts {0} are damaged; others take their place. {1}", name, error.Message);
+                return null;
             }
         }
     }
