@@ -19,6 +19,8 @@ public class WindowTests : RuntimeTest
         var text = window.FindObj("Root/MiddleGroup/TextHint")!;
         var made = new SceneObject("Made", window.Object).Add<LocalizeText>();
         made.SetText(() => "- " + LocalizationManager.Instance.GetLocalizedString("UI_button_no"));
+        var hidden = new SceneObject("Hidden", window.Object) { ActiveSelf = false }.Add<LocalizeText>();
+        hidden.SetTerm("UI_button_no");
         var ok = window.FindObj("Root/ButtonGroup/ButtonReturn/Text")!.Get<Label>()!;
         var title = window.FindObj("Root/BgPopupBoand/TextTitle")!.Get<Label>()!;
         Assert.Equal(("No", "A note", "- No"), (ok.Text, title.Text, made.GetText()));
@@ -27,6 +29,8 @@ public class WindowTests : RuntimeTest
 
         Assert.Equal(("いいえ", "お知らせ", "- いいえ"), (ok.Text, title.Text, made.GetText()));
         Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_quit_game_tips_text"), text.Get<Label>()!.Text);
+        hidden.Object.ActiveSelf = true;
+        Assert.Equal("いいえ", hidden.GetText());
     }
 
     [Fact]

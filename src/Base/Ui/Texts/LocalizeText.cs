@@ -6,6 +6,9 @@ public class LocalizeText : Component
     Label label = null!;
     object?[] values = [];
     Func<string>? make;
+
+    /// <summary>The one in which it was last shown.</summary>
+    string? language;
     bool isBold;
     bool hasOwnFont;
 
@@ -56,6 +59,7 @@ public class LocalizeText : Component
 
     public void Localize()
     {
+        language = LocalizationManager.Instance.GetCurrentLocale();
         var shown = FindLabel();
         if (!hasOwnFont)
             shown.Font = isBold ? LocalizationManager.Instance.GetLocaleFont().Bold : LocalizationManager.Instance.GetLocaleFont();
@@ -65,7 +69,14 @@ public class LocalizeText : Component
             shown.Text = TextOfTerm();
     }
 
-    protected override void Created() => LocalizationManager.Instance.Changed.Add(Localize);
+    /// <summary>Who is hidden at first hears of a new language only when he shows.</summary>
+    protected override void Created()
+    {
+        LocalizationManager.Instance.Changed.Add(Localize);
+        if (language != null && language != LocalizationManager.Instance.GetCurrentLocale())
+            Localize();
+    }
+
     protected override void Destroyed() => LocalizationManager.Instance.Changed.Remove(Localize);
 
     /// <summary>An amount such as "25" or a ready text may stand where a key is expected; what only looks like a key is a mistake.</summary>
