@@ -184,6 +184,41 @@ public sealed class RestoringStories
         game.Press(Buy);
     }
 
+    /// <summary>His finger leaves the button in each of the frames around that in which the camera arrives.</summary>
+    [Fact]
+    public void Whoever_goes_to_the_board_just_as_he_arrives_at_a_place_hears_no_more_of_it()
+    {
+        const int Around = 4;
+        using var game = BeforeThePond();
+        var hand = new Hand(game.Runtime);
+        UserData.Instance.CosumeRes(Coins, Purse, default);
+        SetOut(isWanted: false);
+        var way = 0;
+        for (; !AnimControlManager.Instance.IsShow(AnimKey.Der_BuyNode); way++)
+            hand.WaitFrames();
+        game.PressBack();
+
+        for (var frame = way - Around; frame < way; frame++)
+        {
+            GoOn(game, []);
+            SetOut(isWanted: true);
+            hand.WaitFrames(frame);
+            if (game.CanTouch(Play))
+                hand.Tap(game.See(Play)!);
+            game.Wait(3);
+            if (game.Scene != StatusType.Game)
+                continue;
+            Assert.Null(game.See("UIPopupNoMoney"));
+            GoHome(game);
+        }
+
+        void SetOut(bool isWanted)
+        {
+            DecoManager.Instance.CurrentWorld!.PreviewModeArea(101, animate: false);
+            DecoManager.Instance.SelectNode(Place(Pond), isWanted);
+        }
+    }
+
     [Fact]
     public void Whoever_cannot_pay_a_place_yet_is_led_to_the_board_and_comes_back_to_a_village_that_he_can_touch()
     {

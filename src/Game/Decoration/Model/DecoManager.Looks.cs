@@ -48,7 +48,8 @@ public partial class DecoManager : IInitable
             if (node.IsOwned && (PlaceSales.Instance.Of(node) == null || !node.IsFinish))
                 world.Select(node, 0, fromFirstBuy: !node.IsFinish);
             else
-                EventDispatcher.Instance.DispatchEvent(new NodeOffered(isWanted));
+                // At once: in a later frame he could have gone elsewhere already.
+                EventDispatcher.Instance.DispatchEventImmediately(new NodeOffered(isWanted));
         });
     }
 
