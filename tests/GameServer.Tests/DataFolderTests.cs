@@ -45,19 +45,23 @@ public class DataFolderTests
     }
 
     [Fact]
-    public async Task Events_go_on_after_a_line_that_was_cut_short()
+    public async Task Events_go_on_after_a_line_that_was_cut_short_and_after_a_disk_that_refused_them()
     {
         await using var server = await TestServer.Start();
         await server.Restart(with: options => options with { KeepEvents = true });
         Assert.Equal(ErrorCode.Success, await Tell(1));
 
-        await server.Restart(() =>
-        {
-            var file = Directory.GetFiles(Path.Combine(server.Folder, "events")).Single();
-            File.WriteAllText(file, File.ReadAllText(file).TrimEnd()[..^1]);
-        });
-
+        var file = Directory.GetFiles(Path.Combine(server.Folder, "events")).Single();
+        await server.Restart(() => File.WriteAllText(file, File.ReadAllText(file).TrimEnd()[..^1]));
         Assert.Equal(ErrorCode.Success, await Tell(2));
+        Assert.Equal(2, File.ReadLines(file).Count());
+
+        File.Move(file, file + ".old");
+        Directory.CreateDirectory(file);
+        Assert.Equal(ErrorCode.UnknownError, await Tell(3));
+        Directory.Delete(file);
+        Assert.Equal(ErrorCode.Success, await Tell(3));
+        Assert.Single(File.ReadLines(file));
 
         async Task<ErrorCode> Tell(ulong sequence) => (await new TestPlayer(server.Host.Address, server.Host.ApiSecret, "phone").Send<SSendEvents>("POST", "/bi", new CSendEvents
         {

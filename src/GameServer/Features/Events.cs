@@ -33,7 +33,13 @@ sealed class Events(string? folder, TimeProvider clock)
                 return;
             Directory.CreateDirectory(folder);
             ReadBack(folder);
-            File.AppendAllLines(file.FullName, request.BiEvents.Where(IsNew).Select(Line));
+            try { File.AppendAllLines(file.FullName, request.BiEvents.Where(IsNew).Select(Line)); }
+            catch
+            {
+                // The client sends them again, and only the file tells which of them are there.
+                isReadBack = false;
+                throw;
+            }
         }
     }
 
@@ -48,13 +54,22 @@ sealed class Events(string? folder, TimeProvider clock)
         known.Clear();
         if (Directory.EnumerateFiles(folder, "*.jsonl").Max() is not { } newest)
             return;
+        // A full disk or a sudden end has cut the last line short.
+        if (!EndsWithLine(newest))
+            File.AppendAllText(newest, "\n");
         foreach (var line in File.ReadLines(newest).TakeLast(MostRemembered / 2))
             if (line.EndsWith('}') && line.LastIndexOf(CommonMember, StringComparison.Ordinal) is > 0 and var start)
                 try { IsNew(new() { Common = JsonParser.Default.Parse<BiEvent.Types.Common>(line[(start + CommonMember.Length)..^1]) }); }
                 catch (Exception error) when (error is InvalidJsonException or InvalidProtocolBufferException)
                 {
-                    // A full disk or a sudden end has cut the line short.
+                    // It is the line that was cut.
                 }
+    }
+
+    static bool EndsWithLine(string path)
+    {
+        using var file = File.OpenRead(path);
+        return file.Length == 0 || file.Seek(-1, SeekOrigin.End) >= 0 && file.ReadByte() == '\n';
     }
 
     static string Line(BiEvent sent)
