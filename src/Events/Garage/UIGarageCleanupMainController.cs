@@ -100,8 +100,7 @@ public class UIGarageCleanupMainController : EventWindow, ISampled
             places.ForEach(static place => place.UpdateStatus());
             return;
         }
-        const int gems = (int)UserData.ResourceId.Diamond;
-        BuyResourceManager.Instance.TryShowBuyResource(gems, "", "", "", true, GarageCleanupModel.PriceOf(Model.Shelf) - UserData.Instance.GetRes(gems));
+        BuyResourceManager.Instance.TryShowBuyResource((int)UserData.ResourceId.Diamond, "", "", "", true, GarageCleanupModel.PriceOf(Model.Shelf));
     }
 
     void ShowTurnIn(GarageTurnedIn thing)
