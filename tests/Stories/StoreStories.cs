@@ -82,7 +82,10 @@ public class StoreStories
         UIStoreController.OpenUI();
         game.Press("UIStore/Root/CloseButton");
         game.WaitFor(() => UIStoreController.Instance == null, "the shop to close");
-        Assert.True(CurrencyGroupManager.Instance.currencyController!.Canvas.Order > cinema.Canvas.Order);
+        var purse = CurrencyGroupManager.Instance.currencyController!.Canvas;
+        Assert.True(purse.Order > cinema.Canvas.Order);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet);
+        Assert.True(purse.Order > cinema.Canvas.Order);
     }
 
     [Fact]

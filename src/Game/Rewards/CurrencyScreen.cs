@@ -6,6 +6,9 @@ public abstract class CurrencyScreen : UIWindowController
 
     static UICurrencyGroupController? Bar => CurrencyGroupManager.Instance.currencyController;
 
+    /// <summary>Whenever a window opens, all get new places, the bar too. The highest of these screens comes last and keeps it.</summary>
+    public override void UpdateCanvasSortOrder() => LiftCurrencyBar();
+
     protected override void PrivateAwake()
     {
         Events.Add(EventEnum.REWARD_POPUP, _ => LiftCurrencyBar());
