@@ -60,7 +60,7 @@ public sealed class FerryEndingStories
         Assert.Equal(7, TMatchCollectorSystem.Instance.CollectItems.Count(static item => item != null));
 
         var coins = ItemModel.Instance.GetNum(Coin);
-        game.Press("UISettlementInsufficientSpace/Root/Root1/PlayButton");
+        game.Tap("UISettlementInsufficientSpace/Root/Root1/PlayButton");
         game.Wait(1);
         Assert.Equal(coins, ItemModel.Instance.GetNum(Coin));
         game.Press("UISettlementInsufficientSpace/Root/Root1/PlayButton");
@@ -127,6 +127,22 @@ public sealed class FerryEndingStories
         Assert.Equal(Level.win ? 2 : 1, Save.MainLevel);
         game.PressBack();
         game.WaitFor(() => game.Scene != StatusType.TripleMatch, "the way out");
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.15)]
+    [InlineData(0.3)]
+    public void Two_quick_touches_open_a_window_and_neither_close_nor_answer_it(double gap)
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(9);
+        game.PressTwice("UITMatchMain/Root/PropGroup/Halt", gap);
+        game.Wait(1);
+        game.PressTwice("UISuspend/Root/ButtonGruop/QuitButton", gap);
+        game.Wait(1);
+        Assert.NotNull(game.See("UISettlementInterrupt"));
+        Assert.False(Level.isSettlement);
     }
 
     [Fact]

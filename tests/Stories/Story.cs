@@ -116,7 +116,7 @@ public sealed class Story : IDisposable
     /// <summary>Whether a tap would reach an element now.</summary>
     public bool CanTouch(string path) => See(path) is { } element && CanTouch(element);
 
-    public bool CanTouch(SceneObject element) => element.IsActive && Runtime.Input.Switch.IsOn && Reaches(element);
+    public bool CanTouch(SceneObject element) => element.IsActive && Runtime.Input.Switch.IsOn && Reaches(element) && Hears(element);
 
     /// <summary>Taps one of several elements that are called the same.</summary>
     public void Press(SceneObject element)
@@ -124,6 +124,19 @@ public sealed class Story : IDisposable
         WaitFor(() => CanTouch(element), $"\"{element.Name}\" to be touched");
         hand.Tap(element);
     }
+
+    /// <summary>Taps twice where an element is, whatever has come there meanwhile.</summary>
+    /// <param name="gap">The seconds between the two.</param>
+    public void PressTwice(string path, double gap)
+    {
+        var place = MiddleOf(Touchable(path));
+        hand.Tap(place);
+        hand.Wait(gap);
+        hand.Tap(place);
+    }
+
+    /// <summary>Taps an element that may be deaf now.</summary>
+    public void Tap(string path) => hand.Tap(MiddleOf(See(path) ?? throw new InvalidOperationException(Missing(path))));
 
     /// <summary>Taps a point of the layout, counted from its lower left corner.</summary>
     public void Tap(Vector2 place) => hand.Tap(place);
@@ -277,8 +290,19 @@ public sealed class Story : IDisposable
     /// <summary>An element can be touched if its middle is on the screen and nothing lies over it there.</summary>
     static bool Reaches(SceneObject element)
     {
-        var middle = Interface.ToScreen(element.PointToWorld(new(element.Rect!.Local.Centre, 0)));
+        var middle = MiddleOf(element);
         return new Box(Vector2.Zero, Layout.Size).Contains(middle) && Runtime.Current.Interface.ElementAt(middle)?.IsBelow(element) == true;
+    }
+
+    static Vector2 MiddleOf(SceneObject element) => Interface.ToScreen(element.PointToWorld(new(element.Rect!.Local.Centre, 0)));
+
+    /// <summary>Windows are deaf while they close, and some when they open.</summary>
+    static bool Hears(SceneObject element)
+    {
+        for (SceneObject? around = element; around != null; around = around.Parent)
+            if (around.Get<Group>() is { Interactable: false })
+                return false;
+        return true;
     }
 
     string Missing(string path) => $"There is no \"{path}\" to be seen. There is {Windows()}.";

@@ -8,6 +8,9 @@ public abstract class UIPopup : UIView
     protected virtual string OpenAudio => "sxf_ui_common_open";
     protected virtual string CloseAudio => "sxf_ui_common_close";
 
+    /// <summary>Until it hangs still. Who clicks twice opens it, and neither closes it again nor answers it unread.</summary>
+    protected override float RestSeconds => 0.4f;
+
     /// <summary>What a touch beside the pop-up does; nothing without it.</summary>
     protected virtual Action? EmptyCloseAction => null;
 

@@ -7,7 +7,7 @@ public sealed class UIPopupBGClickHandler : Component
 
     protected override void Created() => Object.On(UiEventKind.Click, happened =>
     {
-        if (happened.Target == Object)
+        if (happened.Target == Object && Object.Get<Group>() is not { Interactable: false })
             handle?.Invoke();
     });
 }

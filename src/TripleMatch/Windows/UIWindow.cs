@@ -42,6 +42,9 @@ public abstract class UIWindow : Window
     protected virtual string ShowAnimationName => UIAnimationConst.Appear;
     protected virtual string HideAnimationName => UIAnimationConst.DisAppear;
 
+    /// <summary>For so long after it was opened nothing can be pressed in it.</summary>
+    protected virtual float RestSeconds => 0;
+
     /// <summary>Another window was opened over this full-screen one.</summary>
     protected internal virtual void OnPause(UIWindow fromWindow) { }
     protected internal virtual void OnResume() { }
@@ -87,11 +90,13 @@ public abstract class UIWindow : Window
 
     async Task Open(UIWindowData? data, int opening)
     {
-        Object.GetOrAdd<Group>().Interactable = true;
         if (HideMain)
             EventDispatcher.Instance.DispatchEventImmediately(EventEnum.OpenUIWindow, this);
         IsWindowOpened = true;
         Object.ActiveSelf = true;
+        Object.GetOrAdd<Group>().Interactable = RestSeconds == 0;
+        if (RestSeconds > 0)
+            After(RestSeconds, () => Object.Get<Group>()!.Interactable = opening == turn);
         OnOpenWindow(data);
         OpenWindowAudio();
         if (AnimationOf(ShowAnimationName) is { } appearing)

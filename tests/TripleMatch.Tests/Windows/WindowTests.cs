@@ -83,6 +83,9 @@ public sealed class WindowTests : RuntimeTest, IAssetSource
         Assert.Null(popup.beside);
         Frames(2);
         Hand.Tap(popup.deep.Object);
+        Assert.Equal(["child opens"], story);
+        Hand.Wait(0.5);
+        Hand.Tap(popup.deep.Object);
         Assert.Equal(["pressed", "child opens"], story.Order().Reverse());
 
         // A touch on the panel is none beside it.

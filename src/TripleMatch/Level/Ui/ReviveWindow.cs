@@ -15,9 +15,6 @@ public abstract class ReviveWindow : UIPopup
     const string Panel = "Root/Root1/";
     const float HeightOfTwoRows = 805;
 
-    /// <summary>Who was still tapping on the deck when the window came, or wanted to pause, neither pays nor declines.</summary>
-    const float RestSeconds = 0.8f;
-
     Button playButton = null!, closeButton = null!;
     Revive row = null!;
     Action<bool>? handleClick;
@@ -31,6 +28,9 @@ public abstract class ReviveWindow : UIPopup
     protected abstract string[] Offers { get; }
     protected abstract string Loss { get; }
 
+    /// <summary>Who was still tapping on the deck when the window came, or wanted to pause, neither pays nor declines.</summary>
+    protected sealed override float RestSeconds => 0.8f;
+
     static TMatchPruchaseBoostSystem Bought => TMatchPruchaseBoostSystem.Instance;
 
     protected sealed override void OnViewOpen(UIViewParam? param)
@@ -43,8 +43,6 @@ public abstract class ReviveWindow : UIPopup
         (playButton, closeButton) = (GetItem<Button>(Panel + "PlayButton"), GetItem<Button>(Panel + "CloseButton"));
         SetClickListener(Panel + "PlayButton", ContinueOnClick);
         SetClickListener(Panel + "CloseButton", GiveupOnClick);
-        playButton.Rest(RestSeconds);
-        closeButton.Rest(RestSeconds);
         // There are no films that pay for it.
         GetItem("Root/Root2")!.ActiveSelf = false;
         GetItem<Label>(Panel + "PlayButton/Coin/NumberText").Text = $"{row.reviveCost}";
