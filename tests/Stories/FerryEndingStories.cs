@@ -146,6 +146,22 @@ public sealed class FerryEndingStories
     }
 
     [Fact]
+    public void Whoever_leaves_before_the_heap_lies_there_keeps_what_would_have_acted_first()
+    {
+        using var game = Story.AtHome();
+        (Save.MainLevel, Save.LevelBoost.UseLighting, Save.LevelBoost.UseClock) = (9, true, true);
+        TMatchModel.HideVillage();
+        SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
+        game.WaitFor(() => game.See("UITMatchMain") != null, "the deck");
+        game.PressBack();
+        game.Press("UISuspend/Root/ButtonGruop/QuitButton");
+        game.Press("UISettlementInterrupt/Root/QuitButton");
+        game.WaitFor(() => game.See("UISettlementFail") != null, "the loss");
+        game.Wait(5);
+        Assert.Equal((3, 3), (ItemModel.Instance.GetNum((int)ResourceId.TMLighting), ItemModel.Instance.GetNum((int)ResourceId.TMClock)));
+    }
+
+    [Fact]
     public void Whoever_takes_the_last_thing_at_sunset_has_won_and_is_offered_nothing()
     {
         using var game = Story.AtHome();

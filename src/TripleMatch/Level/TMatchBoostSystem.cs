@@ -34,8 +34,11 @@ public sealed class TMatchBoostSystem : GlobalSystem<TMatchBoostSystem>, IInitab
         _ => !busy.Contains(type),
     };
 
+    /// <summary>A level that was won or lost needs no help any more.</summary>
     void OnBoostUseEvt(int itemId)
     {
+        if (TMatchSystem.LevelController.LevelData.isSettlement)
+            return;
         if (ItemModel.Instance.GetConfigById(itemId) is not { } item)
         {
             DebugUtil.LogError("There is no helper {0}.", itemId);

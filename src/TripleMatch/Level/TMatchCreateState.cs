@@ -54,7 +54,9 @@ public sealed class TMatchCreateState : TMatchBaseState
             return;
         foreach (var item in Heap)
             Show(item);
-        EventDispatcher.Instance.DispatchEvent(new TMatchGameChangeStateEvent(TMatchStateType.Play, new TMatchPlayStateParam()));
+        // Who left while the heap was poured has lost already.
+        if (!TMatchSystem.LevelController.LevelData.isSettlement)
+            EventDispatcher.Instance.DispatchEvent(new TMatchGameChangeStateEvent(TMatchStateType.Play, new TMatchPlayStateParam()));
     }
 
     /// <summary>Does some pieces in each frame, and none once the level has been left.</summary>

@@ -59,7 +59,16 @@ public sealed partial class UITMatchMainController : UIView
         InitTime();
         InitBoost();
         InitLowSpace();
-        TMatchModel.Instance.TryGuideInLevel();
+        Teach().WrapErrors();
+    }
+
+    /// <summary>Nobody can be taught anything that lies below another window, such as a pause.</summary>
+    async Task Teach()
+    {
+        while (this.Exists() && State.pause)
+            await Wait.NextFrame;
+        if (this.Exists() && !Level.isSettlement)
+            TMatchModel.Instance.TryGuideInLevel();
     }
 
     /// <summary>What is over cannot be paused, and during a lesson the level waits anyway.</summary>
