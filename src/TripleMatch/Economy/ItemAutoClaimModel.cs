@@ -69,7 +69,8 @@ public sealed class ItemAutoClaimModel : Manager<ItemAutoClaimModel>
             if (ItemModel.Instance.IsNumMax(row.id))
                 continue;
             var clock = ClockOf(row.id);
-            if (clock.Timestamp == 0)
+            // A moment in the future is from a clock that was ahead.
+            if (clock.Timestamp == 0 || clock.Timestamp > now)
                 clock.Timestamp = now;
             var interval = (ulong)row.autoClaimInterval * 1000;
             while (clock.Timestamp + interval <= now && ItemModel.Instance.Add(row.id, row.autoClaim, new(ItemChangeReason.TimeEnergy), dispatchEvent: true))

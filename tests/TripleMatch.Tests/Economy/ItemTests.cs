@@ -102,6 +102,18 @@ public sealed class ItemTests : PlayerTest
         Assert.Equal(5, Items.GetNum(Heart));
     }
 
+    [Fact]
+    public void Hearts_also_come_back_to_a_player_whose_clock_was_ahead()
+    {
+        LogIn();
+        ItemAutoClaimModel.Instance.Init();
+        Pass(minutes: 10_000);
+        Items.Cost(Heart, 4);
+        Pass(minutes: -9_000);
+        Pass(minutes: 31);
+        Assert.Equal(2, Items.GetNum(Heart));
+    }
+
     void LogIn()
     {
         Utils.SaveToLocal("token", "known");
