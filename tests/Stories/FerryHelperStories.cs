@@ -156,5 +156,19 @@ public sealed class FerryHelperStories
         Assert.All(Bench, Assert.Null);
     }
 
+    [Fact]
+    public void Two_quick_touches_on_the_last_helper_use_it_and_the_next_one_sells_more()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(12);
+        ItemModel.Instance.Cost((int)ResourceId.TMWindmill, 2, new(ItemChangeReason.Debug));
+        game.PressTwice(Buttons + "Fan", 0.2);
+        game.Wait(1);
+        Assert.Equal((0, null), (Left(ResourceId.TMWindmill), game.See("UIBuyProps")));
+        game.Press(Buttons + "Fan");
+        game.Wait(1);
+        Assert.NotNull(game.See("UIBuyProps"));
+    }
+
     static int Left(ResourceId helper) => ItemModel.Instance.GetNum((int)helper);
 }

@@ -96,7 +96,7 @@ public sealed class BoosterSlots : Component
         foreach (var part in (ReadOnlySpan<string>)["CheckTag", "NumberTag", "Icon", "BuyTag"])
             Show(slot, part, false);
         Show(slot, "Lock", true);
-        PartOf(slot).Find("Lock/LockText")!.Get<Label>()!.Text = $"Lv.{UnlockOf(slot)}";
+        PartOf(slot).Find("Lock/LockText")!.Get<LocalizeText>()!.SetTerm("UI_return_reward_help_target", UnlockOf(slot));
     }
 
     SceneObject PartOf(Slot slot) => Object.Find(slot.Name)!;

@@ -14,6 +14,8 @@ public sealed partial class UITMatchMainController
     /// <summary>How far below the bench the broom begins to sweep.</summary>
     const float BroomDepth = 235;
 
+    const float SecondTouch = 0.5f;
+
     static readonly Helper[] helpers =
     [
         new("Adsorb", ItemType.TMMagnet, ResourceId.TMMagnet, static settings => settings.MatchLevelBoosterUnlock1),
@@ -81,7 +83,7 @@ public sealed partial class UITMatchMainController
     {
         GetItem(helper.Path + "/Normal")!.ActiveSelf = false;
         GetItem(helper.Path + "/Lock")!.ActiveSelf = true;
-        GetItem<Label>(helper.Path + "/Lock/Text").Text = $"Lv.{helper.Unlock(TMatchConfigManager.Instance.GlobalList[0])}";
+        GetItem<LocalizeText>(helper.Path + "/Lock/Text").SetTerm("UI_return_reward_help_target", helper.Unlock(TMatchConfigManager.Instance.GlobalList[0]));
     }
 
     void OnClick(Helper helper)
@@ -92,8 +94,13 @@ public sealed partial class UITMatchMainController
         if (!ItemModel.Instance.IsEnough((int)helper.Item, 1))
             UIViewSystem.Instance.Open<UITMatchBuyProps>(new UITMatchBuyPropsData { inItem = ItemModel.Instance.GetConfigById((int)helper.Item) });
         else if (TMatchBoostSystem.Instance.CanUse(helper.Type))
+        {
             // At once, or a second touch in the same moment would use another one.
             EventDispatcher.Instance.DispatchEventImmediately(new GameItemUseEvent((int)helper.Item));
+            // It sells more after the last one, which a second touch does not mean either.
+            if (!ItemModel.Instance.IsEnough((int)helper.Item, 1))
+                GetItem<Button>(helper.Path).Rest(SecondTouch);
+        }
         else if (helper.Type == ItemType.TMMagnet)
             EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_LOW_SPACE_TIP);
     }
