@@ -59,7 +59,7 @@ public class AnimControlManager : Manager<AnimControlManager>
     static float? HiddenHeight(AnimKey key) => key switch
     {
         AnimKey.Main_Bottom or AnimKey.Der_Select => -440,
-        AnimKey.Der_BuyNode or AnimKey.Der_Lockode => -265,
+        AnimKey.Der_BuyNode or AnimKey.Der_Lockode => -280,
         _ => null,
     };
 
