@@ -81,12 +81,17 @@ public class SeasonStories
     }
 
     [Fact]
-    public void A_ticket_that_comes_after_its_season_still_brings_its_present()
+    public void A_ticket_that_comes_after_its_season_still_brings_its_present_and_its_rewards()
     {
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
+        Story.Save<StorageHome>().Level = 12;
         Announce("spring", now);
+        Season.RecordShowStart();
+        Season.AddScore(5);
         using var later = Visit.Again(game, now += TimeSpan.FromDays(7));
+        Season.PopCommonReward("Activity_spring");
+        Season.GetSeason("Activity_spring")!.IsShowEnd = true;
         var gems = Purse.Gems;
 
         Assert.True(Season.PurchaseSuccess(new() { id = 7011 }));
@@ -94,6 +99,9 @@ public class SeasonStories
         Announce("summer", now.AddMinutes(1));
 
         Assert.Equal((gems + 7, false), (Purse.Gems, Season.IsPurchase()));
+        Assert.Equal("Activity_spring", Season.GetRewardData());
+        Season.PopCommonReward("Activity_spring");
+        Assert.Equal((gems + 7 + 1, null), (Purse.Gems, Season.GetRewardData()));
     }
 
     [Fact]

@@ -100,7 +100,8 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         }
         if ((storageBattlePass ?? Seasons.Values.LastOrDefault()) is not { } season)
             return false;
-        (season.IsPurchase, season.IsBuyRewardOwed) = (true, true);
+        // A season that was closed meanwhile owes its paid rewards now.
+        (season.IsPurchase, season.IsBuyRewardOwed, season.IsGetAllReward) = (true, true, false);
         GiveBuyReward();
         return true;
     }
