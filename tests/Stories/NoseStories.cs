@@ -55,8 +55,10 @@ public class NoseStories
         Assert.Equal((true, 0, 0), (Nose.CanShowStartView(), Nose.CurIndex, Nose.TotalScore));
     }
 
-    [Fact]
-    public void When_the_smell_is_gone_he_says_so_and_the_bones_leave()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_smell_is_gone_the_bones_leave_and_he_says_so_to_who_looks(bool isLooking)
     {
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
@@ -67,10 +69,13 @@ public class NoseStories
         game.EnterBoard();
         Visit.SendAway(game);
         MergeManager.Instance.SetNewBoardItem(Cell, Bone, (int)MergeItemStatus.open, RefreshItemSource.rewards);
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
+        if (isLooking)
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
         game.Wait(1);
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
         game.Wait(2);
-        Assert.Equal(("The smell went home. So does he.", false), (game.Read(Main + "/Root/Text1").Replace('\n', ' '), MergeManager.Instance.IsBoardItemExist(Cell)));
+        Assert.False(MergeManager.Instance.IsBoardItemExist(Cell));
+        if (isLooking)
+            Assert.Equal("The smell went home. So does he.", game.Read(Main + "/Root/Text1").Replace('\n', ' '));
     }
 }

@@ -52,6 +52,11 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
     {
         Record.IsShowEndView = false;
         Record.IsManualActivity = isManual;
+        EndActivity();
+    }
+
+    protected override void EndActivity()
+    {
         if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
             MergeManager.Instance.TakeBackThings();
     }

@@ -29,10 +29,10 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
 
     public bool IsOpenActivity() => _curDailyRank != null && IsOpened();
 
-    /// <summary>Begins a race that is new, and follows its end if the server moves that.</summary>
+    /// <summary>Begins a race that is new, and follows its end if the server moves that. Nobody takes part in one that he first hears of when it is over.</summary>
     public override void UpdateActivityState()
     {
-        if (_curDailyRank is not { } race)
+        if (_curDailyRank is not { } race || race.Robots.Count == 0 && EndTime <= Now)
             return;
         if (race.Robots.Count == 0)
         {

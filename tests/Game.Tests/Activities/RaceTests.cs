@@ -61,19 +61,27 @@ public sealed class RaceTests : PlayerTest
         Assert.Equal((1500, 2), (group.DefaultValues[0], group.DifficultyId));
     }
 
+    [Fact]
+    public void Nobody_loses_a_race_that_was_over_before_he_heard_of_it()
+    {
+        Begin("yesterday", days: 0);
+        Pass(1);
+        Assert.Null(Race.CheckActivityEnd());
+    }
+
     void Pass(int minutes)
     {
         Runtime.Clocks.DeviceShift += TimeSpan.FromMinutes(minutes);
         Race.UpdateRobotInfo();
     }
 
-    void Begin(string id)
+    void Begin(string id, uint days = 1)
     {
         Numbers(("daily_rank_unlock", 0));
         var start = APIManager.Instance.GetServerTime();
         Race.InitFromServerData(new()
         {
-            ActivityId = id, StartTime = start - 1, EndTime = start + Day, Config = """
+            ActivityId = id, StartTime = start - 1, EndTime = start + days * Day, Config = """
                 {
                   "drdifficulty": [
                     { "id": 1, "defaultValue": 50, "loseCount": 0, "loseChangeValue": 0, "winCount": 1, "winChangeValue": -1 },
