@@ -58,6 +58,20 @@ public class HomeStories
     }
 
     [Fact]
+    public void Energy_is_for_sale_when_the_servers_settings_name_offers_that_this_game_does_not_have()
+    {
+        using var game = Story.AtHome();
+        AdConfigHandle.Instance.GetCommon()!.DilayShop = 99;
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 20, default);
+        EnergyModel.Instance.SetEnergy(3, isEvent: true);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, "test");
+        game.Wait(1);
+        game.Press("UIPopupBuyEnergy/Root/ContentGroup/FG/BuyButton");
+        game.WaitFor(() => game.See("UIPopupBuyEnergy") == null, "the window to close");
+        Assert.Equal((10, 103), (UserData.Instance.GetRes((int)UserData.ResourceId.Diamond), EnergyModel.Instance.EnergyNumber()));
+    }
+
+    [Fact]
     public void Energy_costs_gems_and_more_with_every_purchase_of_the_day()
     {
         const string Plus = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup1/ButtonAdd", Buy = "UIPopupBuyEnergy/Root/ContentGroup/FG/BuyButton";

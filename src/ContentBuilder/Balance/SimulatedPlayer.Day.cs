@@ -78,7 +78,7 @@ public sealed partial class SimulatedPlayer
         FirstRest = Math.Min(FirstRest, Played);
         if (kind.Films && Energy == 0 && Watch(ADConstDefine.RV_GET_ENERGY))
             return 30;
-        var offer = new DailyResource(AdConfigHandle.Instance.GetDailyShops().First(static row => row.Type == EnergyOffer));
+        var offer = DailyResource.Find(static row => row.Type == EnergyOffer);
         if (Energy > 0 || offer.Price > MostGems || !UserData.Instance.CanAford((int)UserData.ResourceId.Diamond, offer.Price) || !offer.Pay(offer.Price))
             return null;
         EnergyModel.Instance.AddEnergy(offer.Amount, default, ignoreBi: true);

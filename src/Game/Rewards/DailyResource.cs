@@ -1,6 +1,10 @@
 /// <summary>A resource that is always sold for gems. Each purchase raises its price until the next day.</summary>
 public sealed class DailyResource(DailyShop row)
 {
+    /// <summary>What is offered to the player. Whose settings know no such offer gets the first one of all, for these windows sell nothing else.</summary>
+    public static DailyResource Find(Func<DailyShop, bool> isWanted) =>
+        new(AdConfigHandle.Instance.GetDailyShops().Concat(AdConfigHandle.Rows<DailyShop>()).First(isWanted));
+
     public int Price => row.Price[1] + StoreModel.Instance.GetStorageItem(row.ShopItemId).PriceAdd;
     public int Amount => GlobalConfigManager.Instance.GetTableShopByID(row.ShopItemId)!.amount;
 

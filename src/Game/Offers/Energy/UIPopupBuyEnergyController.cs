@@ -26,7 +26,7 @@ public class UIPopupBuyEnergyController : UIWindowController
 
     protected override void PrivateAwake()
     {
-        offer = new(AdConfigHandle.Instance.GetDailyShops().First(row => row.Type == EnergyOffer));
+        offer = DailyResource.Find(static row => row.Type == EnergyOffer);
         price = offer.Price;
         if (EnergyModel.Instance.EnergyNumber() > 0)
         {

@@ -17,7 +17,7 @@ public class UIPopupBuyCoinController : UIWindowController, ISampled
 
     protected override void PrivateAwake()
     {
-        offer = new(AdConfigHandle.Instance.GetDailyShops().First(static row => row is { Type: CoinOffer, Sold: 1 }));
+        offer = DailyResource.Find(static row => row is { Type: CoinOffer, Sold: 1 });
         GetItem<Label>(Content + "FG/NumText").Text = $"+{offer.Amount}";
         new GoodsPrice(GetItem(Content + "FG/BuyButton")!).Show(UserData.ResourceId.Diamond, offer.Price);
         GetItem<Label>(Content + "FG1/NumText").Text = $"+{AdConfigHandle.Instance.GetBonus(Place, isUpdateIndex: false)?.FirstOrDefault()?.count}";
