@@ -140,6 +140,25 @@ public sealed class GuideStories : IDisposable
     }
 
     [Fact]
+    public void What_a_step_says_never_lies_over_a_thing_that_was_still_flying()
+    {
+        const int doll = 50001, lesson = 282;
+        game = Story.AtHome();
+        game.EnterBoard();
+        Story.Save<StorageHome>().Guide.GuideFinished.Remove(lesson);
+        MergeManager.Instance.AddRewardItem(doll, 1);
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+        game.Wait(0.5);
+        game.Press("MergeMain/Root/TaskList/Viewport/Content/RewardBtn");
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+        game.Wait(1);
+
+        var (tip, thing) = (game.See("UIGuidePortrait/UIGuideNPC")!, Guide.GetTarget(GuideTargetType.ChoseItem)!);
+        Assert.Equal(lesson, Guide.CurrentConfig!.id);
+        Assert.InRange(Math.Abs(Interface.ToScreen(tip.Position).Y - Interface.ToScreen(thing.Position).Y), 200, 300);
+    }
+
+    [Fact]
     public void A_step_goes_on_after_a_restart_until_it_is_done()
     {
         game = Story.AtHome();

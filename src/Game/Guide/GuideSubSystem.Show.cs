@@ -6,6 +6,9 @@ public partial class GuideSubSystem
     /// <summary>Whoever waits for a step waits so long for its target.</summary>
     const float Patience = 3;
 
+    /// <summary>What moves farther in the moment before the step shows is still on its way to its place.</summary>
+    const float Sway = 20;
+
     /// <summary>Windows that would cover what a step points at, unless it points into them.</summary>
     static readonly (string Window, GuideTargetType[] Inside)[] inTheWay =
     [
@@ -122,10 +125,10 @@ public partial class GuideSubSystem
         showing = CoroutineManager.Instance.StartCoroutine(ShowGuide(CurrentConfig!));
     }
 
-    /// <summary>Waits until the target can be seen, then for a moment in which nothing can be touched. A pop-up may still come up in that moment.</summary>
+    /// <summary>Waits until the target can be seen, then for a moment in which nothing can be touched. A pop-up may still come up in that moment, or the target be flying to its place.</summary>
     IEnumerator ShowGuide(TableGuide step)
     {
-        var began = Time.Seconds;
+        var (began, place) = (Time.Seconds, Vector2.Zero);
         do
         {
             while (!IsInSight(step))
@@ -135,13 +138,18 @@ public partial class GuideSubSystem
             }
             if (step.isImmedShow)
                 break;
+            place = PlaceOf(step);
             pause = CoroutineManager.Instance.StartCoroutine(Pause(step.waitTime > 0 ? step.waitTime : UsualWait))!;
             Runtime.Current.Input.Switch.TurnOff(pause);
             yield return pause;
         }
-        while (!IsInSight(step));
+        while (!IsInSight(step) || Time.Seconds - began < Patience && Vector2.Distance(place, PlaceOf(step)) > Sway);
         Show(step);
     }
+
+    /// <summary>Where the target is on the screen.</summary>
+    Vector2 PlaceOf(TableGuide step) =>
+        GetTarget((GuideTargetType)step.targetType, targetKey) is { } target ? Interface.ToScreen(TutorialMask.Middle(target)) : default;
 
     bool IsInSight(TableGuide step) =>
         step.targetType <= 0 || GetTarget((GuideTargetType)step.targetType, targetKey) is { IsActive: true } target && !IsCovered(target, step);
