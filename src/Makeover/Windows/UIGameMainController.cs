@@ -26,6 +26,7 @@ public class UIGameMainController : UIWindowController, ISampled
     public static void AskToLeave(TableMoLevel level) => CommonUtils.OpenCommonConfirmWindow(new()
     {
         DescString = "ui_asmr_quit_pop_desc",
+        OKButtonText = "UI_button_yes",
         HasCancelButton = true,
         HasCloseButton = false,
         OKCallback = () =>
