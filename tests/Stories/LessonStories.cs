@@ -66,12 +66,15 @@ public sealed class LessonStories : IDisposable
 
         TapHut();
         Assert.Equal(290, Guide.CurrentConfig?.id);
+        // Whoever takes his time has a little again.
+        UserData.Instance.SetRes(Energy, 1, default);
         Follow();
         game.Wait(1);
         Assert.Equal(291, Guide.CurrentConfig?.id);
         game.PressBack();
         game.PressBack();
         game.Wait(1);
+        UserData.Instance.SetRes(Energy, 0, default);
 
         TapHut();
         Assert.Equal(291, Guide.CurrentConfig?.id);

@@ -36,8 +36,8 @@ public class UIPopupBuyEnergyController : UIWindowController
             GetItem<LocalizeText>(Content + "IntroduceText").SetTerm(isLast ? "UI_energy_frenzy" : "UI_energy_desc");
         }
         Guide.RegisterTarget(GuideTargetType.FreeEnergy, GetItem(Content + "FG/BuyButton")!);
-        // The tutorial gives the first one for nothing.
-        if (Guide.Trigger(GuideTriggerPosition.FreeEnergy, $"{EnergyModel.Instance.EnergyNumber()}"))
+        // The tutorial gives the first one for nothing, though a little may have come back since it said so.
+        if (Guide.Trigger(GuideTriggerPosition.FreeEnergy, "0"))
             price = 0;
         Show("FG/NumText", $"+{offer.Amount}");
         GetItem(Content + "FG/BuyButton/Price/Icon")!.ActiveSelf = price > 0;
