@@ -15,17 +15,42 @@ public sealed class SecretsTests : RuntimeTest
 
         File.WriteAllText(Path.Combine(folder, "secrets.json"), "");
         Assert.Throws<FormatException>(() => Secrets.Use(folder, mayMake: false));
-        Secrets.Use(folder, mayMake: true);
-        Assert.NotEqual(made, Secrets.Instance.AesKey);
-        Assert.True(File.Exists(Path.Combine(folder, "secrets.json.damaged")));
-        Assert.Contains("are damaged", Assert.Single(Complaints));
+        Directory.Delete(folder, recursive: true);
+    }
 
-        var (file, key) = (Path.Combine(folder, "secrets.json"), Secrets.Instance.AesKey);
-        File.WriteAllText(file, File.ReadAllText(file).Replace(Secrets.Instance.AesVector, "torn"));
-        Secrets.Use(folder, mayMake: true);
-        Assert.Equal(key, Secrets.Instance.AesKey);
+    [Fact]
+    public void Keys_outlive_the_loss_of_one_file_and_without_both_the_player_gets_new_ones()
+    {
+        var folder = Directory.CreateTempSubdirectory("secrets").FullName;
+        var (file, spare) = (Path.Combine(folder, "secrets.json"), Path.Combine(folder, "secrets.spare.json"));
+        var made = Use();
+        foreach (var spoil in (Action[])
+        [
+            () => File.Delete(file),
+            () => File.WriteAllText(file, ""),
+            () => File.WriteAllText(file, File.ReadAllText(file).Replace(made.Vector, "torn")),
+            () => File.WriteAllText(spare, "{"),
+            () => File.Delete(file),
+        ])
+        {
+            spoil();
+            Assert.Equal(made, Use());
+        }
+
+        File.WriteAllText(file, "");
+        File.WriteAllText(spare, "");
+        Complaints.Clear();
+        Assert.NotEqual(made, Use());
+        Assert.All(Complaints, complaint => Assert.Contains("are damaged", complaint));
+        Assert.True(File.Exists(file + ".damaged"));
         Complaints.Clear();
         Directory.Delete(folder, recursive: true);
+
+        (string Key, string Vector) Use()
+        {
+            Secrets.Use(folder, mayMake: true);
+            return (Secrets.Instance.AesKey, Secrets.Instance.AesVector);
+        }
     }
 
     [Fact]

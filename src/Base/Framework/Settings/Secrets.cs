@@ -5,7 +5,7 @@ using System.Text;
 /// <summary>
 /// The keys of this installation. They lie in "secrets.json" in the player's data folder, or in environment variables of
 /// the form WILLOWMEND_AESKEY that go before it, and never among the game's own files. At the first start a
-/// development build makes keys of its own.
+/// development build makes keys of its own. A copy, "secrets.spare.json", stands in for a file that is lost or damaged.
 /// </summary>
 public class Secrets
 {
@@ -32,8 +32,10 @@ public class Secrets
     {
         var path = dataFolder == null ? null : Path.Combine(dataFolder, FileName);
         var secrets = path != null && File.Exists(path) ? Read(path, mayMake) : new Secrets();
-        if (mayMake && secrets.MakeMissing() && path != null)
-            Write(path, secrets);
+        if (mayMake && path == null)
+            secrets.MakeMissing(new());
+        else if (mayMake)
+            Keep(path!, secrets);
         // Only now, so that nothing of it ends up in the file.
         secrets.ReadEnvironment();
         secrets.Check(path ?? FileName);
@@ -52,17 +54,18 @@ public class Secrets
                 field.SetValue(this, value);
     }
 
-    bool MakeMissing()
+    /// <summary>Takes what is missing from a spare copy, and makes what that lacks, too.</summary>
+    bool MakeMissing(Secrets spare)
     {
         var before = Json.Write(this);
-        API_Server_Secret_Beta = Or(API_Server_Secret_Beta, () => RandomNumberGenerator.GetHexString(32, lowercase: true));
-        API_Server_Secret_Release = Or(API_Server_Secret_Release, () => RandomNumberGenerator.GetHexString(32, lowercase: true));
-        AesKey = Or(AesKey, () => Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)));
-        AesVector = Or(AesVector, () => Convert.ToBase64String(RandomNumberGenerator.GetBytes(16)));
-        AssetKey = Or(AssetKey, () => RandomNumberGenerator.GetHexString(16, lowercase: true));
+        API_Server_Secret_Beta = Or(API_Server_Secret_Beta, spare.API_Server_Secret_Beta, () => RandomNumberGenerator.GetHexString(32, lowercase: true));
+        API_Server_Secret_Release = Or(API_Server_Secret_Release, spare.API_Server_Secret_Release, () => RandomNumberGenerator.GetHexString(32, lowercase: true));
+        AesKey = Or(AesKey, spare.AesKey, () => Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)));
+        AesVector = Or(AesVector, spare.AesVector, () => Convert.ToBase64String(RandomNumberGenerator.GetBytes(16)));
+        AssetKey = Or(AssetKey, spare.AssetKey, () => RandomNumberGenerator.GetHexString(16, lowercase: true));
         return Json.Write(this) != before;
 
-        static string Or(string value, Func<string> make) => value.Length > 0 ? value : make();
+        static string Or(string value, string kept, Func<string> make) => value.Length > 0 ? value : kept.Length > 0 ? kept : make();
     }
 
     void Check(string path)
@@ -89,6 +92,22 @@ public class Secrets
         return Convert.TryFromBase64String(base64, buffer, out var count) ? count : -1;
     }
 
+    /// <summary>Completes the keys and writes them down twice: without them nobody can read the player's save any more.</summary>
+    static void Keep(string path, Secrets secrets)
+    {
+        var spare = Path.ChangeExtension(path, ".spare.json");
+        var kept = File.Exists(spare) ? Read(spare, mayMake: true) : new();
+        if (secrets.MakeMissing(kept))
+            Write(path, secrets);
+        if (Json.Write(kept) == Json.Write(secrets))
+            return;
+        try { Write(spare, secrets); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugUtil.LogWarning("There is no second copy of the keys yet: {0}", error.Message);
+        }
+    }
+
     /// <summary>Without its keys the old save cannot be read, but the player gets in, and the server may still have a copy.</summary>
     static Secrets Read(string path, bool mayMake)
     {
@@ -100,7 +119,7 @@ public class Secrets
                 return secrets;
         }
         catch (FormatException) when (mayMake) { }
-        DebugUtil.LogError("Keys in {0} are damaged. The file is kept as \"{1}.damaged\"; new ones take their place.", path, FileName);
+        DebugUtil.LogError("Keys in {0} are damaged. The file is kept as \"{1}.damaged\"; others take their place.", path, Path.GetFileName(path));
         WholeFile.Copy(path, path + ".damaged");
         foreach (var (name, _, _) in secrets.Unusable)
             typeof(Secrets).GetField(name)!.SetValue(secrets, "");
@@ -110,6 +129,6 @@ public class Secrets
     static void Write(string path, Secrets secrets)
     {
         WholeFile.Write(path, Json.Write(secrets, JsonStyle.Indented), isSecret: true);
-        DebugUtil.Log("Made keys for this installation in {0}", path);
+        DebugUtil.Log("The keys of this installation are in {0}", path);
     }
 }
