@@ -126,6 +126,23 @@ public sealed class ProfileTests : ServerTest
         Assert.Equal((false, Home.Level), (Save.InConflict, OnServer().Level));
     }
 
+    /// <summary>The server saw the question before two uploads, of which the device has heard when the answer comes.</summary>
+    [Fact]
+    public void An_old_answer_undoes_nothing_that_the_server_has_confirmed_since()
+    {
+        Login();
+        Await(() => !Save.syncLock, "the first profile");
+        Save.uploadEnable = false;
+        var old = Save.RemoteVersionACK;
+        Save.RemoteVersionACK = old - 1;
+        bool? isSettled = null;
+        Save.GetOrCreateProfile(result => isSettled = result);
+        Save.RemoteVersionACK = old + 1;
+        Await(() => isSettled != null, "the answer");
+
+        Assert.Equal((true, old + 1), (isSettled, Save.RemoteVersionACK));
+    }
+
     [Fact]
     public async Task Whoever_leaves_right_after_a_night_takes_the_save_to_the_server_with_a_new_login()
     {

@@ -48,8 +48,9 @@ public partial class StorageManager
         }
         (syncLock, WasNewToServer) = (true, false);
         var isStill = StillPlays(() => callback?.Invoke(false));
+        var known = RemoteVersionACK;
         Report(CommonGameEventType.ProfileGetStart);
-        APIManager.Instance.Send<CGetProfile, SGetProfile>(new CGetProfile { OldVersion = RemoteVersionACK }, _ =>
+        APIManager.Instance.Send<CGetProfile, SGetProfile>(new CGetProfile { OldVersion = known }, _ =>
         {
             Report(CommonGameEventType.ProfileGetSucess);
             if (!isStill())
@@ -71,7 +72,7 @@ public partial class StorageManager
             }
             syncLock = false;
             if (code == ErrorCode.ProfileVersionConflictionError && response?.Profile is { } profile)
-                OnServerProfileConfict(profile, callback);
+                TakeConflict(profile, known, callback);
             else
                 callback?.Invoke(false);
         });
@@ -139,7 +140,7 @@ public partial class StorageManager
             }
             syncLock = false;
             if (code == ErrorCode.ProfileVersionConflictionError && response?.Profile is { } profile)
-                OnServerProfileConfict(profile, null);
+                TakeConflict(profile, known, null);
             else if (code == ErrorCode.ParameterError)
                 NoteRefusal(copy, text);
         }));
@@ -171,6 +172,15 @@ public partial class StorageManager
                 return false;
             UploadProfile();
         }
+    }
+
+    /// <summary>Takes the server's word for a conflict, unless it has confirmed something newer since it was asked.</summary>
+    void TakeConflict(Profile serverProfile, ulong known, Action<bool>? callback)
+    {
+        if (RemoteVersionACK != known && serverProfile.Version < RemoteVersionACK)
+            callback?.Invoke(true);
+        else
+            OnServerProfileConfict(serverProfile, callback);
     }
 
     /// <summary>Settles a copy that the server did not expect, or asks the player to choose.</summary>
