@@ -30,6 +30,19 @@ public class GiftBagLinkStories
     }
 
     [Fact]
+    public void A_payment_that_is_completed_before_the_line_is_announced_again_moves_it_on()
+    {
+        using var game = Story.AtHome();
+        var (model, lines) = (GiftBagLinkModel.Instance, Story.Save<StorageHome>().GiftBagLink);
+        lines.GiftBagLinkIds["Activity_sample"] = 1;
+        var (place, gift) = model.GetGiftBagLinkResources().Index().First(static one => one.Item.ConsumeType == 2);
+        lines.GiftBagLinkiIndexs["Activity_sample"] = place;
+        Assert.True(model.PurchaseSuccess(new() { id = gift.ConsumeAmount }));
+        UIGiftBagLinkController.OpenSample();
+        Assert.Equal(place + 1, model.GetCurIndex());
+    }
+
+    [Fact]
     public void The_window_goes_when_the_line_is_taken_in()
     {
         using var game = Story.AtHome();

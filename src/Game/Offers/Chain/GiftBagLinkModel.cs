@@ -7,6 +7,9 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
 
     static StorageGiftBagLink Record => StorageManager.Instance.GetStorage<StorageHome>().GiftBagLink;
 
+    /// <summary>This line in the save. After a start a payment may be completed before the event is announced again: that one belongs to the latest line.</summary>
+    string Line => ActivityId == "" ? Record.GiftBagLinkIds.Keys.LastOrDefault(StorageKey) : StorageKey;
+
     /// <summary>Runs until its last gift is taken.</summary>
     public override bool IsOpened(bool hasLog = false) =>
         UnlockManager.IsOpen(UnlockManager.MergeUnlockType.GiftBagLink) && base.IsOpened(hasLog) && GetCurIndex() < GetGiftBagLinkResources().Count;
@@ -25,11 +28,11 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
             Record.GiftBagLinkIds[StorageKey] = mine.GiftBagLinkId;
     }
 
-    public int GetCurIndex() => Record.GiftBagLinkiIndexs.GetValueOrDefault(StorageKey);
+    public int GetCurIndex() => Record.GiftBagLinkiIndexs.GetValueOrDefault(Line);
 
     /// <summary>The gifts of the line, the first one first.</summary>
     public IReadOnlyList<GiftBagLinkResource> GetGiftBagLinkResources() =>
-        AdConfigHandle.Instance.GetGiftBagLinkDatas(Record.GiftBagLinkIds.GetValueOrDefault(StorageKey));
+        AdConfigHandle.Instance.GetGiftBagLinkDatas(Record.GiftBagLinkIds.GetValueOrDefault(Line));
 
     public bool CanGetCurGift() => IsOpened() && GetGiftBagLinkResources()[GetCurIndex()].ConsumeType == Free;
 
@@ -58,7 +61,7 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
     bool Take(int index)
     {
         var gift = GetGiftBagLinkResources()[index];
-        Record.GiftBagLinkiIndexs[StorageKey] = index + 1;
+        Record.GiftBagLinkiIndexs[Line] = index + 1;
         return Give(gift);
     }
 
