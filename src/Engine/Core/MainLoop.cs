@@ -57,6 +57,7 @@ public sealed class MainLoop : SynchronizationContext
                 var result = await work();
                 Post(() => then(result));
             }
+            catch (Exception error) { Log.Error("Work beside the frames failed, and nobody goes on with it", error); }
             finally { Interlocked.Decrement(ref errands); }
         });
     }
