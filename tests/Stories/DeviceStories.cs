@@ -71,6 +71,31 @@ public class DeviceStories
         Assert.Equal(other, Home.Level);
     }
 
+    /// <summary>The answer that brings the village is lost. The player tries again at once, or the program ends there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_village_that_did_not_come_at_once_still_opens_with_its_word(bool isKilled)
+    {
+        using var first = Story.AtHome(withServer: true);
+        Home.Level = 5;
+        Bind(first);
+        first.Press(Ok);
+        first.Upload();
+
+        using var second = Arrive(first, "laptop");
+        second.TakeRoad("/api/profile").Losses.Enqueue(Loss.Behind);
+        second.Press("UILogin/FacebookButton");
+        SignIn(second);
+        second.WaitFor(() => second.CanTouch(Ok), "the notice");
+        second.Runtime.Preferences.SaveNow();
+        using var third = isKilled ? Arrive(second, "laptop", isKilled) : null;
+        (third ?? second).Press(isKilled ? "UILogin/FacebookButton" : Ok);
+        (third ?? second).WaitFor(() => SceneFsm.mInstance.IsHome, "the village");
+
+        Assert.Equal((5, true), (Home.Level, AccountManager.Instance.HasBindFacebook()));
+    }
+
     /// <summary>B: the village gets its word on the first device. E: the second one goes on with it. O: both play without a line.</summary>
     [Theory]
     [InlineData("BEO", Server)]
@@ -232,9 +257,9 @@ public class DeviceStories
         game.Press($"UIPopupConfirmProgress/Root/{save}/Button");
     }
 
-    static Story Arrive(Story before, string device)
+    static Story Arrive(Story before, string device, bool isKilled = false)
     {
-        var game = before.StartAgain(device: device);
+        var game = before.StartAgain(device: device, isKilled: isKilled);
         PrivacyModel.Instance.SetPrivacyAgreed(true);
         game.WaitFor(() => game.Scene == StatusType.Login, "the door");
         return game;

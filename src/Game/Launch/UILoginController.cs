@@ -60,13 +60,14 @@ public class UILoginController : UIWindowController
     }
 
     /// <summary>Shows that something is going on, and asks how to go on when it takes too long. An answer may still come meanwhile.</summary>
-    void WaitForServer() => Global.ShowUIWaiting(LoginSeconds, AskToGoOffline, SpinnerDelay);
+    static void WaitForServer() => Global.ShowUIWaiting(LoginSeconds, static () => AskToGoOffline(WaitForServer), SpinnerDelay);
 
-    void AskToGoOffline() => CommonUtils.OpenCommonConfirmWindow(new()
+    /// <summary>Asks a player for whom the server has no answer whether to try again, or to go on with what is here.</summary>
+    internal static void AskToGoOffline(Action retry) => CommonUtils.OpenCommonConfirmWindow(new()
     {
         DescString = LateAnswerKey,
         OKButtonText = "UI_button_retry_text",
-        OKCallback = WaitForServer,
+        OKCallback = retry,
         HasCancelButton = true,
         CancelButtonText = "UI_button_offline",
         CancelCallback = EnterGame,

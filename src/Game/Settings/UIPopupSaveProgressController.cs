@@ -10,7 +10,7 @@ public class UIPopupSaveProgressController : SettingsPageController
     /// <summary>Whether the player may mean another village than the one behind the door: he has no word, or has not been inside with it.</summary>
     public static bool IsOfferedAtDoor => APIManager.Instance.HasNetwork && (!AccountManager.Instance.HasBindFacebook() || !Home.IsFirstLogin);
 
-    /// <summary>Asks for the word of a village. One that was written before gives way first.</summary>
+    /// <summary>Asks for the word of a village. One that was written before gives way first; if its village had only not come yet, that opens instead.</summary>
     public static void OpenAtDoor()
     {
         if (!AccountManager.Instance.HasBindFacebook())
@@ -19,13 +19,14 @@ public class UIPopupSaveProgressController : SettingsPageController
             return;
         }
         Global.ShowUIWaiting(LongestWait);
-        AccountManager.Instance.LogoutWithFacebook(isUntied =>
+        AccountManager.Instance.Login(isCompared =>
         {
-            Global.HideUIWaiting();
-            if (isUntied)
-                UIManager.Instance.OpenHomeWindow(UINameConst.UISaveProgress);
+            if (!isCompared)
+                OnUntied(false);
+            else if (StorageManager.Instance.HasBegun)
+                UILoginController.EnterGame();
             else
-                CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_LOGOUT_POPUP_FAILED_Content" });
+                AccountManager.Instance.LogoutWithFacebook(OnUntied);
         });
     }
 
@@ -58,6 +59,15 @@ public class UIPopupSaveProgressController : SettingsPageController
         list.ShowRows(rewards, static (row, reward) => new UIItemData(row, "Icon", valueTxtKey: "AmountText").SetData(reward, UIItemData.ValueTextFormat.PlusNumber));
     }
 
+    static void OnUntied(bool success)
+    {
+        Global.HideUIWaiting();
+        if (success)
+            UIManager.Instance.OpenHomeWindow(UINameConst.UISaveProgress);
+        else
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_LOGOUT_POPUP_FAILED_Content" });
+    }
+
     static void SignIn(string word)
     {
         Global.ShowUIWaiting(LongestWait);
@@ -65,8 +75,23 @@ public class UIPopupSaveProgressController : SettingsPageController
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueEnterLoginClick, "2");
         TestFacebook.Person = word;
         var before = PlayerId;
-        AccountManager.Instance.BindFacebook(success => OnBindFacebookResult(success, word, isNew: PlayerId == before || StorageManager.Instance.WasNewToServer),
-            taken: SceneFsm.mInstance.IsAtDoor ? null : goThere => AskAboutTakenWord(word, goThere));
+        AccountManager.Instance.BindFacebook(Finish, taken: SceneFsm.mInstance.IsAtDoor ? null : goThere => AskAboutTakenWord(word, goThere));
+
+        void Finish(bool success)
+        {
+            if (success || !SceneFsm.mInstance.IsAtDoor || !AccountManager.Instance.HasBindFacebook())
+            {
+                OnBindFacebookResult(success, word, isNew: PlayerId == before || StorageManager.Instance.WasNewToServer || !StorageManager.Instance.HasBegun);
+                return;
+            }
+            // The word was accepted, but its village has not come.
+            Global.HideUIWaiting();
+            Close(() => UILoginController.AskToGoOffline(() =>
+            {
+                Global.ShowUIWaiting(LongestWait);
+                AccountManager.Instance.Login(Finish);
+            }));
+        }
     }
 
     /// <summary>A word is easily thought of by two players. Only who says that the other village is his goes there.</summary>
@@ -104,11 +129,16 @@ public class UIPopupSaveProgressController : SettingsPageController
             return;
         }
         SendLoginEvent();
-        // The closing window takes the second half of a double click, which would answer the notice unread.
+        Close(() => GoOn(word, isNew));
+    }
+
+    /// <summary>Goes on when the window is gone: while it closes it takes the second half of a double click, which would answer a notice unread.</summary>
+    static void Close(Action then)
+    {
         if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UISaveProgress) is { IsClosing: false } window)
-            window.AnimCloseWindow(() => GoOn(word, isNew));
+            window.AnimCloseWindow(then);
         else
-            GoOn(word, isNew);
+            then();
     }
 
     static void GoOn(string word, bool isNew)
