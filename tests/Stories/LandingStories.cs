@@ -31,6 +31,26 @@ public sealed class LandingStories
         game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
     }
 
+    /// <summary>The price of a place comes up while the finger is on the ferry.</summary>
+    [Fact]
+    public void Who_leaves_a_place_on_offer_for_the_ferry_finds_it_marked_when_he_is_back()
+    {
+        const int mailbox = 101001;
+        const string ferry = "UIHomeMain/Root/BottomGroup/Middle/TMatch";
+        using var game = Story.AtHome();
+        Save.IsUnlock = true;
+        game.WaitFor(() => game.CanTouch(ferry), "the ferry");
+        var (hand, place) = (new Hand(game.Runtime), DecoManager.Instance.FindNode(mailbox)!);
+        DecoManager.Instance.SelectNode(place);
+        hand.Press(game.See(ferry)!);
+        game.WaitFor(() => AnimControlManager.Instance.IsShow(AnimKey.Der_BuyNode), "the price");
+        hand.Release();
+
+        game.Press(Lobby + "LevelGroup/ExitButton");
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        game.Press(NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, place)!.Object);
+    }
+
     [Fact]
     public void The_back_key_leads_nowhere_while_a_curtain_covers_the_way()
     {

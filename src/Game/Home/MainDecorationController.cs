@@ -67,6 +67,7 @@ public class MainDecorationController : SuperMainController
         fullClose.ActiveSelf = false;
         Hide();
         AnimShowUIs(isShow: false, isImmediately: false);
+        ShowBubbles(true);
     }
 
     /// <summary>
