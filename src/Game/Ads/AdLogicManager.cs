@@ -5,7 +5,7 @@ using Reason = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.CommonMonetiza
 /// Stands between the rules of a place and the ad service: asks all reasons against an ad in the order of their numbers,
 /// plays, and reports each step.
 /// </summary>
-public class AdLogicManager : Manager<AdLogicManager>
+public partial class AdLogicManager : Manager<AdLogicManager>
 {
     const float MonitorSeconds = 0.1f, LoadSeconds = 2;
     const int MostMonitors = 15;
@@ -14,8 +14,15 @@ public class AdLogicManager : Manager<AdLogicManager>
     static readonly (int Count, int Bit, string Name)[] milestones =
         [(15, 0x1, "RV_DIDREWARD_STAGE_1"), (20, 0x10, "RV_DIDREWARD_STAGE_2"), (30, 0x100, "RV_DIDREWARD_STAGE_3"), (50, 0x1000, "RV_DIDREWARD_STAGE_4")];
 
-    readonly SortedDictionary<Reason, Func<string, bool>> againstVideos = [];
-    readonly SortedDictionary<Reason, Func<string, bool>> againstInterstitials = [];
+    readonly Dictionary<AD_Type, SortedDictionary<Reason, Func<string, bool>>> against = new()
+    {
+        [AD_Type.RewardVideo] = [],
+        [AD_Type.Interstitial] = [],
+        [AD_Type.Banner] = [],
+        [AD_Type.Mrec] = [],
+        [AD_Type.OfferWall] = [],
+    };
+
     readonly List<AdPlacementMonitor> monitorRV = [];
 
     /// <summary>How often a place was really offered since the start.</summary>
@@ -32,15 +39,20 @@ public class AdLogicManager : Manager<AdLogicManager>
     static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
 
     /// <summary>Sets what speaks against an ad of a kind for one reason. It is given the place.</summary>
-    public void RegisterFailDelegate(AD_Type type, Reason reason, Func<string, bool> fail) =>
-        (type == AD_Type.Interstitial ? againstInterstitials : againstVideos)[reason] = fail;
+    public void RegisterFailDelegate(AD_Type type, Reason reason, Func<string, bool> fail)
+    {
+        if (against.TryGetValue(type, out var reasons))
+            reasons[reason] = fail;
+        else
+            DebugUtil.LogError("No ads of the kind {0} are shown.", type);
+    }
 
     /// <param name="withBI">Reports why not.</param>
     public bool ShouldShowRV(string placementId, bool withBI) =>
-        ReasonAgainst(againstVideos, placementId) is not { } reason || Refuse(CommonMonetizationAdEventType.CommonMonetizationEventRewardVideoShouldNotDisplay, placementId, reason, withBI);
+        ReasonAgainst(AD_Type.RewardVideo, placementId) is not { } reason || Refuse(CommonMonetizationAdEventType.CommonMonetizationEventRewardVideoShouldNotDisplay, placementId, reason, withBI);
 
     public bool ShouldShowInterstitial(string placementId, bool withBI) =>
-        ReasonAgainst(againstInterstitials, placementId) is not { } reason || Refuse(CommonMonetizationAdEventType.CommonMonetizationEventInterstitialAdShouldNotDisplay, placementId, reason, withBI);
+        ReasonAgainst(AD_Type.Interstitial, placementId) is not { } reason || Refuse(CommonMonetizationAdEventType.CommonMonetizationEventInterstitialAdShouldNotDisplay, placementId, reason, withBI);
 
     /// <summary>Plays a rewarded ad. The callback hears once whether it was earned; false also when there was none to play.</summary>
     public void PlayRV(string placementId, Action<bool> cb)
@@ -104,9 +116,9 @@ public class AdLogicManager : Manager<AdLogicManager>
 
     static string Groups => UserGroupManager.Instance.GetPlatformUserGroupString();
 
-    static Reason? ReasonAgainst(SortedDictionary<Reason, Func<string, bool>> against, string placementId)
+    Reason? ReasonAgainst(AD_Type type, string placementId)
     {
-        foreach (var (reason, isSo) in against)
+        foreach (var (reason, isSo) in against[type])
             if (isSo(placementId))
                 return reason;
         return null;
@@ -149,7 +161,7 @@ public class AdLogicManager : Manager<AdLogicManager>
     {
         do
             yield return Wait.Seconds(LoadSeconds);
-        while (!againstInterstitials.TryGetValue(Reason.CommonMonetizationEventReasonAdPaid, out var hasPaid) || hasPaid(""));
+        while (!against[AD_Type.Interstitial].TryGetValue(Reason.CommonMonetizationEventReasonAdPaid, out var hasPaid) || hasPaid(""));
         AdsManager.Instance.HandleLoad(AD_Type.Interstitial);
     }
 }

@@ -19,7 +19,6 @@ public partial class AdSubSystem
 
     public bool IsBuyNoAds() => StorageManager.Instance.GetStorage<StorageHome>().ShopData.GotNoAds;
     public bool IsInNoAdsTime() => Storage.NoADEndTime >= GetTimeStamp();
-    public int GetNoAdsLeftTime() => IsInNoAdsTime() ? (int)((Storage.NoADEndTime - GetTimeStamp()) / 1000) : 0;
 
     /// <summary>Whether an interstitial may be shown at a place now. Whoever hears yes shows it at once.</summary>
     public bool CanPlayInterstitial(string placement) =>
