@@ -35,6 +35,8 @@ public sealed class FerryEndingStories
         Assert.Null(game.See("UISettlementTimeout/Root/Root1/InsideGroup1"));
         game.Wait(1);
         game.PressBack();
+        game.PressBack();
+        game.Wait(1);
         Assert.NotNull(game.See("UISettlementTimeout/Root/Root1/InsideGroup1"));
         game.PressBack();
         game.WaitFor(() => game.See("UISettlementFail") != null, "the loss");
@@ -88,6 +90,7 @@ public sealed class FerryEndingStories
         if (!goesOn)
         {
             game.PressBack();
+            game.Wait(1);
             game.PressBack();
             game.Wait(2);
             Assert.True(Level is { isSettlement: true, win: false });
@@ -143,6 +146,12 @@ public sealed class FerryEndingStories
         game.Wait(1);
         Assert.NotNull(game.See("UISettlementInterrupt"));
         Assert.False(Level.isSettlement);
+
+        // Nor does the second one take what lies behind a window that the first one closed.
+        game.PressTwice("UISettlementInterrupt/Root/StayButton", gap);
+        game.Wait(1);
+        Assert.Null(game.See("UISettlementInterrupt"));
+        Assert.All(TMatchCollectorSystem.Instance.CollectItems, Assert.Null);
     }
 
     [Fact]

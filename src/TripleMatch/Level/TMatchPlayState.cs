@@ -8,12 +8,14 @@ public sealed class TMatchPlayState : TMatchBaseState
     /// <summary>How long a thing flies to the bench.</summary>
     const float FlightSeconds = 0.2f;
 
+    /// <summary>Who closes a pop-up with two quick touches takes nothing with the second one.</summary>
+    const float SecondTouch = 0.25f;
+
     readonly EventListeners events = new(EventDispatcher.Instance);
     TMatchBaseItem? hitItem;
+    double restsUntil;
 
     public TMatchStateType Type => TMatchStateType.Play;
-
-    static bool IsHeld => TMatchSystem.LevelController.LevelStateData.pause || DecoGuideManager.Instance.IsRunning;
 
     public Task Enter(TMatchStateParam param)
     {
@@ -25,7 +27,9 @@ public sealed class TMatchPlayState : TMatchBaseState
 
     public void Update(float deltaTime)
     {
-        if (IsHeld || Runtime.Current.Input.WorldTouches is not [var touch, ..] || touch.Phase == TouchPhase.Cancelled)
+        if (TMatchSystem.LevelController.LevelStateData.pause)
+            restsUntil = Time.RealSeconds + SecondTouch;
+        if (Time.RealSeconds < restsUntil || DecoGuideManager.Instance.IsRunning || Runtime.Current.Input.WorldTouches is not [var touch, ..] || touch.Phase == TouchPhase.Cancelled)
         {
             Aim(null);
             return;

@@ -100,6 +100,8 @@ public abstract class ReviveWindow : UIPopup
             hasDeclined = true;
             AudioSysManager.Instance.PlaySound("Yx_Botton_tip");
             Show(Loss);
+            // Two quick touches decline once: what is lost is there to be read.
+            closeButton.Rest(RestSeconds);
             return;
         }
         UIViewSystem.Instance.Close(GetType());
