@@ -79,12 +79,12 @@ public class UIPopupSaveProgressController : SettingsPageController
 
         void Finish(bool success)
         {
-            if (success || !SceneFsm.mInstance.IsAtDoor || !AccountManager.Instance.HasBindFacebook())
+            if (success || !AccountManager.Instance.HasBindFacebook())
             {
                 OnBindFacebookResult(success, word, isNew: PlayerId == before || StorageManager.Instance.WasNewToServer || !StorageManager.Instance.HasBegun);
                 return;
             }
-            // The word was accepted, but its village has not come.
+            // The word was accepted, but nothing has come of its village.
             Global.HideUIWaiting();
             Close(() => UILoginController.AskToGoOffline(() =>
             {
