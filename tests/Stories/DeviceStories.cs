@@ -172,7 +172,12 @@ public class DeviceStories
         game.Press("UIPopupSet/Root/Rows/Bound/UntieButton");
         game.Press(Box);
         game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
-        Assert.True(game.CanTouch("UILogin/FacebookButton"));
+        // A word that is taken back leaves the player at the door.
+        game.Press("UILogin/FacebookButton");
+        SignIn(game, Word + "x");
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+        game.WaitFor(() => game.CanTouch("UIPopupSaveProgress/Root/Word"), "the next try");
+        game.PressBack();
         game.EnterVillage();
         Assert.Equal((5, player, false), (Home.Level, Story.Save<StorageCommon>().PlayerId, AccountManager.Instance.HasBindFacebook()));
 

@@ -26,7 +26,7 @@ public class UIPopupSaveProgressController : SettingsPageController
             else if (StorageManager.Instance.HasBegun)
                 UILoginController.EnterGame();
             else
-                AccountManager.Instance.LogoutWithFacebook(OnUntied);
+                AskForAnotherWord();
         });
     }
 
@@ -57,6 +57,13 @@ public class UIPopupSaveProgressController : SettingsPageController
         var list = GetItem("Root/Reward")!;
         list.ActiveSelf = rewards.Count > 0 && !Home.BuildReward_FB;
         list.ShowRows(rewards, static (row, reward) => new UIItemData(row, "Icon", valueTxtKey: "AmountText").SetData(reward, UIItemData.ValueTextFormat.PlusNumber));
+    }
+
+    /// <summary>The word that was written last opens nothing any more.</summary>
+    static void AskForAnotherWord()
+    {
+        Global.ShowUIWaiting(LongestWait);
+        AccountManager.Instance.LogoutWithFacebook(OnUntied);
     }
 
     static void OnUntied(bool success)
@@ -169,7 +176,7 @@ public class UIPopupSaveProgressController : SettingsPageController
         OKCallback = UILoginController.EnterGame,
         HasCancelButton = true,
         CancelButtonText = "UI_bind_other",
-        CancelCallback = OpenAtDoor,
+        CancelCallback = AskForAnotherWord,
         HasCloseButton = false,
         IsLockSystemBack = true,
     });
