@@ -184,6 +184,23 @@ public sealed class RestoringStories
         game.Press(Buy);
     }
 
+    /// <summary>The camera has just set out from the yard for the area that opened last.</summary>
+    [Fact]
+    public void Whoever_goes_to_the_board_right_after_mending_finds_the_next_place_in_sight()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 6, look: 0);
+        game.EnterVillage();
+        Visit.SendAway(game);
+        var village = DecoManager.Instance.CurrentWorld!;
+        village.PreviewModeArea(101, animate: false);
+        EventDispatcher.Instance.DispatchEventImmediately(new SuggestedNodeSought());
+        game.Wait(0.2);
+        game.EnterBoard();
+        GoHome(game);
+        game.WaitFor(() => game.CanTouch(BubbleOf(village.GetSuggestNode()!)), "the next place");
+    }
+
     /// <summary>His finger leaves the button in each of the frames around that in which the camera arrives.</summary>
     [Fact]
     public void Whoever_goes_to_the_board_just_as_he_arrives_at_a_place_hears_no_more_of_it()

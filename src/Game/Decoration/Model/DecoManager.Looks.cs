@@ -18,6 +18,9 @@ public partial class DecoManager : IInitable
     DecoNode? previewNode;
     Routine installing = Routine.Ended;
 
+    /// <summary>Counts the places to which the player was taken, and what called him away: something waits for him at the last one alone.</summary>
+    int ways;
+
     /// <summary>The camera is on its way to an area that has just opened.</summary>
     public bool isUnLocking { get; private set; }
 
@@ -38,10 +41,11 @@ public partial class DecoManager : IInitable
         GuideSubSystem.Instance.FinishCurrent(GuideTargetType.TouchBubble);
         PlayerManager.Instance.UpdatePlayersState(node, 0.1f, isAnim: true);
         world.SelectedNode = node;
+        var way = ++ways;
         GoTo(node, hasArrived =>
         {
             // The player may have gone elsewhere meanwhile.
-            if (!hasArrived || !SceneFsm.mInstance.IsHome)
+            if (!hasArrived || way != ways || !SceneFsm.mInstance.IsHome)
                 return;
             // A touch on the way may have picked another one.
             world.SelectedNode = node;
@@ -53,8 +57,8 @@ public partial class DecoManager : IInitable
         });
     }
 
-    /// <summary>The player goes elsewhere before he has arrived where he was taken: what waited for him there does not happen.</summary>
-    public void CancelArrival() => CurrentWorld?.PinchMap?.Reset();
+    /// <summary>The player goes elsewhere before he has arrived where he was taken: what waited for him there does not happen. The camera goes on.</summary>
+    public void CancelArrival() => ways++;
 
     /// <summary>Shows looks at all their places at once.</summary>
     public void OnNodePreView(IEnumerable<int> itemIds)
