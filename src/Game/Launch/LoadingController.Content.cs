@@ -4,13 +4,13 @@ public partial class LoadingController
     const int CHECK_VERSION_FILE_TRY_TIME = 3;
     const float SecondsForVersionCheck = 3;
 
-    /// <summary>Real seconds for which the server may say nothing before the player is asked how to go on.</summary>
-    const double MostSilence = 2.5;
-
     /// <summary>What the game needs before it can begin. The open parts of the village come after it, all else when the player gets there.</summary>
     static readonly GroupEnum[] neededGroups = [GroupEnum.UI, GroupEnum.Data, GroupEnum.LocalSpriteAtlas, GroupEnum.TMatch];
 
     double silentUntil;
+
+    /// <summary>Real seconds for which the server may say nothing before the player is asked how to go on. The one inside the program needs no connection: if it takes long, the machine is busy.</summary>
+    static double MostSilence => ConfigurationController.Instance.IsServerOwn ? 10 : 2.5;
 
     static VersionManager Versions => VersionManager.Instance;
 
