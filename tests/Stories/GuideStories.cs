@@ -140,6 +140,23 @@ public sealed class GuideStories : IDisposable
     }
 
     [Fact]
+    public void A_step_about_the_purse_waits_for_pop_ups_and_can_be_followed_then()
+    {
+        game = Story.AtHome();
+        game.EnterBoard();
+        game.Wait(1);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet);
+        Guide.Trigger(GlobalConfigManager.Instance.GetGuides().First(step => step.targetType == (int)GuideTargetType.ClickStore));
+        game.Wait(1);
+        Assert.Null(game.See("UIGuidePortrait"));
+
+        game.PressBack();
+        game.WaitFor(() => game.See("UIGuidePortrait/SkipButton") != null, "the lesson");
+        game.Press(Guide.GetTarget(GuideTargetType.ClickStore)!);
+        game.WaitFor(() => game.See("UIStoreGame") != null || game.See("UIStore") != null, "the shop");
+    }
+
+    [Fact]
     public void What_a_step_says_never_lies_over_a_thing_that_was_still_flying()
     {
         const int doll = 50001, lesson = 282;

@@ -154,10 +154,18 @@ public partial class GuideSubSystem
     bool IsInSight(TableGuide step) =>
         step.targetType <= 0 || GetTarget((GuideTargetType)step.targetType, targetKey) is { IsActive: true } target && !IsCovered(target, step);
 
-    /// <summary>A pop-up lies over the target, and will not make room for the step.</summary>
-    static bool IsCovered(SceneObject target, TableGuide step) =>
-        Runtime.Current.Interface.ElementAt(Interface.ToScreen(TutorialMask.Middle(target)))?.GetAbove<UIWindow>() is { uiWindowLayer: > UIWindowLayer.Currency } top
-        && !target.IsBelow(top.Object) && !WindowsInTheWay(step).Contains(top.WindowName);
+    /// <summary>
+    /// A pop-up lies over the target, and will not make room for the step. The purse stands above pop-ups, but a step about it
+    /// waits for them, too, and until it has slid back into the window.
+    /// </summary>
+    static bool IsCovered(SceneObject target, TableGuide step)
+    {
+        var place = Interface.ToScreen(TutorialMask.Middle(target));
+        var isInPurse = target.GetAbove<UIWindow>() is { uiWindowLayer: UIWindowLayer.Currency };
+        var top = isInPurse ? UIManager.Instance.GetTopPopUp() : Runtime.Current.Interface.ElementAt(place)?.GetAbove<UIWindow>();
+        return isInPurse && place.Y > Layout.Height
+            || top is { uiWindowLayer: > UIWindowLayer.Currency } && !target.IsBelow(top.Object) && !WindowsInTheWay(step).Contains(top.WindowName);
+    }
 
     static IEnumerable<string> WindowsInTheWay(TableGuide step) =>
         inTheWay.Where(one => !one.Inside.Contains((GuideTargetType)step.targetType)).Select(static one => one.Window);

@@ -1,7 +1,7 @@
 /// <summary>Shows a step of the tutorial: darkness around its target, a hand on it, and somebody who says what to do.</summary>
 public class UIGuidePortraitController : UIWindowController, ISampled
 {
-    const float TopMargin = 60, SlideSeconds = 1.5f, HopSeconds = 1, LateSkipSeconds = 3;
+    const float TopMargin = 60, BottomMargin = 20, SlideSeconds = 1.5f, HopSeconds = 1, LateSkipSeconds = 3;
 
     /// <summary>Tips as the table numbers them; any other number shows none.</summary>
     const int PersonTip = 0, SmallTip = 1;
@@ -11,7 +11,7 @@ public class UIGuidePortraitController : UIWindowController, ISampled
     SceneObject _npcTips = null!, _bg = null!, _smallTip = null!, portrait = null!;
     SceneObject _arrowPrefab = null!, _arrowLonelyHand = null!, _arrowAnimHand = null!, _skipBtn = null!;
     LocalizeText _txtNpcTips = null!, _txtSmallTip = null!;
-    Vector3 _bgLocalPosition;
+    Vector3 _bgLocalPosition, skipPlace;
     TableGuide? _config;
     SceneObject? target;
 
@@ -36,7 +36,7 @@ public class UIGuidePortraitController : UIWindowController, ISampled
         _arrowPrefab = GetItem("Arrow")!;
         (_arrowLonelyHand, _arrowAnimHand) = (_arrowPrefab.FindBelow("hand")!, _arrowPrefab.FindBelow("vfx_guide")!);
         _skipBtn = BindEvent("SkipButton", action: _ => Guide.FinishCurrent(isSkip: true))!;
-        _bgLocalPosition = _bg.LocalPosition;
+        (_bgLocalPosition, skipPlace) = (_bg.LocalPosition, _skipBtn.LocalPosition);
         Object.On(UiEventKind.Click, _ => OnPointerClick());
     }
 
@@ -51,6 +51,7 @@ public class UIGuidePortraitController : UIWindowController, ISampled
         SetTopLayer(key);
         SetTarget();
         SetNpc();
+        PlaceSkip();
         StartRoutine(ShowSkip());
         MergeMainController.Instance?.SetGuideMaskActive(_config.showMergeMask);
     }
@@ -165,7 +166,7 @@ public class UIGuidePortraitController : UIWindowController, ISampled
             Portrait.Show(portrait, GlobalConfigManager.Instance.GetTableRole(_config.npcHeadId));
         _npcTips.LocalPosition = _smallTip.LocalPosition = PlaceOfTip();
         _bg.LocalPosition = _bgLocalPosition;
-        UIRoot.Instance.FitUIPos(_bg, marginTop: TopMargin);
+        UIRoot.Instance.FitUIPos(_bg, TopMargin, BottomMargin);
         if (_config.textGuide == "")
             return;
         _txtNpcTips.SetTerm(_config.textGuide);
@@ -181,6 +182,14 @@ public class UIGuidePortraitController : UIWindowController, ISampled
         var heights = Guide.GetMoveTarget((GuideTargetType)_config.targetType).Where(goal => goal.Exists()).Prepend(target)
             .Select(place => Object.PointToLocal(TutorialMask.Middle(place)).Y).ToList();
         return new(0, heights[0] < 0 ? heights.Max() + distance : heights.Min() - distance, 0);
+    }
+
+    /// <summary>It goes to the other side if it would lie over what is pointed at.</summary>
+    void PlaceSkip()
+    {
+        _skipBtn.LocalPosition = skipPlace;
+        if (target != null && _skipBtn.Rect!.ContainsScreenPoint(Interface.ToScreen(TutorialMask.Middle(target))))
+            _skipBtn.LocalPosition = skipPlace with { X = -skipPlace.X };
     }
 
     IEnumerator ShowSkip()
