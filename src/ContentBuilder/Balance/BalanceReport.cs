@@ -3,7 +3,7 @@ namespace Willowmend.ContentBuilder.Balance;
 /// <summary>Lets simulated players of each kind play the built tables for some days and prints how they got on, beside what was aimed at.</summary>
 static class BalanceReport
 {
-    const int Players = 5, Week = 7;
+    const int Players = 12, Week = 7;
 
     /// <summary>Side by side, and some room for who builds meanwhile.</summary>
     static readonly int atOnce = Math.Max(1, Environment.ProcessorCount / 2);

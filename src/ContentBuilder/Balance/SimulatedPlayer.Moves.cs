@@ -206,10 +206,10 @@ public sealed partial class SimulatedPlayer
     {
         var asked = BoardSense.Asked();
         var highest = asked.Keys.Select(static id => Tables.GetItemConfig(id)!).GroupBy(static row => row.in_line).ToDictionary(static line => line.Key, static line => line.Max(static row => row.level));
-        var wanted = BoardSense.Wanted(Late).ToList();
+        var wanted = new Lazy<List<int>>(() => [.. BoardSense.Wanted(Late)]);
         var spare = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open)
             .Where(cell => Board.IsCanSold(cell.Row.id) && !Rules.IsCanProductItem(cell.Row) && !asked.ContainsKey(cell.Row.id) && may(cell, IsOfUse(cell)))
-            .OrderByDescending(cell => IsOfUse(cell) ? wanted.IndexOf(cell.Row.in_line) : int.MaxValue)
+            .OrderByDescending(cell => IsOfUse(cell) ? wanted.Value.IndexOf(cell.Row.in_line) : int.MaxValue)
             .ThenBy(static cell => (cell.Row.next_level > 0, cell.Row.price)).FirstOrDefault();
         if (spare.Item == null)
             return null;

@@ -39,10 +39,11 @@ public static class BoardSense
     {
         var have = Board.GetMergeItemCounts();
         int[] lines = [.. Orders.CurTaskList
-            .Select(order => (Urgency: urgency?.Invoke(order), Missing: order.ItemIds.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!).ToList()))
+            .Select(order => (Urgency: urgency?.Invoke(order), Missing: TaskModuleManager.GetTaskDemands(order)
+                .SelectMany(need => Enumerable.Repeat(Tables.GetItemConfig(need.Key)!, Math.Max(0, need.Value - have.GetValueOrDefault(need.Key)))).ToList()))
             .OrderByDescending(static order => order.Urgency).ThenBy(static order => order.Missing.Sum(static row => row.price)).SelectMany(static order => order.Missing)
             .Concat(BoardMarks.Instance.Missing.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Select(static row => row.in_line).Distinct()];
-        return [.. lines, .. lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct()];
+        return lines.Concat(lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct());
     }
 
     public static bool Gives(TableMergeItem producer, int line) => producer.output.Any(id => Tables.GetItemConfig(id)?.in_line == line);
