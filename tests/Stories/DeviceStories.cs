@@ -77,11 +77,7 @@ public class DeviceStories
     [InlineData(true)]
     public void A_village_that_did_not_come_at_once_still_opens_with_its_word(bool isKilled)
     {
-        using var first = Story.AtHome(withServer: true);
-        Home.Level = 5;
-        Bind(first);
-        first.Press(Ok);
-        first.Upload();
+        using var first = WithWord(5);
 
         using var second = Arrive(first, "laptop");
         second.TakeRoad("/api/profile").Losses.Enqueue(Loss.Behind);
@@ -125,11 +121,7 @@ public class DeviceStories
     [Fact]
     public void A_word_that_another_player_has_takes_nobody_there_unasked()
     {
-        using var owner = Story.AtHome(withServer: true);
-        Home.Level = 30;
-        Bind(owner);
-        owner.Press(Ok);
-        owner.Upload();
+        using var owner = WithWord(30);
 
         using var other = Arrive(owner, "laptop");
         SampleGame.KnowTheWay();
@@ -234,6 +226,17 @@ public class DeviceStories
         });
         next.WaitFor(() => next.See("PrivacyPolicy") != null, "the terms");
         Assert.Equal((0, 0ul), (Home.Level, Story.Save<StorageCommon>().PlayerId));
+    }
+
+    /// <summary>Somebody whose village has its word, and has reached the server.</summary>
+    static Story WithWord(int level)
+    {
+        var game = Story.AtHome(withServer: true);
+        Home.Level = level;
+        Bind(game);
+        game.Press(Ok);
+        game.Upload();
+        return game;
     }
 
     static void Bind(Story game)

@@ -85,11 +85,7 @@ public class OrderStories
     [Fact]
     public void Orders_that_are_handed_over_in_one_go_are_filled_one_after_the_other()
     {
-        using var game = AtTheTable();
-        Orders.AddTask(new[] { 109, 110 }.Select(id => TaskConfigManager.Instance.GetTableTaskConfig(id)!));
-        MergeTaskTipsController.Instance!.RefreshTask([.. Orders.CurTaskList.Skip(1)]);
-        Supply();
-        game.Wait(2);
+        using var game = WithOrders(109, 110);
 
         foreach (var card in Cards().ToList())
             Tap(game, Interface.ToScreen(card.completButton.Position));
@@ -100,11 +96,7 @@ public class OrderStories
     [Fact]
     public void An_order_is_filled_though_another_one_becomes_ready_while_the_table_scrolls_to_it()
     {
-        using var game = AtTheTable();
-        Orders.AddTask(new[] { 109, 110, 111, 112 }.Select(id => TaskConfigManager.Instance.GetTableTaskConfig(id)!));
-        MergeTaskTipsController.Instance!.RefreshTask([.. Orders.CurTaskList.Skip(1)]);
-        Supply();
-        game.Wait(2);
+        using var game = WithOrders(109, 110, 111, 112);
         var late = Orders.CurTaskList[0].ItemIds[0];
         var cell = Enumerable.Range(0, 63).First(i => MergeManager.Instance.GetBoardItem(i) is { } item && item.Id == late && MergeManager.IsOpen(item));
         MergeManager.Instance.RemoveBoardItem(cell);
@@ -122,11 +114,7 @@ public class OrderStories
     [Fact]
     public void Whoever_can_pay_for_a_place_sees_the_way_there_before_all_orders()
     {
-        using var game = AtTheTable();
-        Orders.AddTask(new[] { 109, 110, 111, 112 }.Select(id => TaskConfigManager.Instance.GetTableTaskConfig(id)!));
-        MergeTaskTipsController.Instance!.RefreshTask([.. Orders.CurTaskList.Skip(1)]);
-        Supply();
-        game.Wait(2);
+        using var game = WithOrders(109, 110, 111, 112);
         Gameplay.UserData.Instance.AddRes(Coins, 500, default);
 
         game.Drag(new(600, 1150), new(100, 1150));
@@ -210,6 +198,17 @@ public class OrderStories
     {
         var game = Story.AtHome();
         game.EnterBoard();
+        return game;
+    }
+
+    /// <summary>Further orders have come, and the board holds what all of them ask for.</summary>
+    static Story WithOrders(params int[] ids)
+    {
+        var game = AtTheTable();
+        Orders.AddTask(ids.Select(id => TaskConfigManager.Instance.GetTableTaskConfig(id)!));
+        MergeTaskTipsController.Instance!.RefreshTask([.. Orders.CurTaskList.Skip(1)]);
+        Supply();
+        game.Wait(2);
         return game;
     }
 
