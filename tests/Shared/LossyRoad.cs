@@ -11,7 +11,7 @@ public sealed class LossyRoad : IDisposable
 {
     static readonly HttpClient http = new();
 
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly string server;
     readonly Predicate<HttpListenerRequest> isInDanger;
 
@@ -19,13 +19,7 @@ public sealed class LossyRoad : IDisposable
     {
         this.server = server;
         this.isInDanger = isInDanger ?? (request => request.RawUrl == "/api/profile" && request.Headers["x-method"] != "GET");
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Address = $"http://{free.LocalEndpoint}";
-        }
-        listener.Prefixes.Add(Address + "/");
-        listener.Start();
+        (listener, Address) = Open();
         // Not on the thread of the game, which may wait for an answer.
         _ = Task.Run(Accept);
     }
@@ -43,6 +37,25 @@ public sealed class LossyRoad : IDisposable
     public ConcurrentDictionary<string, int> Asked { get; } = [];
 
     public void Dispose() => listener.Close();
+
+    /// <summary>Tests that run beside this one may take a free port before it is opened.</summary>
+    static (HttpListener Listener, string Address) Open()
+    {
+        while (true)
+        {
+            using var free = new TcpListener(IPAddress.Loopback, 0);
+            free.Start();
+            var address = $"http://{free.LocalEndpoint}";
+            free.Stop();
+            var listener = new HttpListener { Prefixes = { address + "/" } };
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException) { }
+        }
+    }
 
     async Task Accept()
     {
