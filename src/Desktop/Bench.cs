@@ -28,20 +28,20 @@ sealed class Bench(GameWindow window, Runtime runtime)
         double fps, double engineMsP50, double cpuMsP50, double cpuMsP99, double rawMsP50, long bytesPerFrame, int drawCalls,
         double startMs, double windowMs, double wayMsMax, double wayGameMsMax, double openMs, double memoryMb, double endMemoryMb, double driverMb);
 
-    /// <param name="trip">How the player came here. The first frame, in which the game is made, does not count.</param>
-    public Result Run(Trip trip)
+    /// <param name="player">How the player came here. The first frame, in which the game is made, does not count.</param>
+    public Result Run(BenchPlayer player)
     {
         var memory = ProgramMemory.Taken;
-        Repeat(WarmUpSeconds, trip);
+        Repeat(WarmUpSeconds, player);
         foreach (var list in (ReadOnlySpan<List<double>>)[engine, whole, raw, frames])
             list.Clear();
         bytes.Clear();
-        Repeat(Seconds, trip);
-        var (end, way) = (ProgramMemory.Taken, trip.Frames.Skip(1).DefaultIfEmpty().ToList());
+        Repeat(Seconds, player);
+        var (end, way) = (ProgramMemory.Taken, player.Frames.Skip(1).DefaultIfEmpty().ToList());
         return new(
             Math.Round(1000 / At(frames, 0.5), 1), At(engine, 0.5), At(whole, 0.5), At(whole, 0.99), At(raw, 0.5), At(bytes, 0.5), window.Painter.DrawCalls,
-            Math.Round(trip.StartMilliseconds), Math.Round(window.OpeningMilliseconds), Math.Round(way.Max(frame => frame.Whole), 1), Math.Round(way.Max(frame => frame.Game), 1),
-            Math.Round(trip.OpenMilliseconds, 1), Megabytes(memory), Megabytes(end), Megabytes(window.LibraryBytes + MemoryOfTextures()));
+            Math.Round(player.StartMilliseconds), Math.Round(window.OpeningMilliseconds), Math.Round(way.Max(frame => frame.Whole), 1), Math.Round(way.Max(frame => frame.Game), 1),
+            Math.Round(player.OpenMilliseconds, 1), Megabytes(memory), Megabytes(end), Megabytes(window.LibraryBytes + MemoryOfTextures()));
     }
 
     static double Megabytes(long bytes) => Math.Round(bytes / 1048576.0);
@@ -70,11 +70,11 @@ sealed class Bench(GameWindow window, Runtime runtime)
         return all[(int)((all.Count - 1) * part)];
     }
 
-    void Repeat(double seconds, Trip trip)
+    void Repeat(double seconds, BenchPlayer player)
     {
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds;)
         {
-            trip.Scroll(Stopwatch.GetElapsedTime(start).TotalSeconds);
+            player.Scroll(Stopwatch.GetElapsedTime(start).TotalSeconds);
             DrawFrame();
             DrawRaw();
         }

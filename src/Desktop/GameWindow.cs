@@ -18,7 +18,7 @@ sealed class GameWindow : IDisposable
 
     readonly PlayerInput input = new();
     readonly Surround surround = new();
-    readonly Upcoming upcoming;
+    readonly TextureUploads uploads;
     long lastFrame = Stopwatch.GetTimestamp();
     long lastShown;
     bool isPaused;
@@ -37,7 +37,7 @@ sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new NoScreenException();
         (OpeningMilliseconds, LibraryBytes) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, ProgramMemory.Taken - memory);
-        (Painter, upcoming) = (new(), new());
+        (Painter, uploads) = (new(), new());
         Raylib.SetExitKey(KeyboardKey.Null);
         if (isHidden)
             return;
@@ -47,8 +47,8 @@ sealed class GameWindow : IDisposable
 
     public StagePainter Painter { get; }
 
-    /// <summary>Where somebody may ring who wants the game to come forward.</summary>
-    public Doorbell? Doorbell { get; init; }
+    /// <summary>Tells of further starts, at which the window comes forward.</summary>
+    public SecondStart? SecondStart { get; init; }
 
     /// <summary>What lies over the game. Players have nothing there.</summary>
     public IOverlay? Overlay { get; set; }
@@ -75,8 +75,8 @@ sealed class GameWindow : IDisposable
         var assets = runtime.Assets;
         BuiltContent.AddTo(assets);
         assets.TakesHalfSize = Enumerable.Range(0, Raylib.GetMonitorCount()).All(monitor => PixelsDown(monitor) <= Layout.Height * MostForHalfSize);
-        assets.TextureWanted = upcoming.Add;
-        assets.AreTexturesComing = () => upcoming.Left > 0;
+        assets.TextureWanted = uploads.Add;
+        assets.AreTexturesComing = () => uploads.Left > 0;
     }
 
     /// <summary>Runs frames until the player closes the window, the system asks the program to end or the game quits.</summary>
@@ -106,7 +106,7 @@ sealed class GameWindow : IDisposable
     {
         if (isEnding || Raylib.WindowShouldClose())
             runtime.Quit();
-        if (Doorbell?.HasRung(out var link) == true)
+        if (SecondStart?.HasCalled(out var link) == true)
             ComeForward(runtime, link);
         TellChanges(runtime);
         if (isPaused)
@@ -143,7 +143,7 @@ sealed class GameWindow : IDisposable
     {
         Draw(runtime.Stage);
         Overlay?.Draw();
-        upcoming.Send();
+        uploads.Send();
         Present(runtime.Clocks.TargetFrameRate);
     }
 
@@ -165,7 +165,7 @@ sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
-        upcoming.Dispose();
+        uploads.Dispose();
         Raylib.CloseWindow();
     }
 

@@ -8,14 +8,14 @@ namespace Willowmend.Desktop;
 /// </summary>
 sealed class LeftButton
 {
-    /// <summary>What both tell of reaches one of them up to so many frames after the other.</summary>
+    /// <summary>The screen and the library report the same press up to this many frames apart.</summary>
     const int Apart = 2;
 
-    /// <summary>For so many frames more a press that the one told of may come from the other.</summary>
-    int fromLibrary, fromScreen;
+    /// <summary>Frames in which a press from the library, or from the screen, is the one that the other has reported already.</summary>
+    int libraryRepeats, screenRepeats;
 
-    /// <summary>The button that is down now is the library's word alone, or somebody else's click.</summary>
-    bool isLibrarys, isForeign;
+    /// <summary>Whether only the library has reported the press that lasts now, and whether the screen's is none of ours or a repetition.</summary>
+    bool isFromLibrary, isIgnored;
 
     /// <param name="heard">What the screen told of since the last frame, at places of the layout.</param>
     /// <param name="isPressSeen">The library tells of a press.</param>
@@ -27,31 +27,31 @@ sealed class LeftButton
         foreach (var click in heard)
             if (click.IsPress)
                 Press(to, click.Place, isHere || isPressSeen);
-            else if (!isForeign)
+            else if (!isIgnored)
             {
                 to.Move(click.Place);
                 to.Lift();
             }
-        if (isPressSeen && fromLibrary == 0)
+        if (isPressSeen && libraryRepeats == 0)
         {
-            (isLibrarys, fromScreen) = (true, Apart + 1);
+            (isFromLibrary, screenRepeats) = (true, Apart + 1);
             to.Press(mouse);
         }
-        if (isLiftSeen && isLibrarys)
+        if (isLiftSeen && isFromLibrary)
         {
-            isLibrarys = false;
+            isFromLibrary = false;
             to.Lift();
         }
-        (fromLibrary, fromScreen) = (Math.Max(0, fromLibrary - 1), Math.Max(0, fromScreen - 1));
+        (libraryRepeats, screenRepeats) = (Math.Max(0, libraryRepeats - 1), Math.Max(0, screenRepeats - 1));
     }
 
     void Press(Input to, Vector2 place, bool isHere)
     {
-        isForeign = !isHere || fromScreen > 0;
-        fromScreen = 0;
-        if (isForeign)
+        isIgnored = !isHere || screenRepeats > 0;
+        screenRepeats = 0;
+        if (isIgnored)
             return;
-        fromLibrary = Apart + 1;
+        libraryRepeats = Apart + 1;
         to.Press(place);
     }
 }

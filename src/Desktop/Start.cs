@@ -40,7 +40,7 @@ static class Start
         {
             Log.Error($"Willowmend cannot work with its files. {error.Message}");
             if (options.IsPlaying && options.Bench == null)
-                Regret.Show(error switch
+                StartErrorWindow.Show(error switch
                 {
                     AlreadyRunningException => "UI_running_text",
                     IOException full when ZorvanSDK.Utils.IsDiskFull(full) => "UI_storagefull_notice_text",
@@ -50,11 +50,18 @@ static class Start
         }
     }
 
+    /// <summary>Starts the game. It is made before the first frame is shown, so that the player sees it at once.</summary>
+    public static void Launch(Runtime runtime)
+    {
+        MyMain.Launch();
+        runtime.Frame();
+    }
+
     static int Run(Options options, LogFile log, Func<Runtime, IOverlay>? overlay)
     {
         ProgramMemory.ReturnLargeBlocks();
         if (options.IsPlaying)
-            QuickStart.Begin(options.Data);
+            StartupProfile.Begin(options.Data);
         GameFeatures.Join();
         EventFeatures.Join();
         MakeoverFeature.Join();
@@ -62,7 +69,7 @@ static class Start
         // Only who really plays touches the player's own data.
         using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
         var data = scratch?.Path ?? options.Data;
-        using var claim = options.IsPlaying ? Doorbell.ClaimOrRing(data, options.Link) : null;
+        using var claim = options.IsPlaying ? SecondStart.ClaimOrCall(data, options.Link) : null;
         if (options.IsPlaying && claim == null)
             return 0;
         if (scratch == null)
@@ -73,8 +80,8 @@ static class Start
             return 1;
         }
         using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
-        var known = HeadStart.Begin();
-        using var window = new GameWindow(isHidden: options.Screens != null) { Doorbell = options.IsPlaying ? new(data) : null };
+        var known = StartPreparation.Begin();
+        using var window = new GameWindow(isHidden: options.Screens != null) { SecondStart = options.IsPlaying ? new(data) : null };
         known.GetAwaiter().GetResult();
         if (options.Screens is { } folder)
             return Screens.Draw(folder, options.ScreenNames) ? 0 : 1;
@@ -95,7 +102,7 @@ static class Start
         if (options.Gallery)
             PageTurner.Open();
         else
-            Trip.Begin(runtime);
+            Launch(runtime);
         using var over = window.Overlay = overlay?.Invoke(runtime);
         window.Run(runtime);
         return 0;
@@ -103,8 +110,8 @@ static class Start
 
     static int Measure(string name, GameWindow window, Runtime runtime)
     {
-        var trip = new Trip(window, runtime);
-        if (!trip.GoTo(name))
+        var player = new BenchPlayer(window, runtime);
+        if (!player.GoTo(name))
         {
             if (Screens.Named(name).FirstOrDefault() is not { } screen)
             {
@@ -113,7 +120,7 @@ static class Start
             }
             screen.Build();
         }
-        Console.WriteLine(JsonSerializer.Serialize(new Bench(window, runtime).Run(trip)));
+        Console.WriteLine(JsonSerializer.Serialize(new Bench(window, runtime).Run(player)));
         return 0;
     }
 }

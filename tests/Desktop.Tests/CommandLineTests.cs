@@ -42,23 +42,23 @@ public sealed class CommandLineTests
     [Fact]
     public async Task A_second_start_hands_its_link_to_the_copy_that_runs_or_takes_its_place()
     {
-        var (folder, link) = (Directory.CreateTempSubdirectory("bell").FullName, new Uri("willowmend://open?couponId=BRIDGE"));
-        var (claim, bell) = (Doorbell.ClaimOrRing(folder, link), new Doorbell(folder));
+        var (folder, link) = (Directory.CreateTempSubdirectory("start").FullName, new Uri("willowmend://open?couponId=BRIDGE"));
+        var (claim, starts) = (SecondStart.ClaimOrCall(folder, link), new SecondStart(folder));
         Assert.NotNull(claim);
-        Assert.False(bell.HasRung(out _));
+        Assert.False(starts.HasCalled(out _));
 
-        var second = Task.Run(() => Doorbell.ClaimOrRing(folder, link));
+        var second = Task.Run(() => SecondStart.ClaimOrCall(folder, link));
         Uri? heard = null;
-        while (!bell.HasRung(out heard))
+        while (!starts.HasCalled(out heard))
             await Task.Delay(10);
         Assert.Equal((link, null), (heard, await second));
 
-        var third = Task.Run(() => Doorbell.ClaimOrRing(folder, link));
+        var third = Task.Run(() => SecondStart.ClaimOrCall(folder, link));
         while (!File.Exists(Path.Combine(folder, "called")))
             await Task.Delay(10);
         claim.Dispose();
         using (await third)
-            Assert.False(new Doorbell(folder).HasRung(out _));
+            Assert.False(new SecondStart(folder).HasCalled(out _));
         Directory.Delete(folder, recursive: true);
     }
 }

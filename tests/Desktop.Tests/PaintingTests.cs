@@ -172,13 +172,13 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         BuiltContent.AddTo(assets);
         var stored = assets.Sprite("CoomonAtlas/Panel").Texture.Pixels!;
         assets.Forget();
-        using var upcoming = new Upcoming();
-        assets.TextureWanted = upcoming.Add;
+        using var uploads = new TextureUploads();
+        assets.TextureWanted = uploads.Add;
 
         var texture = assets.Sprite("CoomonAtlas/Panel").Texture;
         for (var frames = 0; texture.Packed != null && frames < 5000; frames++)
         {
-            upcoming.Send();
+            uploads.Send();
             Thread.Sleep(1);
         }
         Assert.Null(texture.Packed);
@@ -195,12 +195,12 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         var pixels = new byte[61 * 45 * 4];
         new Random(1).NextBytes(pixels);
         var (early, late) = (new Texture("early", 61, 45, pixels), new Texture("late", 61, 45, pixels));
-        using (var upcoming = new Upcoming())
+        using (var uploads = new TextureUploads())
         {
-            upcoming.Add(early);
-            for (var frames = 0; upcoming.Left > 0 && frames < 5000; frames++)
+            uploads.Add(early);
+            for (var frames = 0; uploads.Left > 0 && frames < 5000; frames++)
             {
-                upcoming.Send();
+                uploads.Send();
                 Thread.Sleep(1);
             }
         }

@@ -26,7 +26,7 @@ public sealed class FerryPlayer : IDisposable
     /// <summary>What a pick takes, and how much longer the search for each thing in sight.</summary>
     const double PickSeconds = 0.8, SearchSeconds = 0.03;
 
-    /// <summary>One tap of so many goes up to this far beside, in units of the layout.</summary>
+    /// <summary>One tap in this many misses, by up to this distance in units of the layout.</summary>
     const int TapsPerMiss = 25;
     const float MissDistance = 60;
 

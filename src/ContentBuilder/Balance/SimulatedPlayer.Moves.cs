@@ -10,13 +10,13 @@ public sealed partial class SimulatedPlayer
     /// <summary>New things need some room.</summary>
     const int LeastRoom = 3;
 
-    /// <summary>So many cells somebody likes to have free, and what is worth no more than this is soon made again.</summary>
+    /// <summary>How many free cells a player likes to have, and the worth up to which he throws a thing away for them, since it is soon made again.</summary>
     const int Comfort = 8, Crumb = 4;
 
-    /// <summary>So often somebody taps a tool that he has just got, to see what it gives.</summary>
+    /// <summary>How often a player taps a tool that he has just got, to see what it gives.</summary>
     const int Curiosity = 5;
 
-    /// <summary>Who has waited for so many days comes first. A great wish lies beside the others, and may take longer.</summary>
+    /// <summary>Days after which an order that waits comes first. A great wish lies beside the others, and may take longer.</summary>
     const double Patience = 1.5, PatienceForWishes = 10;
     const int Wish = 5;
 

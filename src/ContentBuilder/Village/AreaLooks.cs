@@ -9,7 +9,7 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
     /// <summary>The looks of a place in the order of their ids; the first is what stands there before any choice, the last is won in an event.</summary>
     static readonly string[] looks = ["broken", "plain", "playful", "grand", "event"];
 
-    /// <summary>So many steps a look appears in at most, however many pieces it has.</summary>
+    /// <summary>The most steps in which a look appears, however many pieces it has.</summary>
     const int MostSteps = 9;
 
     /// <summary>The room around a look that a finger may touch, in units of the plan.</summary>

@@ -9,7 +9,7 @@ namespace Willowmend.Desktop.Drawing;
 /// between them lies below it, so that a hundred buttons with their texts take two calls. Solid things do not mind the
 /// order among themselves.
 /// </summary>
-/// <param name="patience">So many runs may be looked at for one; past that it starts a batch of its own.</param>
+/// <param name="patience">How many earlier runs are looked at to find one that a run can join. Past that it starts a batch of its own.</param>
 sealed class Batches(int patience = Batches.UsualPatience)
 {
     public const int UsualPatience = 2000;

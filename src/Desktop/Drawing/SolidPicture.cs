@@ -20,10 +20,10 @@ sealed class SolidPicture : IDisposable
 
     const int Fineness = 2;
 
-    /// <summary>Things are drawn in so many layers, the highest first, which hides much of the others before it costs anything.</summary>
+    /// <summary>Things are drawn in this many layers, the highest first, which hides much of the others before it costs anything.</summary>
     const int Layers = 3;
 
-    /// <summary>While the light changes slowly, so many strips of the picture follow one after the other, each after so many frames.</summary>
+    /// <summary>While the light changes slowly, the picture is brought up to date strip by strip: how many there are, and the frames from one to the next.</summary>
     const int Strips = 10, FramesAStrip = 6;
 
     /// <summary>A frame that takes longer shows that the machine is slow: while much moves, the picture is as coarse as the window.</summary>

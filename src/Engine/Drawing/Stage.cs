@@ -51,7 +51,7 @@ public sealed class Stage
         }
     }
 
-    /// <summary>So many entries that stand anywhere are found their places one by one; for more the whole list is sorted.</summary>
+    /// <summary>Up to this many entries that are out of order are put in their places one by one; for more the whole list is sorted.</summary>
     const int FewMoved = 20;
 
     readonly Scene scene;

@@ -41,7 +41,7 @@ public sealed class ComponentKind
     public static void Register<T>() where T : Component, new() => byName[typeof(T).Name] = Of(typeof(T));
 
     /// <summary>Gets to know the fields of all registered classes, which otherwise takes its time whenever one is first used. Any thread may do so.</summary>
-    public static void MeetFields()
+    public static void PrepareFields()
     {
         foreach (var kind in byName.Values)
             _ = kind.Fields;

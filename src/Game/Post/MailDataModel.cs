@@ -10,7 +10,7 @@ public class MailDataModel : Manager<MailDataModel>
     /// <summary>Stands before the id of a letter whose presents are being taken. Behind it is what is in it, or nothing once the player has that.</summary>
     const string TakingMark = "mail:";
 
-    /// <summary>So many letters are remembered when the player has them. Older ones have long left every box.</summary>
+    /// <summary>How many letters are remembered once the player has them. Older ones have long left every box.</summary>
     const int MostRemembered = 200;
 
     readonly OrderedDictionary<string, Mail> mails = [];

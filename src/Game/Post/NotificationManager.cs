@@ -1,7 +1,7 @@
 /// <summary>Has the device remind the player of the village while he is away.</summary>
 public class NotificationManager : Manager<NotificationManager>
 {
-    /// <summary>So many rows of the table count, each under its number.</summary>
+    /// <summary>How many rows of the table count, each under its number.</summary>
     const int UsualReminders = 4;
 
     /// <summary>What is ready again shares one number: the last of them counts.</summary>

@@ -19,7 +19,7 @@ public sealed partial class TMatchBaseItem
     public const string Thing = "TMatch/TMatch/Item/Prefabs/Thing";
     public const string Things = "ThingsAtlas";
 
-    /// <summary>A thing in sight is taken from so many places: the one farthest from all others.</summary>
+    /// <summary>How many places are drawn for a new thing in sight. It gets the one farthest from all others.</summary>
     const int Tries = 12;
 
     /// <summary>How deep a thing may sink into planks and walls for a moment when it hits them hard.</summary>

@@ -6,7 +6,7 @@ public sealed record TMatchCreateStateParam(FsmParamTMatch fsmParamTMatch, Order
 /// <summary>Pours the heap onto the deck.</summary>
 public sealed class TMatchCreateState : TMatchBaseState
 {
-    /// <summary>So many hidden steps push apart what was made in one place.</summary>
+    /// <summary>Steps of physics that push apart what was made in one place, before anybody sees it.</summary>
     const int Steps = 100, StepsInAPiece = 5;
     const float StepSeconds = 0.016f;
 

@@ -6,7 +6,7 @@ public sealed class TMatchEnvSystem : GlobalSystem<TMatchEnvSystem>, IInitable
     public const string Stage = "TMatch/TMatch/Mess/Match3DScene/Match3DScene";
     const string Anchors = "TMatch/Prefabs/EnvGroup";
 
-    /// <summary>The bench has so many places, and so far apart.</summary>
+    /// <summary>The places of the bench, and how far apart they are.</summary>
     const int Places = 7;
     const float Step = 0.825f;
 

@@ -8,8 +8,10 @@ public sealed class TMatchItemSystem : GlobalSystem<TMatchItemSystem>, IInitable
 
     const float SecondsBetweenChecks = 3;
 
-    /// <summary>A fingertip covers a hole whose rim is no farther from it than this, and is looked for in so many steps.</summary>
+    /// <summary>Half a fingertip, in world units. A tap into a hole takes the thing if its rim is no farther away, on all sides.</summary>
     const float Fingertip = 0.24f;
+
+    /// <summary>How many points are tried on each side, from the tap to the edge of the fingertip.</summary>
     const int Steps = 3;
 
     readonly List<TMatchBaseItem> items = [];

@@ -14,8 +14,8 @@ sealed class SentCopies
 
     /// <param name="Version">The number of the save's last change.</param>
     /// <param name="Hash">Stands for its text.</param>
-    /// <param name="Deeds">What the player had done, as <see cref="Deeds.MarkOf"/> says it; empty where nobody knows.</param>
-    readonly record struct Sent(string Version, string Hash, string Deeds);
+    /// <param name="PlayerProgress">What the player had done, as <see cref="PlayerProgress.MarkOf"/> says it; empty where nobody knows.</param>
+    readonly record struct Sent(string Version, string Hash, string PlayerProgress);
 
     readonly List<Sent> copies = [];
 
@@ -23,20 +23,20 @@ sealed class SentCopies
     {
         var read = new SentCopies();
         foreach (var copy in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            read.copies.Add(copy.Split(':') is [var version, var hash, .. var deeds] ? new(version, hash, deeds.FirstOrDefault("")) : new(copy, "", ""));
+            read.copies.Add(copy.Split(':') is [var version, var hash, .. var progress] ? new(version, hash, progress.FirstOrDefault("")) : new(copy, "", ""));
         return read;
     }
 
-    public override string ToString() => string.Join(' ', copies.Select(copy => $"{copy.Version}:{copy.Hash}:{copy.Deeds}"));
+    public override string ToString() => string.Join(' ', copies.Select(copy => $"{copy.Version}:{copy.Hash}:{copy.PlayerProgress}"));
 
     internal bool Has(Profile profile) => Find(profile) >= 0;
 
     /// <summary>What the player had done when the save was at a version; empty where nobody knows.</summary>
-    internal string DeedsAt(ulong version) => copies.FindLast(copy => copy.Version == Text(version)).Deeds ?? "";
+    internal string ProgressAt(ulong version) => copies.FindLast(copy => copy.Version == Text(version)).PlayerProgress ?? "";
 
-    internal void Add(Profile profile, string deeds)
+    internal void Add(Profile profile, string progress)
     {
-        copies.Add(new(Text(profile.Version), HashOf(profile), deeds));
+        copies.Add(new(Text(profile.Version), HashOf(profile), progress));
         // The first and the last are the likeliest to have arrived.
         if (copies.Count > Most)
             copies.RemoveAt(Most / 2);

@@ -215,7 +215,7 @@ public partial class StorageManager
         var (given, areOneVillage) = (useServer ? ToJson() : serverProfile.Json, RemoteVersionACK != 0);
         var other = TryReadApart(given);
         // A save with which nobody was ever home is not worth keeping.
-        var isKept = other != null && !Deeds.HasBegun(other) || Keep(given, useServer ? "device" : "server", isChoice: InConflict);
+        var isKept = other != null && !PlayerProgress.HasBegun(other) || Keep(given, useServer ? "device" : "server", isChoice: InConflict);
         if (!isKept || (useServer && !TakeServerProfile(serverProfile)))
         {
             AnswerWaiting(false);
@@ -273,7 +273,7 @@ public partial class StorageManager
     {
         var isStill = StillPlays(changed);
         var copy = new Profile { Json = ToJson(), Version = LocalVersion };
-        sentCopies.Add(copy, Deeds.MarkOf(storageMap));
+        sentCopies.Add(copy, PlayerProgress.MarkOf(storageMap));
         if (RemoteVersionACK >= RemoteVersionSYN)
             RemoteVersionSYN = copy.Version;
         SaveToLocal();
@@ -309,9 +309,9 @@ public partial class StorageManager
             || !HasBegun
             || (RemoteVersionACK == LocalVersion && LocalVersion > 0))
             return true;
-        if (!Deeds.HasBegun(there))
+        if (!PlayerProgress.HasBegun(there))
             return false;
-        var (before, here, elsewhere) = (sentCopies.DeedsAt(RemoteVersionACK), Deeds.MarkOf(storageMap), Deeds.MarkOf(there));
+        var (before, here, elsewhere) = (sentCopies.ProgressAt(RemoteVersionACK), PlayerProgress.MarkOf(storageMap), PlayerProgress.MarkOf(there));
         // Of two that hold the same, the server's has the newer settings, but nobody is called back to the door for those.
         return elsewhere == here ? !IsCompared : elsewhere == before ? false : here == before ? true : null;
     }
@@ -369,7 +369,7 @@ public partial class StorageManager
         if (!sentCopies.Confirm(copy))
         {
             sentCopies.Clear();
-            sentCopies.Add(copy, TryReadApart(copy.Json) is { } save ? Deeds.MarkOf(save) : "");
+            sentCopies.Add(copy, TryReadApart(copy.Json) is { } save ? PlayerProgress.MarkOf(save) : "");
         }
         (_remoteVersionACK, _remoteVersionSYN) = (copy.Version, copy.Version);
     }

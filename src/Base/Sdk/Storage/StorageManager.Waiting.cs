@@ -14,7 +14,7 @@ public partial class StorageManager
     const string VersionsMember = "Versions";
 
     /// <summary>Whether the player was ever home in the village that is here.</summary>
-    public bool HasBegun => Deeds.HasBegun(storageMap);
+    public bool HasBegun => PlayerProgress.HasBegun(storageMap);
 
     /// <summary>Lets the village wait for its player and begins anew, as on a new device; false if the disk refuses.</summary>
     public bool Leave()

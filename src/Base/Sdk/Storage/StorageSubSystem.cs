@@ -9,7 +9,7 @@ public class StorageSubSystem : GlobalSystem<StorageSubSystem>, IInitable
     ];
 
     /// <summary>Gets to know all that a save holds, so that the first real one is written as fast as any. Any thread may do so.</summary>
-    public static void Meet() => SaveDocument.Write(Roots.ToDictionary(root => root.GetType().Name), withNulls: true);
+    public static void Prepare() => SaveDocument.Write(Roots.ToDictionary(root => root.GetType().Name), withNulls: true);
 
     public void Init()
     {

@@ -26,7 +26,7 @@ sealed class RowClass
     }
 
     /// <summary>Gets to know classes of rows before their tables are read. Any thread may do so.</summary>
-    public static void Meet(IEnumerable<Type> types)
+    public static void Prepare(IEnumerable<Type> types)
     {
         foreach (var type in types)
         {

@@ -8,7 +8,7 @@ public class TableManager : Manager<TableManager>
     string _tableLocation = "";
 
     /// <summary>Gets ready in the background, while the game starts, for all tables that it will read.</summary>
-    public static Task Prepare() => Task.Run(() => RowClass.Meet(typeof(TableBase).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute), inherit: false))));
+    public static Task Prepare() => Task.Run(() => RowClass.Prepare(typeof(TableBase).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute), inherit: false))));
 
     /// <summary>Sets the folder of the tables that are read next.</summary>
     public void InitLocation(string path) => _tableLocation = path;

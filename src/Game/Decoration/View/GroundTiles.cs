@@ -3,7 +3,7 @@ namespace Decoration;
 /// <summary>The ground below the village, cut into tiles. Only those that the camera sees, or soon may see, are in memory.</summary>
 public class GroundTiles : Component
 {
-    /// <summary>So many world units out of sight a tile comes, and so many it goes.</summary>
+    /// <summary>A tile is loaded once it is this near to what the camera sees, and unloaded when it is this far from it, in world units.</summary>
     const float Ahead = 1.5f, Behind = 4;
 
     /// <summary>A tile's picture reaches this far into its neighbours, in canvas units.</summary>

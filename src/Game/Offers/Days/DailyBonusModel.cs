@@ -64,7 +64,7 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
         return true;
     }
 
-    /// <summary>The chest that opens with so many presents; they begin anew after the last one.</summary>
+    /// <summary>The chest that opens with the present of this day, if one does. After the last chest they begin anew.</summary>
     public DailyBonusChest? GetDailyBonusChest(int totalDay) =>
         totalDay < 1 || Chests.Count == 0 ? null : Chests.FirstOrDefault(chest => chest.Day == (totalDay - 1) % Chests[^1].Day + 1);
 
@@ -91,7 +91,7 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
         return value;
     }
 
-    /// <summary>The day of the week of presents to which so many days in a row lead.</summary>
+    /// <summary>Which present of the week, from 1 to 7, it is after this many days in a row.</summary>
     static int DayOf(int streak) => (streak + DailyDays - 1) % DailyDays + 1;
 
     static void Give(int[] ids, int[] counts, ItemChangeReason reason, Action? shown) =>

@@ -6,7 +6,7 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
     const float waitTime = 0.1f;
     const float cellWidth = 138;
 
-    /// <summary>So many cells have room side by side. More make two rows, as even as can be.</summary>
+    /// <summary>How many cells have room side by side. More make two rows, as even as can be.</summary>
     const int MostInRow = 5;
 
     readonly List<RewardData> rewardDatas = [];

@@ -1,7 +1,7 @@
 /// <summary>Packs that help with an order. Some orders call up one, once; it then stays in the shop for a while.</summary>
 public class TaskAssistPackModel : Manager<TaskAssistPackModel>
 {
-    /// <summary>So many are on offer at a time.</summary>
+    /// <summary>How many are on offer at a time.</summary>
     public const int TaskAssistPackCount = 3;
 
     public StorageTaskAssistPack packData => StorageManager.Instance.GetStorage<StorageHome>().TaskAssistPackData;

@@ -9,12 +9,12 @@ namespace Willowmend.Desktop.Drawing;
 /// look at a place takes no longer than any other. Where only the window can send, it does so a few in each frame. What was
 /// asked for last goes first, for it is seen sooner than what was only laid in.
 /// </summary>
-sealed class Upcoming : IDisposable
+sealed class TextureUploads : IDisposable
 {
     /// <summary>Once a frame has spent this long, the others wait for the next one.</summary>
     const double MostMilliseconds = 3;
 
-    /// <summary>So many wait for the window at a time, for each takes memory until it is sent.</summary>
+    /// <summary>How many may wait for the window at a time, for each takes memory until it is sent.</summary>
     const int MostReady = 3;
 
     readonly BlockingCollection<WeakReference<Texture>> waiting = new(new ConcurrentStack<WeakReference<Texture>>());
@@ -24,7 +24,7 @@ sealed class Upcoming : IDisposable
     int left;
 
     /// <summary>Made on the thread of the window, which must be open.</summary>
-    public Upcoming()
+    public TextureUploads()
     {
         var plan = SecondContext.Plan();
         work = new(() => Work(plan)) { IsBackground = true, Name = "Textures" };

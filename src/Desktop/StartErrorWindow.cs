@@ -3,7 +3,7 @@ using Quelmar;
 namespace Willowmend.Desktop;
 
 /// <summary>Tells why the game does not start: whoever started it by its icon sees no console.</summary>
-static class Regret
+static class StartErrorWindow
 {
     /// <summary>Shows a text of the game in a window of its own, until the player has read it.</summary>
     public static void Show(string key)

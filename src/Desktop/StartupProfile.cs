@@ -6,7 +6,7 @@ namespace Willowmend.Desktop;
 /// Has the runtime note what it compiles while the game starts, and compile that ahead on another thread the next time. Not
 /// all of it can be compiled before the program is delivered.
 /// </summary>
-static class QuickStart
+static class StartupProfile
 {
     public static void Begin(string dataFolder)
     {

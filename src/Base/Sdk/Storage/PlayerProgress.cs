@@ -7,7 +7,7 @@ namespace ZorvanSDK.Storage;
 /// Tells saves apart by what the player has done, and not by what time and the program have noted. Whatever gives him something
 /// or takes it counts by itself, since that shows in his wallet, his orders or the reward box.
 /// </summary>
-static class Deeds
+static class PlayerProgress
 {
     /// <summary>A short text that stays the same while the player only looks around.</summary>
     internal static string MarkOf(IReadOnlyDictionary<string, StorageBase> save)
@@ -45,7 +45,7 @@ static class Deeds
                 facts.Append($" {id} {node.CurrentItemId}");
     }
 
-    /// <summary>Where things lie is no deed, nor is what drops by itself while the board is looked at.</summary>
+    /// <summary>Where things lie is no progress, nor is what drops by itself while the board is looked at.</summary>
     static void AddBoard(StorageMergeBoard board, StringBuilder facts)
     {
         var made = board.LineProducts.Values.Sum() - board.Items.Concat(board.Bags).Concat(board.VipBags).Sum(item => item.TimeProductCount);

@@ -7,7 +7,7 @@ using ZorvanSDK.Storage;
 namespace Willowmend.Desktop;
 
 /// <summary>Plays the game as a player does who knows the way: from the icon to the village, and from there to the board or into the shop.</summary>
-sealed class Trip
+sealed class BenchPlayer
 {
     const double MostSeconds = 60;
 
@@ -20,7 +20,7 @@ sealed class Trip
     bool isStirring;
     double stirred;
 
-    public Trip(GameWindow window, Runtime runtime)
+    public BenchPlayer(GameWindow window, Runtime runtime)
     {
         (this.window, this.runtime) = (window, runtime);
         hand = new(runtime, Frame);
@@ -35,20 +35,13 @@ sealed class Trip
     /// <summary>What it cost this thread to show the shop after the tap, in milliseconds; 0 if the way did not lead there.</summary>
     public double OpenMilliseconds { get; private set; }
 
-    /// <summary>Starts the game. It is made before the first frame is shown, so that the player sees it at once.</summary>
-    public static void Begin(Runtime runtime)
-    {
-        MyMain.Launch();
-        runtime.Frame();
-    }
-
     /// <summary>Goes to a place; false for one that no way leads to.</summary>
     public bool GoTo(string place)
     {
         if (place is not ("home" or "board" or "store" or "village" or "match" or "windmill"))
             return false;
         Runtime.Current.Preferences.Set(PrivacyModel.GDPR, 1);
-        Begin(runtime);
+        Start.Launch(runtime);
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.Login, "the login");
         SampleGame.KnowTheWay();
         if (place == "village")

@@ -1,16 +1,16 @@
 using Google.Protobuf.Reflection;
 
-/// <summary>Gets to know on other threads, while the window opens, what would stop the start when it is first used.</summary>
-public static class HeadStart
+/// <summary>Prepares on other threads, while the window opens, what would hold up the start when it is first used.</summary>
+public static class StartPreparation
 {
     /// <summary>Ends as soon as the game's components are known, without which nothing can be made.</summary>
     public static Task Begin()
     {
         var known = Task.Run(Features.RegisterComponents);
-        known.ContinueWith(_ => ComponentKind.MeetFields(), TaskScheduler.Default).WrapErrors();
+        known.ContinueWith(_ => ComponentKind.PrepareFields(), TaskScheduler.Default).WrapErrors();
         Task.Run(ReadFiles).WrapErrors();
-        Task.Run(MeetMessages).WrapErrors();
-        Task.Run(StorageSubSystem.Meet).WrapErrors();
+        Task.Run(PrepareMessages).WrapErrors();
+        Task.Run(StorageSubSystem.Prepare).WrapErrors();
         TableManager.Prepare().WrapErrors();
         return known;
     }
@@ -27,5 +27,5 @@ public static class HeadStart
         Json.Read<RT_PathMap>("""{"_pathInfos":[{"_segmentLists":[{"_points":[{}]}]}]}""");
     }
 
-    static IReadOnlyList<FileDescriptor> MeetMessages() => [BiReflection.Descriptor, TamberlinBiReflection.Descriptor];
+    static IReadOnlyList<FileDescriptor> PrepareMessages() => [BiReflection.Descriptor, TamberlinBiReflection.Descriptor];
 }

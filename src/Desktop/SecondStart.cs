@@ -3,10 +3,10 @@ using System.Diagnostics;
 namespace Willowmend.Desktop;
 
 /// <summary>
-/// Lets a second start of the program ring at the one that runs with the same data: that one comes forward, and takes the link by
-/// which the second was called.
+/// Hands a second start of the program to the copy that runs with the same data already: that one comes forward, and takes the link
+/// by which the second was started.
 /// </summary>
-sealed class Doorbell(string folder)
+sealed class SecondStart(string folder)
 {
     const string FileName = "called";
 
@@ -15,10 +15,10 @@ sealed class Doorbell(string folder)
     readonly string file = Path.Combine(folder, FileName);
     long lastLook;
 
-    /// <summary>Claims the player's data as <see cref="DataClaim"/> does. Null if somebody has them who answers the bell: then there is nothing left to do here.</summary>
-    public static IDisposable? ClaimOrRing(string folder, Uri? link)
+    /// <summary>Claims the player's data as <see cref="DataClaim"/> does. Null if a running copy has them and has answered: then there is nothing left to do here.</summary>
+    public static IDisposable? ClaimOrCall(string folder, Uri? link)
     {
-        var (file, hasRung) = (Path.Combine(folder, FileName), false);
+        var (file, hasCalled) = (Path.Combine(folder, FileName), false);
         for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
             try
             {
@@ -29,17 +29,17 @@ sealed class Doorbell(string folder)
             }
             catch (AlreadyRunningException) when (Stopwatch.GetElapsedTime(start) < patience)
             {
-                if (hasRung && !File.Exists(file))
+                if (hasCalled && !File.Exists(file))
                     return null;
-                if (!hasRung)
+                if (!hasCalled)
                     WholeFile.Write(file, link?.OriginalString ?? "");
-                hasRung = true;
+                hasCalled = true;
             }
     }
 
-    /// <summary>Whether somebody has rung since the last time.</summary>
-    /// <param name="link">The link that he brought, or null.</param>
-    public bool HasRung(out Uri? link)
+    /// <summary>Whether there was a second start since the last time.</summary>
+    /// <param name="link">The link that it brought, or null.</param>
+    public bool HasCalled(out Uri? link)
     {
         link = null;
         if (Stopwatch.GetElapsedTime(lastLook) < pause)
