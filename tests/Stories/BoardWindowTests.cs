@@ -31,23 +31,20 @@ public class BoardWindowTests : BoardStory
     }
 
     [Fact]
-    public void The_first_thing_of_the_highest_level_is_celebrated_once_and_brings_its_gems_once()
+    public void The_gift_for_a_find_is_taken_once_in_the_window_of_the_thing()
     {
-        const int Tiers = 2008, WeddingCake = 2009, Other = Free + 1;
-        for (var time = 0; time < 2; time++)
-        {
-            var gems = Gems;
-            Put(Free, Tiers);
-            Put(Other, Tiers);
-            Drag(Other, Free);
-            Hand.Wait(2);
-            Assert.Equal(WeddingCake, Seen(Free));
-            if (time == 0)
-                Press("Root/ContentGroup/Button", UINameConst.UIPopupMasterpiece);
-            Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMasterpiece));
-            Assert.Equal(time == 0 ? gems + 5 : gems, Gems);
-        }
-        Assert.False(Model.HasGalleryGift(WeddingCake));
+        const int WeddingCake = 2009;
+        var gems = Gems;
+        Put(Free, WeddingCake);
+        MergeInfoView.Instance.OpenMergeInfo(WeddingCake);
+        Hand.Wait(0.6);
+        var cell = Part("Root/UnitList", UINameConst.UIPopupMergeInformation).Children[^1];
+        Assert.True(cell.Find("Gift")!.ActiveSelf);
+
+        Hand.Tap(cell);
+        Hand.Tap(cell);
+
+        Assert.Equal((gems + 5, false), (Gems, cell.Find("Gift")!.ActiveSelf));
     }
 
     /// <summary>Over the window of a box the pointer to the board would mean something else.</summary>

@@ -69,7 +69,6 @@ public static class UINameConst
     public const string UIPopupMergeIncreaseLevel = "Merge/UIPopupMergeIncreaseLevel";
     public const string UIPopupMergeInformation = "Merge/UIPopupMergeInformation";
     public const string UIPopupMergeInformationExplain = "Merge/UIPopupMergeInformationExplain";
-    public const string UIPopupMasterpiece = "Merge/UIPopupMasterpiece";
     public const string UIPopupMergeLevelTips = "Merge/UIPopupMergeLevelTips";
     public const string UIPopupMergeLevelTipsShow = "Merge/UIPopupMergeLevelTipsShow";
     public const string UIPopupMergePackage = "Merge/UIPopupMergePackage";

@@ -54,7 +54,6 @@ public static class WindowRegistry
         [UIPopupIcebreakingPackLow] = new(Normal),
         [UIPopupLikeUs] = new(Normal, UIWindowType.PopupTip),
         [UIPopupMail] = new(Normal),
-        [UIPopupMasterpiece] = new(Normal),
         [UIPopupMergeLevelTipsShow] = new(Normal),
         [UIPopupMysteryGift] = new(Normal),
         [UIPopupNewEvent] = new(Normal),

@@ -17,7 +17,6 @@ public sealed class ClimbTreeFeature : Feature
     static void Register()
     {
         ActivityManager.Instance.Register(Tree);
-        LevelNews.Instance.Add(Tree.Unlock, "Icon_Monkey", "UI_tree_title", static () => Tree.IsOpened());
         TableEntries.Instance.Add(Tile, static () => Tree.IsStart);
         MergeFinds.Instance.Add(Tree.CreateBananaOnMerge);
         BoardThings.Instance.Add(MergeItemType.climbTreeBanana, new(Tile, static () => Tree.IsStart, Use, Tree.IsCanClearBananas)

@@ -12,7 +12,6 @@ public sealed class CoinRushFeature : Feature
     static void Register()
     {
         ActivityManager.Instance.Register(Clock);
-        LevelNews.Instance.Add(Clock.Unlock, "Icon_Clock", "UI_coinclock_title", static () => Clock.IsOpened());
         TableEntries.Instance.Add("Prefabs/Merge/MergeCoinRush", static () => Clock.IsOpened());
     }
 }

@@ -18,7 +18,6 @@ public sealed class DogFeature : Feature
     static void Register()
     {
         ActivityManager.Instance.Register(Nose);
-        LevelNews.Instance.Add(Nose.Unlock, "Icon_Biscuit", "UI_nose_title", static () => Nose.IsOpened());
         TableEntries.Instance.Add(Tile, Nose.IsOpenActivity);
         BoardThings.Instance.Add(MergeItemType.dogCookies, new(Tile, static () => Nose.IsOpenActivity() && !Nose.IsMax(), Nose.Harvest, Nose.IsCanClearDogCookie)
         {

@@ -34,7 +34,6 @@ public sealed class FairFeature : Feature
     static void Register()
     {
         ActivityManager.Instance.Register(Season);
-        LevelNews.Instance.Add(Season.Unlock, "Icon_Medal", "UI_fair_title", static () => Season.IsOpened());
         TableEntries.Instance.Add("Prefabs/Merge/MergeBattlePass", static () => Season.IsOpened() && Season.IsShowStart);
         StoreModel.Instance.Deliver(StoreModel.eProductType.BattlePass, Season.PurchaseSuccess);
         StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemBattlePass, ShowArea.none, 10, static _ =>

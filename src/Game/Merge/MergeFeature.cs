@@ -18,12 +18,7 @@ public sealed class MergeFeature : Feature
 
     public override void ReadTables() => MergeConfigManager.Instance.InitMaxLevelId();
 
-    public override IEnumerable<Action> Loads =>
-    [
-        static () => MergeManager.Instance.Refresh((int)MergeBoardEnum.Main),
-        static () => LevelNews.Instance.Add(UnlockManager.RuleOf(UnlockManager.MergeUnlockType.EnergyTorrent), "Icon_Energy", "UI_frenzy_title", static () => !EnergyTorrentModel.Instance.IsShowStart()),
-        .. MergeBoard.PoolFillings,
-    ];
+    public override IEnumerable<Action> Loads => [static () => MergeManager.Instance.Refresh((int)MergeBoardEnum.Main), .. MergeBoard.PoolFillings];
 
     /// <summary>The board's window stays hidden, so that the first way there is as quick as any later one.</summary>
     public override IEnumerable<Action> Preloads =>

@@ -49,5 +49,5 @@ public static class UnlockManager
     public static int GetUnlockParam(MergeUnlockType type) =>
         type == MergeUnlockType.TMatch ? AdConfigHandle.Instance.GetCommon()?.TMatchUnlock ?? int.MaxValue : RuleOf(type).Needed;
 
-    public static UnlockRule RuleOf(MergeUnlockType type) => rules.GetValueOrDefault(type, Always);
+    static UnlockRule RuleOf(MergeUnlockType type) => rules.GetValueOrDefault(type, Always);
 }

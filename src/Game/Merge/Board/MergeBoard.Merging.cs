@@ -22,7 +22,6 @@ public partial class MergeBoard
     public void Merge(int index, int id, int oldId, int productCount, RefreshItemSource source, int extraProduct)
     {
         ShakeManager.Instance.ShakeLight();
-        var isFirst = !Model.IsGetItem(id);
         Model.SetNewBoardItem(index, id, (int)MergeItemStatus.open, source, oldId: oldId);
         Model.SetProductCount(index, productCount);
         Model.SetOrginalStoreCount(id, index, extraProduct);
@@ -36,8 +35,6 @@ public partial class MergeBoard
             isLock = opened,
             extras = new() { ["bonus"] = $"{extra != null}", ["merge_line"] = $"{extra?.in_line ?? 0}", ["level"] = $"{extra?.level ?? 0}" },
         });
-        if (isFirst)
-            UIPopupMasterpieceController.Celebrate(made);
     }
 
     /// <summary>Opens the boxes in a cell and right beside it; false when there are none.</summary>

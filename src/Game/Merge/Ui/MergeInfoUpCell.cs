@@ -20,10 +20,7 @@ public class MergeInfoUpCell : Component
         made.Get<Button>()!.Clicked += () =>
         {
             if (MergeManager.Instance.HasGalleryGift(mergeItem.id))
-            {
-                made.Find("Gift")!.ActiveSelf = false;
-                TakeGift(mergeItem, made.Position);
-            }
+                cell.TakeGift();
             if (MergeManager.Instance.IsShowedItemId(mergeItem.id))
                 clicked?.Invoke();
         };
@@ -41,15 +38,14 @@ public class MergeInfoUpCell : Component
         Object.Find("Gift")!.ActiveSelf = MergeManager.Instance.HasGalleryGift(mergeItem.id);
     }
 
-    /// <summary>Gives the player what the collection has for a thing.</summary>
-    /// <param name="from">Where it flies from.</param>
-    public static void TakeGift(TableMergeItem thing, Vector3 from)
+    void TakeGift()
     {
-        var (resource, amount) = (thing.gallery_award[0], thing.gallery_award[1]);
-        MergeManager.Instance.RecordItemGalleryAwards(thing.id);
+        var (resource, amount) = (mergeItem.gallery_award[0], mergeItem.gallery_award[1]);
+        MergeManager.Instance.RecordItemGalleryAwards(mergeItem.id);
+        Object.Find("Gift")!.ActiveSelf = false;
         // The currency bar counts up as it arrives.
         UserData.Instance.AddRes(resource, amount, new(ItemChangeReason.HarvestMergeItem), isEvent: false);
         FlyGameObjectManager.Instance.FlyCurrency(CurrencyGroupManager.Instance.currencyController, (UserData.ResourceId)resource, amount,
-            from.AsVector2(), FlySeconds, showNum: true, showEffect: true);
+            Object.Position.AsVector2(), FlySeconds, showNum: true, showEffect: true);
     }
 }

@@ -23,7 +23,6 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
         Model.LevelUp();
         GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_level_up_title", Model.GetLevel());
         GetItem<LocalizeText>("Root/ContentGroup/StarGroup/Text").SetText($"{Model.GetLevel()}");
-        ShowNews(LevelNews.Instance.Of(Model.GetLevel()));
         rewards = UIPopupMergeLevelTipsController.FillRewards(GetItem("Root/ContentGroup/UnitList")!, Model.GetCurrentLevelConfigByLevel(Model.GetLevel() - 1));
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtue47);
     }
@@ -35,17 +34,6 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
     {
         if (!isTaken)
             Finish();
-    }
-
-    /// <summary>Names what the level opens, if it opens something.</summary>
-    void ShowNews(List<(string Icon, string Name)> news)
-    {
-        GetItem("Root/ContentGroup/Text")!.ActiveSelf = news.Count == 0;
-        GetItem("Root/ContentGroup/News")!.ActiveSelf = news.Count > 0;
-        if (news.Count == 0)
-            return;
-        GetItem<Image>("Root/ContentGroup/News/Icon").Sprite = ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", news[0].Icon);
-        GetItem<LocalizeText>("Root/ContentGroup/News/Text").SetTerm("UI_level_up_news", string.Join(", ", news.Select(static one => LocalizationManager.Instance.GetLocalizedString(one.Name))));
     }
 
     void OnLevelUpClick()
@@ -81,7 +69,6 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
 
     public static void OpenSample()
     {
-        StorageManager.Instance.GetStorage<StorageHome>().Level = UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.EnergyTorrent) - 1;
         UserData.Instance.AddRes((int)UserData.ResourceId.Exp, Model.GetCurrentLevelTotalExp(), default);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow);
     }
