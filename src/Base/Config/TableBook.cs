@@ -48,12 +48,12 @@ public sealed class TableBook
         }
         catch (FormatException error)
         {
-            DebugUtil.LogError("{0} stays as it ships: {1}", shipped, error.Message);
+            Log.Error($"{shipped} stays as it ships: {error.Message}");
         }
         if (ResourcesManager.Instance.LoadResource<TextFile>(shipped) is { } file)
             Read(new TableDocument(file.Bytes))();
         else
-            DebugUtil.LogError("Load {0} error!", shipped);
+            Log.Error($"Load {shipped} error!");
         return false;
     }
 

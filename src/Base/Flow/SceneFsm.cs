@@ -98,14 +98,14 @@ public class SceneFsm : Manager<SceneFsm>
     {
         if (mStateDictionary.TryGetValue(type, out var state))
             return state;
-        DebugUtil.LogError("There is no way to {0} yet; the player stays in {1}.", type, GetCurrSceneType());
+        Log.Error($"There is no way to {type} yet; the player stays in {GetCurrSceneType()}.");
         return null;
     }
 
     IEnumerator Switch(IFsmState state, object?[] objs)
     {
         yield return Wait.FrameEnd;
-        DebugUtil.Log("Scene {0} -> {1}", GetCurrSceneType(), state.Type);
+        Log.Info($"Scene {GetCurrSceneType()} -> {state.Type}");
         currentState?.Exit();
         currentState = state;
         state.Enter(objs);

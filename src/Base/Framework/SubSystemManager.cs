@@ -15,7 +15,7 @@ public class SubSystemManager : IUpdatable, IInitable, IStart, IOnApplicationPau
     {
         if (_groupDict.ContainsKey(name))
         {
-            DebugUtil.LogError("SubSystemManager AddGroup failed, manager has already contains group of name: {0}", name);
+            Log.Error($"SubSystemManager AddGroup failed, manager has already contains group of name: {name}");
             return false;
         }
         _currentGroup = new Group(name);

@@ -40,7 +40,7 @@ public class FunctionsSwitchManager : Singleton<FunctionsSwitchManager>
     {
         if (string.IsNullOrEmpty(json))
         {
-            DebugUtil.LogWarning("功能开关 服务器配置为空！");
+            Log.Warning("功能开关 服务器配置为空！");
             return;
         }
         try
@@ -52,7 +52,7 @@ public class FunctionsSwitchManager : Singleton<FunctionsSwitchManager>
         }
         catch (Exception error) when (error is FormatException or OverflowException or InvalidOperationException)
         {
-            DebugUtil.LogError("The feature switches \"{0}\" cannot be read; nothing changes. {1}", json, error.Message);
+            Log.Error($"The feature switches \"{json}\" cannot be read; nothing changes. {error.Message}");
         }
     }
 

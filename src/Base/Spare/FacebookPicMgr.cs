@@ -57,7 +57,7 @@ public class FacebookPicMgr : Singleton<FacebookPicMgr>
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            DebugUtil.Log("downloading new image:{0}\t{1}", id, error.Message);
+            Log.Info($"downloading new image:{id}\t{error.Message}");
             return null;
         }
     }
@@ -72,7 +72,7 @@ public class FacebookPicMgr : Singleton<FacebookPicMgr>
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("The picture of {0} cannot be kept: {1}", id, error.Message);
+            Log.Error($"The picture of {id} cannot be kept: {error.Message}");
         }
     }
 

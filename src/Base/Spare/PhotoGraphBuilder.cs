@@ -37,7 +37,7 @@ public class PhotoGraphBuilder(Camera camera, PhotoGraphBuilder.ImageFormat form
         }
         catch (Exception error) when (error is InvalidOperationException or ArgumentException)
         {
-            DebugUtil.LogError(error);
+            Log.Error(error.ToString());
             return null;
         }
     }

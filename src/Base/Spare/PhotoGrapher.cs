@@ -10,7 +10,7 @@ public class PhotoGrapher(Camera camera)
     {
         if (camera.Target is not { } texture)
         {
-            DebugUtil.LogError("The camera {0} draws to no texture, so it cannot take a picture.", camera.Object.Name);
+            Log.Error($"The camera {camera.Object.Name} draws to no texture, so it cannot take a picture.");
             return null;
         }
         camera.DrawNow();

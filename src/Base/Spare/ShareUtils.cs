@@ -27,7 +27,7 @@ public class ShareUtils : Singleton<ShareUtils>
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("The picture cannot be shared: {0}", error.Message);
+            Log.Error($"The picture cannot be shared: {error.Message}");
             return;
         }
         GamePauseManager.Instance.RegisterPauseReason(GamePauseManager.PauseReasonMask.Share);

@@ -18,7 +18,7 @@ public class SingleActionManager
             return;
         if (timeRecord.TryGetValue(key, out var until) && until > Utils.GetTimeStamp())
         {
-            DebugUtil.Log("SingleActionManager: Task is frozen: key {0}", key);
+            Log.Info($"SingleActionManager: Task is frozen: key {key}");
             return;
         }
         action();

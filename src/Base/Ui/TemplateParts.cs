@@ -6,7 +6,7 @@ public static class TemplateParts
     {
         var part = top.Find(path);
         if (part == null)
-            DebugUtil.LogError("GetItem failed, window controller name : {0},  key = {1}", controller, path);
+            Log.Error($"GetItem failed, window controller name : {controller},  key = {path}");
         return part;
     }
 
@@ -15,7 +15,7 @@ public static class TemplateParts
     {
         var component = part?.Get<T>();
         if (part != null && component == null)
-            DebugUtil.LogError("GetItem failed, window controller name : {0},  game object name = {1}, Component type:{2}", controller, part.Name, typeof(T).Name);
+            Log.Error($"GetItem failed, window controller name : {controller},  game object name = {part.Name}, Component type:{typeof(T).Name}");
         return component;
     }
 }

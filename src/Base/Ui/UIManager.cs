@@ -35,7 +35,7 @@ public class UIManager : Manager<UIManager>
         if (ControllerOf(path) != null)
             return true;
         if (UIRoot.HasTemplate(path))
-            DebugUtil.LogError("The window {0} has a template but no class {1}, so that nothing can open it.", path, ControllerName(path));
+            Log.Error($"The window {path} has a template but no class {ControllerName(path)}, so that nothing can open it.");
         return false;
     }
 
@@ -165,7 +165,7 @@ public class UIManager : Manager<UIManager>
         }
         if (UIRoot.Instance.CreateWindow(path) is not { } window)
         {
-            DebugUtil.LogError("Create ui fail: " + path);
+            Log.Error("Create ui fail: " + path);
             return null;
         }
         var info = wanted ?? window.Info ?? WindowRegistry.Find(path);

@@ -62,12 +62,12 @@ public class UIRoot : Manager<UIRoot>
     {
         if (LoadPrefab(windowName) is not { } template)
         {
-            DebugUtil.LogError("{0}.CreateWindow, cannot find window resource : {1}", nameof(UIRoot), windowName);
+            Log.Error($"{nameof(UIRoot)}.CreateWindow, cannot find window resource : {windowName}");
             return null;
         }
         if (UIManager.ControllerOf(windowName) is not { } kind)
         {
-            DebugUtil.LogError("Cant find UIWindow: {0}, check the name or remove any outter namespace.", UIManager.ControllerName(windowName));
+            Log.Error($"Cant find UIWindow: {UIManager.ControllerName(windowName)}, check the name or remove any outter namespace.");
             return null;
         }
         var made = template.Make(mUIRoot);

@@ -128,7 +128,7 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
     {
         if (record.UnCollectRewards.GetValueOrDefault(reward.id) is var left && left < reward.count)
         {
-            DebugUtil.LogError("领取奖励时未找到保存到待领取列表中的奖励 {0}", reward.id);
+            Log.Error($"领取奖励时未找到保存到待领取列表中的奖励 {reward.id}");
             return;
         }
         if (left == reward.count)

@@ -17,7 +17,7 @@ public class EasterGiftModel : TimedEvent<EasterGiftModel, StorageEasterStorePac
     {
         if ((Find(Parcels) ?? Find(EasterGiftConfigManager.Instance.ShippedTables?.Rows<EasterBundle>() ?? [])) is not { } parcel)
         {
-            DebugUtil.LogError("No parcel of the egg table belongs to the shop row {0}.", row.id);
+            Log.Error($"No parcel of the egg table belongs to the shop row {row.id}.");
             return false;
         }
         if (!StoreModel.Instance.GiveGoods(parcel.BundleItemList, parcel.BundleItemCountList, new(ItemChangeReason.EasterPackageGet), MergeEventType.MergeChangeReasonEasterPackageGet))

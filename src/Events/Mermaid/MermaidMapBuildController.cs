@@ -54,7 +54,7 @@ public class MermaidMapBuildController : UIWindowController, ISampled
         }
         if (River.RowOf(node) is not { } row)
         {
-            DebugUtil.LogError("The place {0} costs pearls, but no table of the mermaid knows it.", node.Id);
+            Log.Error($"The place {node.Id} costs pearls, but no table of the mermaid knows it.");
             ClickUIMask();
             return;
         }

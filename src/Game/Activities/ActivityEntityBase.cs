@@ -25,7 +25,7 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
     {
         var (hasFiles, hasBegun, goesOn) = (ActivityResHotUpdate.Instance.IsActivityResourcesDownloaded(ActivityId), StartTime < Now, Now < EndTime);
         if (hasLog)
-            DebugUtil.LogError("IsOpened: resOk={0}, !ManualEnd={1}, startTimeOk={2}, endTimeOk={3}, ActivityId={4}", hasFiles, !ManualEnd, hasBegun, goesOn, ActivityId);
+            Log.Error($"IsOpened: resOk={hasFiles}, !ManualEnd={!ManualEnd}, startTimeOk={hasBegun}, endTimeOk={goesOn}, ActivityId={ActivityId}");
         return ActivityId != ""
             && hasFiles
             && !ManualEnd

@@ -28,7 +28,7 @@ public partial class ActivityManager : Manager<ActivityManager>
             nextRequest = Time.RealSeconds + SecondsBetweenAnswers;
             ParseActivityServerData(answer);
             Keep(answer);
-        }, static (error, text, _) => DebugUtil.Log("No events from the server: {0} {1}", error, text));
+        }, static (error, text, _) => Log.Info($"No events from the server: {error} {text}"));
     }
 
     /// <summary>Hands over what is new or has changed. One event that fails keeps no other from it, and is tried again.</summary>

@@ -23,7 +23,7 @@ public class ActivityResHotUpdate : Singleton<ActivityResHotUpdate>
         foreach (var id in incomplete.ToList())
             foreach (var name in files[id])
                 if (MarkerOf(name) is not { } marker)
-                    DebugUtil.LogError("The event {0} cannot have the file \"{1}\", so that it stays closed.", id, name);
+                    Log.Error($"The event {id} cannot have the file \"{name}\", so that it stays closed.");
                 else if (!IsThere(name))
                     DownloadManager.Instance.DownloadInSeconds(id, name, ActivityResType.Activity, done => DownLoadPost(done, id, marker));
     }
@@ -42,7 +42,7 @@ public class ActivityResHotUpdate : Singleton<ActivityResHotUpdate>
             return;
         if (done.result != DownloadResult.Success)
         {
-            DebugUtil.LogWarning("can not download : {0}", done.url);
+            Log.Warning($"can not download : {done.url}");
             return;
         }
         try { File.Create(marker).Dispose(); }

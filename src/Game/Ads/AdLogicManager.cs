@@ -44,7 +44,7 @@ public partial class AdLogicManager : Manager<AdLogicManager>
         if (against.TryGetValue(type, out var reasons))
             reasons[reason] = fail;
         else
-            DebugUtil.LogError("No ads of the kind {0} are shown.", type);
+            Log.Error($"No ads of the kind {type} are shown.");
     }
 
     /// <param name="withBI">Reports why not.</param>
@@ -99,7 +99,7 @@ public partial class AdLogicManager : Manager<AdLogicManager>
     {
         monitorRV.Add(monitor);
         if (monitorRV.Count > MostMonitors)
-            DebugUtil.Log("{0} places offer an ad at the same time.", monitorRV.Count);
+            Log.Info($"{monitorRV.Count} places offer an ad at the same time.");
     }
 
     public void UnregisterPlacementMonitor(AdPlacementMonitor monitor) => monitorRV.Remove(monitor);

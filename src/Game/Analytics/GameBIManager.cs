@@ -130,7 +130,7 @@ public partial class GameBIManager : Manager<GameBIManager>
         var found = eventTypes.FindValueByName(name.ToUpperInvariant());
         type = (GameEventType)(found?.Number ?? 0);
         if (found == null)
-            DebugUtil.LogError("TryParseGameEventType, parse error, string : {0}", name);
+            Log.Error($"TryParseGameEventType, parse error, string : {name}");
         return found != null;
     }
 
@@ -157,7 +157,7 @@ public partial class GameBIManager : Manager<GameBIManager>
         catch (Exception error)
         {
             // A report is never worth what the player was doing.
-            DebugUtil.LogError("BI SendGameEvent:{0}", error);
+            Log.Error($"BI SendGameEvent:{error}");
         }
     }
 

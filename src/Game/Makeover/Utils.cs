@@ -19,7 +19,7 @@ public static class Utils
     {
         if (json == "")
         {
-            DebugUtil.LogWarning("The server does not say whether the tidying game is open.");
+            Log.Warning("The server does not say whether the tidying game is open.");
             return;
         }
         try
@@ -29,7 +29,7 @@ public static class Utils
         }
         catch (Exception error) when (error is FormatException or OverflowException or InvalidOperationException)
         {
-            DebugUtil.LogError("The answer \"{0}\" does not say whether the tidying game is open. {1}", json, error.Message);
+            Log.Error($"The answer \"{json}\" does not say whether the tidying game is open. {error.Message}");
         }
     }
 }

@@ -80,7 +80,7 @@ public partial class AdConfigHandle
         var packs = Rows<DailyPack>();
         if (packs.FirstOrDefault(row => row.Groupid == group) is { } found)
             return found;
-        DebugUtil.LogError("No row of DailyPack has the group {0}.", group);
+        Log.Error($"No row of DailyPack has the group {group}.");
         return packs.FirstOrDefault();
     }
 

@@ -45,7 +45,7 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     {
         var place = Find(GetRvAds(), subUserGroup, placeId);
         if (place == null)
-            DebugUtil.LogError("GetRvAd  Failed  subUserGroup={0} placeId= {1}", subUserGroup, placeId);
+            Log.Error($"GetRvAd  Failed  subUserGroup={subUserGroup} placeId= {placeId}");
         return place;
     }
 

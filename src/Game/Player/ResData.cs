@@ -15,7 +15,7 @@ public class ResData(int id, int count, bool isMaterCard = false, MasterCardReso
     {
         if (string.IsNullOrEmpty(text) || text == "0")
             return new(0, 0);
-        return Read(text, wrong => DebugUtil.LogError(wrong + " cfg:" + text));
+        return Read(text, wrong => Log.Error(wrong + " cfg:" + text));
     }
 
     /// <summary>Reads "101,5;102,100"; null for no text.</summary>

@@ -60,7 +60,7 @@ public class UserGroupManager : Manager<UserGroupManager>
     {
         if (storageAdData.SubUserGroup >= (int)type || AdConfigHandle.Instance.GetCommon((int)type) == null)
             return;
-        DebugUtil.Log("Set New SubUserGroup {0} for Old type {1}", type, storageAdData.SubUserGroup);
+        Log.Info($"Set New SubUserGroup {type} for Old type {storageAdData.SubUserGroup}");
         storageAdData.SubUserGroup = (int)type;
     }
 

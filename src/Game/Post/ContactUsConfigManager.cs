@@ -58,7 +58,7 @@ public class ContactUsConfigManager : Singleton<ContactUsConfigManager>
         }
         catch (Exception error) when (error is FormatException or ArgumentException)
         {
-            DebugUtil.LogError("The questions for support are damaged and were left as they are: {0}", error.Message);
+            Log.Error($"The questions for support are damaged and were left as they are: {error.Message}");
         }
     }
 

@@ -14,7 +14,7 @@ public static class ContactUsModel
     public static void GetMessageList(Action<IReadOnlyList<UserComplainMessage>?> callback) =>
         APIManager.Instance.Send<CListUserComplainMessage, SListUserComplainMessage>(new(), answer => callback(answer.Messages), (error, text, _) =>
         {
-            DebugUtil.Log("ContactUs get messageList failed errno = {0} errmsg = {1}", error, text);
+            Log.Info($"ContactUs get messageList failed errno = {error} errmsg = {text}");
             callback(null);
         });
 
@@ -39,7 +39,7 @@ public static class ContactUsModel
         };
         APIManager.Instance.Send<CSendUserComplainMessage, SSendUserComplainMessage>(new() { Message = note }, _ => callback(note), (error, text, _) =>
         {
-            DebugUtil.Log("ContactUs send message failed errno = {0} errmsg = {1}", error, text);
+            Log.Info($"ContactUs send message failed errno = {error} errmsg = {text}");
             callback(null);
         });
     }

@@ -42,7 +42,7 @@ public static class DeepLinkModel
         var id = Utils.ParseQueryString(link)["couponId"] ?? "";
         APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Keep(answer.Coupon, link), (error, text, answer) =>
         {
-            DebugUtil.Log("The coupon \"{0}\" was not redeemed: {1} {2}", id, error, text);
+            Log.Info($"The coupon \"{id}\" was not redeemed: {error} {text}");
             // It may have been redeemed by a request whose answer never came; then this one brings what is in it.
             if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon && !IsGiven(coupon.CouponId))
                 Keep(coupon, link);
@@ -108,7 +108,7 @@ public static class DeepLinkModel
             if (int.TryParse(reward.RewardType, CultureInfo.InvariantCulture, out var id))
                 items[id] = items.GetValueOrDefault(id) + (int)reward.RewardValue;
             else
-                DebugUtil.LogError("The coupon \"{0}\" holds \"{1}\", which is no number.", coupon.CouponId, reward.RewardType);
+                Log.Error($"The coupon \"{coupon.CouponId}\" holds \"{reward.RewardType}\", which is no number.");
         return items;
     }
 }

@@ -66,7 +66,7 @@ public class MailDataModel : Manager<MailDataModel>
         // A village that goes on with another player has read its letters.
         foreach (var mail in listed.Where(static mail => Taking.GetValueOrDefault(TakingMark + mail.MailId) != ""))
             if (!mails.TryAdd(mail.MailId, mail))
-                DebugUtil.LogError("The server lists the letter \"{0}\" twice.", mail.MailId);
+                Log.Error($"The server lists the letter \"{mail.MailId}\" twice.");
         EventDispatcher.Instance.DispatchEvent(EventEnum.GLOBAL_MAIL_UPDATED);
     }
 
@@ -75,7 +75,7 @@ public class MailDataModel : Manager<MailDataModel>
         try { return Json.Read<Dictionary<string, bool>>(Runtime.Current.Preferences.GetText(MAIL_READ_STATE, "{}")); }
         catch (FormatException error)
         {
-            DebugUtil.LogError("Nobody knows any more which letters were read: {0}", error.Message);
+            Log.Error($"Nobody knows any more which letters were read: {error.Message}");
             return [];
         }
     }
@@ -84,7 +84,7 @@ public class MailDataModel : Manager<MailDataModel>
     {
         Show(answer.Mails);
         SettleOld();
-    }, (error, text, _) => DebugUtil.Log("No letters from the server: {0} {1}", error, text));
+    }, (error, text, _) => Log.Info($"No letters from the server: {error} {text}"));
 
     async Task Claim(string id, Action<bool> callback)
     {
@@ -117,7 +117,7 @@ public class MailDataModel : Manager<MailDataModel>
             EventDispatcher.Instance.DispatchEvent(EventEnum.GLOBAL_MAIL_UPDATED);
         }, (error, text, _) =>
         {
-            DebugUtil.Log("The letter \"{0}\" could not be taken: {1} {2}", id, error, text);
+            Log.Info($"The letter \"{id}\" could not be taken: {error} {text}");
             var isGone = error == ErrorCode.ParameterError && mails.Remove(id);
             callback(false);
             if (!isGone)

@@ -30,8 +30,8 @@ public class NotificationManager : Manager<NotificationManager>
 
     protected override void InitImmediately()
     {
-        Device.OnNotificationReceived.Add(one => DebugUtil.Log("The text {0} came while the game runs.", one.Id));
-        Device.OnNotificationResponded.Add(one => DebugUtil.Log("The text {0} brought the player back.", one.Id));
+        Device.OnNotificationReceived.Add(one => Log.Info($"The text {one.Id} came while the game runs."));
+        Device.OnNotificationResponded.Add(one => Log.Info($"The text {one.Id} brought the player back."));
         Device.Init(clearFlag: true);
     }
 

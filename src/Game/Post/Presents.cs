@@ -22,7 +22,7 @@ static class Presents
     {
         if (IsKnown(present.id))
             return true;
-        DebugUtil.LogError("\"{0}\" holds {1}, which is neither a resource nor a thing of the board.", from, present.id);
+        Log.Error($"\"{from}\" holds {present.id}, which is neither a resource nor a thing of the board.");
         return false;
     }
 }

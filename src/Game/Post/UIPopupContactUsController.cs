@@ -126,7 +126,7 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         {
             if (this.Exists() && Questions.GetSuccessor((int)answer.Id) is not 0 and var successor)
                 Answer(successor);
-        }, static (error, text, _) => DebugUtil.Log("CAutoSendUserComplainMessage erro code = {0} message = {1}", error, text));
+        }, static (error, text, _) => Log.Info($"CAutoSendUserComplainMessage erro code = {error} message = {text}"));
     }
 
     /// <summary>The new note has its place at the end of the frame.</summary>

@@ -29,7 +29,7 @@ public class ChooseProgressData
         }
         catch (Exception error)
         {
-            DebugUtil.LogError("A save cannot be read, so it cannot be chosen. {0}", error.Message);
+            Log.Error($"A save cannot be read, so it cannot be chosen. {error.Message}");
         }
     }
 

@@ -31,7 +31,7 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
         _bindingMark = true;
         AccountManager.Instance.BindFacebook(success =>
         {
-            DebugUtil.Log("bind facebook result : {0} from {1}", success, position);
+            Log.Info($"bind facebook result : {success} from {position}");
             Global.HideUIWaiting();
             if (!success)
                 UIPopupMsgBoxController.Popup(new() { content = "UI_POPUP_FB_FAILED_Content", txtOk = "UI_BUTTON_Retry", onButtonOk = () => Login(position) });

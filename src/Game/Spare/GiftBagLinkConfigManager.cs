@@ -31,7 +31,7 @@ public class GiftBagLinkConfigManager : Singleton<GiftBagLinkConfigManager>
         }
         catch (FormatException error)
         {
-            DebugUtil.LogError(error);
+            Log.Error(error.ToString());
         }
     }
 

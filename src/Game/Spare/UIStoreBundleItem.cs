@@ -7,7 +7,7 @@ public class UIStoreBundleItem : UIStoreBaseItem
     {
         if (GlobalConfigManager.Instance.GetTableBundleByShopID(ID) is not { } bundle)
         {
-            DebugUtil.LogError("shopConfig is Null {0}", ID);
+            Log.Error($"shopConfig is Null {ID}");
             return;
         }
         Part<LocalizeText>("TitleText").SetTerm(bundle.name);

@@ -104,7 +104,7 @@ public partial class StoreModel
     {
         if (!deliveries.TryGetValue(cfg.productType, out var delivery))
         {
-            DebugUtil.LogError("Nobody gives shop rows of the kind {0}, such as {1}.", cfg.productType, cfg.id);
+            Log.Error($"Nobody gives shop rows of the kind {cfg.productType}, such as {cfg.id}.");
             return false;
         }
         if (!delivery.PurchaseSuccess(cfg))

@@ -31,7 +31,7 @@ public partial class StoreModel : Manager<StoreModel>
     {
         if (GetShopConfigById(purchaseId) is not { } row)
         {
-            DebugUtil.LogError("The shop has no row {0}, so that nobody can buy it.", purchaseId);
+            Log.Error($"The shop has no row {purchaseId}, so that nobody can buy it.");
             return;
         }
         if (row.productType == (int)eProductType.RemoveAds && Home.ShopData.GotNoAds)
@@ -57,7 +57,7 @@ public partial class StoreModel : Manager<StoreModel>
             return false;
         if (FindRow(productId) is not { } row)
         {
-            DebugUtil.LogWarning("shop Config not found in OnPurchased");
+            Log.Warning("shop Config not found in OnPurchased");
             return success && TellMissing(product);
         }
         if (success)
@@ -68,7 +68,7 @@ public partial class StoreModel : Manager<StoreModel>
             GameBIManager.Instance.SendPurchaseCompleteThirdBI(row.price);
             return true;
         }
-        DebugUtil.Log("OnPurchased failed with reason = {0}", failureReason);
+        Log.Info($"OnPurchased failed with reason = {failureReason}");
         var isCancelled = failureReason == PurchaseFailureReason.UserCancelled;
         CommonUtils.OpenCommonConfirmWindow(new() { DescString = isCancelled ? "UI_purchase_failed_desc_05" : "UI_cannot_connect_to_google_play" });
         Report(CommonMonetizationIAPEventType.CommonMonetizationEventIapPurchaseNotSuccess, row, isCancelled

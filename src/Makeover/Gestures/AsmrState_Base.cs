@@ -41,7 +41,7 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
             if (level.gameObject.Find(path)?.Get<Puppet>() is { } figure)
                 _spinePlayers.Add(new(figure, clip));
             else
-                DebugUtil.LogError("Spine Path没有找到{0}", path);
+                Log.Error($"Spine Path没有找到{path}");
         TakeTool();
         if (Row.autoAttachTool)
             AttackTool();
@@ -124,7 +124,7 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
         Tool = level.gameObject.Find(Row.toolPath);
         if (Tool == null)
         {
-            DebugUtil.LogError("dragToolPath:{0}  not found", Row.toolPath);
+            Log.Error($"dragToolPath:{Row.toolPath}  not found");
             return;
         }
         AsmrLevel.ShowTool(Tool);

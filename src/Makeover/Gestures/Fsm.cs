@@ -9,7 +9,7 @@ public sealed class Fsm
     {
         CurrentState?.OnExit();
         CurrentState = newState;
-        DebugUtil.Log("Tidying: {0}", newState);
+        Log.Info($"Tidying: {newState}");
         newState.OnEnter();
     }
 

@@ -27,7 +27,7 @@ public partial class Model : Manager<Model>
         }
         catch (InvalidDataException error)
         {
-            DebugUtil.LogError("The level {0} of the tidying game cannot be played: {1}", level.id, error.Message);
+            Log.Error($"The level {level.id} of the tidying game cannot be played: {error.Message}");
             ExitGame();
             return false;
         }

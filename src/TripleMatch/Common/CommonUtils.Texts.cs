@@ -16,7 +16,7 @@ public static partial class CommonUtils
     {
         if (int.TryParse(x ?? "0", CultureInfo.InvariantCulture, out var number))
             return number;
-        DebugUtil.LogError("\"{0}\" is no whole number.", x);
+        Log.Error($"\"{x}\" is no whole number.");
         return 0;
     }
 
@@ -25,7 +25,7 @@ public static partial class CommonUtils
     {
         if (str != null)
             return [.. str.Split(',').Select(StringToInt)];
-        DebugUtil.LogError("There is no text to take numbers from.");
+        Log.Error("There is no text to take numbers from.");
         return [];
     }
 
@@ -75,7 +75,7 @@ public static partial class CommonUtils
     /// <summary>Notes a fault that the player need not know of, also with the service that collects them.</summary>
     public static void CatchErrorLog(string log)
     {
-        DebugUtil.LogError("{0}", log);
+        Log.Error(log);
         try { OutsideServices.Instance.Analytics.LogException(new InvalidOperationException(log)); }
         catch (Exception error) { Log.Debug($"The fault was not reported: {error.Message}"); }
     }

@@ -24,7 +24,7 @@ public static partial class CommonUtils
             if (ItemModel.Instance.GetConfigById(id) != null)
                 act(id, count);
             else
-                DebugUtil.LogError("itemCfg is Null " + id);
+                Log.Error("itemCfg is Null " + id);
     }
 
     static void Note<T>(this List<T> feedback, int id, int count, CommonIFeedbackItemConverter<T> converter)

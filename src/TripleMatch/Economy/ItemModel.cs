@@ -81,7 +81,7 @@ public sealed partial class ItemModel : Manager<ItemModel>
             return true;
         if (!IsEnough(id, count))
         {
-            DebugUtil.LogError("Cost item {0} failed! Cause item num is not enough!", id);
+            Log.Error($"Cost item {id} failed! Cause item num is not enough!");
             return false;
         }
         Change(id, -count, dispatchEvent);
@@ -99,12 +99,12 @@ public sealed partial class ItemModel : Manager<ItemModel>
     {
         if (GetConfigById(id) is not { } row)
         {
-            DebugUtil.LogError("Buy item failed! Cause item cfg {0} not exist!", id);
+            Log.Error($"Buy item failed! Cause item cfg {id} not exist!");
             return false;
         }
         if (row.exchange == 0 || row.price == 0)
         {
-            DebugUtil.LogError("Buy item failed! Cause item {0} not for sale!", id);
+            Log.Error($"Buy item failed! Cause item {id} not for sale!");
             return false;
         }
         count = CommonUtils.IsUnlimited(row) ? count : Math.Min(count, RoomFor(row));
@@ -113,7 +113,7 @@ public sealed partial class ItemModel : Manager<ItemModel>
         var total = (long)count * row.price;
         if (GetNum(row.exchange) < total)
         {
-            DebugUtil.LogError("Buy item failed! Cause diamond {0} not enough!", total);
+            Log.Error($"Buy item failed! Cause diamond {total} not enough!");
             return false;
         }
         return Cost(row.exchange, (int)total, costArgs ?? new(ItemChangeReason.Debug) { data1 = Text(id), data2 = Text(count) }, costEvent)
@@ -161,7 +161,7 @@ public sealed partial class ItemModel : Manager<ItemModel>
     {
         var row = GetConfigById(id);
         if (row == null)
-            DebugUtil.LogError(what + " failed! Cause item {0} cfg not exist!", id);
+            Log.Error($"{what} failed! Cause item {id} cfg not exist!");
         return row;
     }
 

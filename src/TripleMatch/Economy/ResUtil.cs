@@ -7,7 +7,7 @@ public static class ResUtil
     public static Sprite? GetIcon(ResourceId resouceId, ResourceIconType iconType = ResourceIconType.Normal)
     {
         if (TMatchShopConfigManager.Instance.GetItem((int)resouceId) == null)
-            DebugUtil.LogError("GetIcon Error resouceId:" + (int)resouceId);
+            Log.Error("GetIcon Error resouceId:" + (int)resouceId);
         return CommonUtils.GetItemSprite((int)resouceId, iconType);
     }
 }

@@ -5,7 +5,7 @@ public sealed class EventDispatcher : EventBus
 {
     static readonly PerRuntime<EventDispatcher> instance = new(() => new EventDispatcher());
 
-    EventDispatcher() : base(static error => DebugUtil.LogError("Dispatch event exception: {0}", error)) => DrainEveryFrame();
+    EventDispatcher() : base(static error => Log.Error($"Dispatch event exception: {error}")) => DrainEveryFrame();
 
     public static EventDispatcher Instance => instance.Value;
 

@@ -19,7 +19,7 @@ public sealed class ItemBarModel : Manager<ItemBarModel>
     {
         if (!window.Exists())
         {
-            DebugUtil.LogError("Show item bar failed! window is null!");
+            Log.Error("Show item bar failed! window is null!");
             return;
         }
         datas.Add(new(window, left1, left2, right, style));

@@ -28,7 +28,7 @@ public sealed class ItemFlyModel : Manager<ItemFlyModel>
         if (Find(id, transform, callback) == null)
             flyTo.Group(id, new(transform, callback, onArrive));
         else
-            DebugUtil.LogWarning("Register item fly to failed! Cause transform already registered!");
+            Log.Warning("Register item fly to failed! Cause transform already registered!");
     }
 
     public void UnregisterFlyTo(int id, SceneObject transform, Action<int, ulong> callback)
@@ -36,7 +36,7 @@ public sealed class ItemFlyModel : Manager<ItemFlyModel>
         if (Find(id, transform, callback) is { } place)
             flyTo[id].Remove(place);
         else
-            DebugUtil.LogWarning("Unregister item fly to failed! Cause transform not registered!");
+            Log.Warning("Unregister item fly to failed! Cause transform not registered!");
     }
 
     /// <summary>Flies some of a thing into the bar. The last call back comes at once when it cannot.</summary>
@@ -46,7 +46,7 @@ public sealed class ItemFlyModel : Manager<ItemFlyModel>
         var problem = !UIItemTop.Exists() ? "UIItemTop not prepare" : !from.Exists() ? "from is null" : PlaceOf(id) == null ? "no transform registered" : null;
         if (problem != null)
         {
-            DebugUtil.LogWarning("Play item add fly animation failed! Cause {0}!", problem);
+            Log.Warning($"Play item add fly animation failed! Cause {problem}!");
             onComplete?.Invoke();
             return;
         }

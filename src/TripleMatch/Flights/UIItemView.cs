@@ -28,7 +28,7 @@ public class UIItemView : UIView
         ItemData = data.data;
         if (TMatchShopConfigManager.Instance.GetItem(ItemData.id) is not { } row)
         {
-            DebugUtil.LogError("There is no thing {0} to show.", ItemData.id);
+            Log.Error($"There is no thing {ItemData.id} to show.");
             return;
         }
         icon.Sprite = ItemModel.Instance.GetItemSprite(row.id, isSmall: true);

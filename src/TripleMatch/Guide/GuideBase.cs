@@ -102,7 +102,7 @@ public abstract class GuideBase<T> : Manager<T> where T : GuideBase<T>, new()
     /// <summary>A lesson that cannot go on would hold up the game for ever.</summary>
     void GiveUp(string reason)
     {
-        DebugUtil.LogError("Step {0} of lesson {1} cannot go on: {2}", CurrentStepId + 1, CurrentGuideId, reason);
+        Log.Error($"Step {CurrentStepId + 1} of lesson {CurrentGuideId} cannot go on: {reason}");
         Reset();
     }
 }

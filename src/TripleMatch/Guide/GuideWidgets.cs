@@ -54,7 +54,7 @@ public sealed class GuideWidgets
         var path = Folder + typeof(T).Name;
         if (ResourcesManager.Instance.LoadResource<Template>(path)?.Make(root) is not { } made)
         {
-            DebugUtil.LogError(typeof(T).Name + " prefab is null,cannot Instantiate " + path);
+            Log.Error(typeof(T).Name + " prefab is null,cannot Instantiate " + path);
             return null;
         }
         if (typeof(T) != typeof(GuideMask))

@@ -47,7 +47,7 @@ public sealed partial class TMatchModel
         }
         catch (FormatException error)
         {
-            DebugUtil.Log("The last level's result cannot be read: {0}", error.Message);
+            Log.Info($"The last level's result cannot be read: {error.Message}");
             return null;
         }
     }

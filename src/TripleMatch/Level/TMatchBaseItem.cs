@@ -91,7 +91,7 @@ public sealed partial class TMatchBaseItem
         var stage = TMatchEnvSystem.Instance;
         if (OperState != OperStateType.Scene || Vector3.Clamp(Obj.Position, stage.SceneBoundMin - give, stage.SceneBoundMax + give) == Obj.Position)
             return;
-        DebugUtil.LogWarning("{0} was at {1}, outside the deck, and falls in again.", Obj.Name, Obj.Position);
+        Log.Warning($"{Obj.Name} was at {Obj.Position}, outside the deck, and falls in again.");
         body.Sleep();
         RandomPos(stage.SceneRandomPosMin, stage.SceneRandomPosMax, OnTop);
         body.Wake();

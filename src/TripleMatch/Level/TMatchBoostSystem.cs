@@ -41,7 +41,7 @@ public sealed class TMatchBoostSystem : GlobalSystem<TMatchBoostSystem>, IInitab
             return;
         if (ItemModel.Instance.GetConfigById(itemId) is not { } item)
         {
-            DebugUtil.LogError("There is no helper {0}.", itemId);
+            Log.Error($"There is no helper {itemId}.");
             return;
         }
         if (CommonUtils.GetResouceId(item) == ResourceId.None || Pay(item))

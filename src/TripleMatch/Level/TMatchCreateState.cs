@@ -26,7 +26,7 @@ public sealed class TMatchCreateState : TMatchBaseState
     {
         var (level, counts) = (TMatchCreateStateParam)param;
         var (run, physics) = (TMatchStateSystem.Instance, Runtime.Current.Physics);
-        DebugUtil.Log("[PlayInfo] LevelID : {0}, LayoutID : {1}", level.level, level.layoutCfg.id);
+        Log.Info($"[PlayInfo] LevelID : {level.level}, LayoutID : {level.layoutCfg.id}");
         physics.StepsItself = false;
         try
         {

@@ -16,9 +16,9 @@ public class Model : Manager<Model>
     public void OnPurchased(bool success, string productId, string failureReason)
     {
         if (success)
-            DebugUtil.Log("IAPChecker: Finished order {0} success.", productId);
+            Log.Info($"IAPChecker: Finished order {productId} success.");
         else
-            DebugUtil.Log("IAPChecker: Finished order {0} failure, Reason {1}.", productId, failureReason);
+            Log.Info($"IAPChecker: Finished order {productId} failure, Reason {failureReason}.");
         if (success)
             TMatch.CommonEvent<string>.DispatchEvent("UnfulfilledPaymentHandleSuccess", productId);
         RemoveUnfinishedOrder(productId);

@@ -22,7 +22,7 @@ public sealed partial class TMatchModel
     {
         if (IAPModel.ProductOf(tableShop.id) is not { } product || CommonUtils.GetShopConfig(product) is not { } config)
         {
-            DebugUtil.LogError("Nobody knows what belongs to the ferry's product {0}.", tableShop.id);
+            Log.Error($"Nobody knows what belongs to the ferry's product {tableShop.id}.");
             return false;
         }
         IAP.AddPurchasedTimes(product.id, 1);

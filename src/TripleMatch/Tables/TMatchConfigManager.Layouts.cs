@@ -27,7 +27,7 @@ public sealed partial class TMatchConfigManager
     {
         var faults = LayoutCheck.FaultsOf(layout, layoutId, DicItemList.ContainsKey);
         foreach (var fault in faults)
-            DebugUtil.LogError(fault);
+            Log.Error(fault);
         return faults.Count == 0;
     }
 

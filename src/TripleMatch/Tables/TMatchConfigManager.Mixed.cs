@@ -44,11 +44,11 @@ public sealed partial class TMatchConfigManager
             var kept = Json.Read<TMacthDynamicCfg>(text);
             if (kept.Level.levelId == level && new[] { kept.NormalLayout, kept.easyerLayout ?? kept.NormalLayout }.All(heap => LayoutCheck.FaultsOf(heap, level, id => GetItem(id) != null).Count == 0))
                 return kept;
-            DebugUtil.LogError("dynamicData inValid from local cache!");
+            Log.Error("dynamicData inValid from local cache!");
         }
         catch (FormatException)
         {
-            DebugUtil.LogError("can not Deserialize dynamic cfg!");
+            Log.Error("can not Deserialize dynamic cfg!");
         }
         return null;
     }

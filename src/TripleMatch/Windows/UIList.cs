@@ -21,7 +21,7 @@ public sealed class UIList(SceneObject parent, SceneObject item, Action<SceneObj
     {
         for (var i = 0; i < count; i++)
             try { onRefresh(GetItem(i), i); }
-            catch (Exception error) { DebugUtil.LogError("{0}", error.Message); }
+            catch (Exception error) { Log.Error(error.Message); }
         HideOthers(count);
     }
 

@@ -24,12 +24,12 @@ public sealed class UIManager : Manager<UIManager>
     {
         if (Hold(kind, path) is not { } window)
         {
-            DebugUtil.LogError("Create ui fail: " + path);
+            Log.Error("Create ui fail: " + path);
             return null;
         }
         if (_windowStack.Contains(window))
         {
-            DebugUtil.LogError("同一个UI打开两次，检查逻辑是否有问题: {0}", path);
+            Log.Error($"同一个UI打开两次，检查逻辑是否有问题: {path}");
             return window;
         }
         if (window.WindowType == UIWindowType.FullScreen)
@@ -87,7 +87,7 @@ public sealed class UIManager : Manager<UIManager>
     {
         if (NoticeController.IsLockSystemBack || DecoGuideManager.Instance.IsRunning || IsWindowOpened<UIMask>())
         {
-            DebugUtil.Log("返回键无效");
+            Log.Info("返回键无效");
             return false;
         }
         return windows.All.Where(static window => window.Exists() && window.WindowType == UIWindowType.Popup).MaxBy(static window => window.Canvas.Order)?.OnBack() ?? false;

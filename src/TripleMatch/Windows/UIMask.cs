@@ -18,7 +18,7 @@ public sealed class UIMask : UIWindow
         var count = wanted.Value.Count += enable ? 1 : -1;
         if (count < 0)
         {
-            DebugUtil.LogError("UIMask count < 0:{0}", count);
+            Log.Error($"UIMask count < 0:{count}");
             wanted.Value.Count = 0;
         }
         else if (enable && count == 1)

@@ -12,7 +12,7 @@ public sealed class UIRoot : Manager<UIRoot>
     {
         if (!Runtime.Current.Assets.Has<Template>(windowName))
         {
-            DebugUtil.LogError("{0}.CreateWindow, cannot find window resource : {1}", nameof(UIRoot), windowName);
+            Log.Error($"{nameof(UIRoot)}.CreateWindow, cannot find window resource : {windowName}");
             return null;
         }
         return (UIWindow)ResourcesManager.Instance.LoadResource<Template>(windowName)!.Make(mRoot).Add(ComponentKind.Of(window));

@@ -71,7 +71,7 @@ public abstract class UIWindow : Window
     }
 
     /// <summary>What the back key does here.</summary>
-    protected virtual void OnBackButtonCallBack() => DebugUtil.Log("返回键触发,当前界面为:{0}", WindowName);
+    protected virtual void OnBackButtonCallBack() => Log.Info($"返回键触发,当前界面为:{WindowName}");
 
     public void CloseWindowWithinUIMgr(bool destroy, bool resume = true) => UIManager.Instance.InternalCloseWindow(GetType(), destroy, resume);
 

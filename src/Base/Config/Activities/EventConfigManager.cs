@@ -25,7 +25,7 @@ public abstract class EventConfigManager
         {
             if (Shipped != "" && ResourcesManager.Instance.LoadResource<TextFile>(Shipped) is { } file)
                 return Read(new TableDocument(file.Bytes));
-            DebugUtil.LogError("Load {0} error!", Shipped);
+            Log.Error($"Load {Shipped} error!");
             return null;
         }
     }
@@ -88,7 +88,7 @@ public abstract class EventConfigManager
         }
         catch (FormatException error) when (Shipped != "")
         {
-            DebugUtil.LogError("The tables of an event cannot be used, those of the game count: {0}", error.Message);
+            Log.Error($"The tables of an event cannot be used, those of the game count: {error.Message}");
             return false;
         }
     }

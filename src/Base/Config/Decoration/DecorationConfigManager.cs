@@ -97,6 +97,6 @@ public class DecorationConfigManager : Singleton<DecorationConfigManager>
                         areaOfNode.TryAdd(id, area.id);
                     }
                     else
-                        DebugUtil.LogError("nodeCfg is null {0}", id);
+                        Log.Error($"nodeCfg is null {id}");
     }
 }

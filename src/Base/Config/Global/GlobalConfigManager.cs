@@ -111,7 +111,7 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
         numbers.Clear();
         foreach (var row in rows)
             if (!numbers.TryAdd(row.key, row))
-                DebugUtil.LogError("重复key {0}\t{1}", row.id, row.key);
+                Log.Error($"重复key {row.id}\t{row.key}");
     }
 
     void LoadShop(List<TableShop> rows)
@@ -168,7 +168,7 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
     }
 
     /// <summary>Says that an earlier row already has this trigger, and keeps it.</summary>
-    static void ReportTrigger(int id, int position, string parameter) => DebugUtil.LogError("重复key {0}\tPos{1}_Param{2}", id, position, parameter);
+    static void ReportTrigger(int id, int position, string parameter) => Log.Error($"重复key {id}\tPos{position}_Param{parameter}");
 
     static TRow? First<TRow, TValue>(IReadOnlyList<TRow>? rows, TValue value, Func<TRow, TValue, bool> fits) where TRow : class
     {

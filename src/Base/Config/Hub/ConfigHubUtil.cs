@@ -12,8 +12,8 @@ public static class ConfigHubUtil
     /// <summary>The version that counts here. The other platform's travels along and is never compared.</summary>
     public static int GetCurrentVersion(int versionIOS, int versionAndroid) => versionAndroid;
 
-    public static void L(string text) => DebugUtil.Log("ConfigHub -> " + text);
-    public static void E(string text) => DebugUtil.LogError("ConfigHub -> " + text);
+    public static void L(string text) => Log.Info("ConfigHub -> " + text);
+    public static void E(string text) => Log.Error("ConfigHub -> " + text);
 
     /// <summary>The beginning of a text that may be long.</summary>
     public static string DebugString(string? text) => text is { Length: > LongestText } ? text[..LongestText] + "..." : text ?? "";

@@ -68,7 +68,7 @@ public class AudioManager : Manager<AudioManager>
         var name = GlobalConfigManager.Instance.GetSoundName(id);
         if (name != "")
             return name;
-        DebugUtil.LogError("The sound table has no number {0}.", id);
+        Log.Error($"The sound table has no number {id}.");
         return null;
     }
 }

@@ -31,7 +31,7 @@ public class GameObjectPool
     {
         if (!things.Used.Contains(thing))
         {
-            DebugUtil.LogError("{0} was returned to a pool that had not handed it out.", thing.Name);
+            Log.Error($"{thing.Name} was returned to a pool that had not handed it out.");
             return;
         }
         thing.Get<PoolableComponent>()?.OnDespawn();

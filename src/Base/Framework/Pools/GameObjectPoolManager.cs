@@ -44,7 +44,7 @@ public class GameObjectPoolManager
             pool.RecycleObject(thing);
             return;
         }
-        DebugUtil.LogError("There is no pool for {0}, which is destroyed.", thing.Name);
+        Log.Error($"There is no pool for {thing.Name}, which is destroyed.");
         thing.Destroy();
     }
 

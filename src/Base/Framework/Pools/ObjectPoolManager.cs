@@ -36,7 +36,7 @@ public partial class ObjectPoolManager : Manager<ObjectPoolManager>
             return;
         if (onSpawn == null)
         {
-            DebugUtil.LogError("创建池 回掉是NULL\u3000" + poolName + "/" + poolMaxCount);
+            Log.Error("创建池 回掉是NULL\u3000" + poolName + "/" + poolMaxCount);
             return;
         }
         subPoolCache.Add(poolName, new SubPool(poolName, poolMaxCount, onSpawn, poolManager!));

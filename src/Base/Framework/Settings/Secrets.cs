@@ -104,7 +104,7 @@ public class Secrets
         try { Write(spare, secrets); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogWarning("There is no second copy of the keys yet: {0}", error.Message);
+            Log.Warning($"There is no second copy of the keys yet: {error.Message}");
         }
     }
 
@@ -119,7 +119,7 @@ public class Secrets
                 return secrets;
         }
         catch (FormatException) when (mayMake) { }
-        DebugUtil.LogError("Keys in {0} are damaged. The file is kept as \"{1}.damaged\"; others take their place.", path, Path.GetFileName(path));
+        Log.Error($"Keys in {path} are damaged. The file is kept as \"{Path.GetFileName(path)}.damaged\"; others take their place.");
         WholeFile.Copy(path, path + ".damaged");
         foreach (var (name, _, _) in secrets.Unusable)
             typeof(Secrets).GetField(name)!.SetValue(secrets, "");
@@ -129,6 +129,6 @@ public class Secrets
     static void Write(string path, Secrets secrets)
     {
         WholeFile.Write(path, Json.Write(secrets, JsonStyle.Indented), isSecret: true);
-        DebugUtil.Log("The keys of this installation are in {0}", path);
+        Log.Info($"The keys of this installation are in {path}");
     }
 }

@@ -16,14 +16,14 @@ public class GamePauseManager : GlobalSystem<GamePauseManager>, IOnApplicationPa
 
     public void OnApplicationPause(bool pause)
     {
-        DebugUtil.Log("OnApplicationPause, pause = {0}", pause);
+        Log.Info($"OnApplicationPause, pause = {pause}");
         if (pause)
         {
             m_PauseTime = Time.RealSeconds;
             Quelmar.AudioManager.Instance.PauseAllMusic();
             return;
         }
-        DebugUtil.Log("pause time : {0},  pause reason = {1}", Time.RealSeconds - m_PauseTime, (byte)_pauseReason);
+        Log.Info($"pause time : {Time.RealSeconds - m_PauseTime},  pause reason = {(byte)_pauseReason}");
         var callback = _pauseCallback;
         _pauseCallback = null;
         callback?.Invoke();

@@ -10,7 +10,7 @@ public class NetworkSubSystem : GlobalSystem<NetworkSubSystem>, IInitable
     public void Init()
     {
         UseNetwork = APIManager.Instance.HasNetwork;
-        DebugUtil.Log("use network : {0}", UseNetwork);
+        Log.Info($"use network : {UseNetwork}");
         if (!UseNetwork)
             CoroutineManager.Instance.StartCoroutine(WaitForNetwork());
     }

@@ -1,13 +1,12 @@
 namespace Framework;
 
-/// <summary>Brings up the SDK: its log, the loading and downloading of assets, its table folder and the hub of scene-object events.</summary>
+/// <summary>Brings up the SDK: the loading and downloading of assets, its table folder and the hub of scene-object events.</summary>
 public class SDKManagerPack : GlobalSystem<SDKManagerPack>, IInitable, IStart
 {
     readonly SceneObject _go = GameObjectFactory.Create(true);
 
     public void Init()
     {
-        DebugUtil.LogEnable = true;
         _go.Name = typeof(SDKManagerPack).FullName!;
         _go.Add<SceneObjectSubject>();
         _ = ResourcesManager.Instance;

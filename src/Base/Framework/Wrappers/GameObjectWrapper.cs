@@ -11,7 +11,7 @@ public class GameObjectWrapper
     public GameObjectWrapper(SceneObject? go)
     {
         if (!go.Exists())
-            DebugUtil.LogError("GameObjectWrapper: gameObject is null");
+            Log.Error("GameObjectWrapper: gameObject is null");
         _gameObject = go;
     }
 

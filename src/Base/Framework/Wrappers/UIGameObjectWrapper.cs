@@ -24,20 +24,20 @@ public class UIGameObjectWrapper(SceneObject? go) : GameObjectWrapper(go)
     {
         var component = go?.Get<T>();
         if (go != null && component == null)
-            DebugUtil.LogError("GetItem failed, window controller name : {0},  game object name = {1}, Component type:{2}", GetType().FullName, go.Name, typeof(T).FullName);
+            Log.Error($"GetItem failed, window controller name : {GetType().FullName},  game object name = {go.Name}, Component type:{typeof(T).FullName}");
         return component;
     }
 
     /// <summary>Makes the action the only one that code gave the button at a path.</summary>
-    public Button? BindButton(string? key, Action action) => Bind(GetItem<Button>(key), action, "BindButton failed, button key = {0}", key);
+    public Button? BindButton(string? key, Action action) => Bind(GetItem<Button>(key), action, $"BindButton failed, button key = {key}");
 
-    public Button? BindButton(Action action) => Bind(GetItem<Button>(), action, "BindButton failed. game object  = {0}", Name);
+    public Button? BindButton(Action action) => Bind(GetItem<Button>(), action, $"BindButton failed. game object  = {Name}");
 
-    static Button? Bind(Button? button, Action action, string complaint, string? name)
+    static Button? Bind(Button? button, Action action, string complaint)
     {
         if (button == null)
         {
-            DebugUtil.LogError(complaint, name);
+            Log.Error(complaint);
             return null;
         }
         button.RemoveListeners();

@@ -54,7 +54,7 @@ public partial class AccountManager
         _ => StorageManager.Instance.ForgetPlayerAndQuit(),
         (code, text, _) =>
         {
-            DebugUtil.Log("delete account failed errno = {0} errmsg = {1}", code, text);
+            Log.Info($"delete account failed errno = {code} errmsg = {text}");
             failed();
         });
 
@@ -110,7 +110,7 @@ public partial class AccountManager
             });
         }, (code, text, _) =>
         {
-            DebugUtil.Log("bind failed errno = {0} errmsg = {1}", code, text);
+            Log.Info($"bind failed errno = {code} errmsg = {text}");
             if (code != taken)
                 callback?.Invoke(false);
             else if (ask != null)
@@ -134,7 +134,7 @@ public partial class AccountManager
             callback?.Invoke(true);
         }, (code, text, _) =>
         {
-            DebugUtil.Log("unbind failed errno = {0} errmsg = {1}", code, text);
+            Log.Info($"unbind failed errno = {code} errmsg = {text}");
             callback?.Invoke(false);
         });
 

@@ -158,7 +158,7 @@ public partial class AccountManager : Manager<AccountManager>
         void Fail(ErrorCode code, string text)
         {
             Report(CommonGameEventType.LoginFailure, code.ToString(), text);
-            DebugUtil.Log("login failed errno = {0} errmsg = {1}", code, text);
+            Log.Info($"login failed errno = {code} errmsg = {text}");
             if (attempt == attempts)
             {
                 loginStatus = LoginStatus.LOGOUT;
@@ -250,7 +250,7 @@ public partial class AccountManager : Manager<AccountManager>
         if (isOut && autoLoginTimer > AUTO_LOGIN_INTERVAL && APIManager.Instance.HasNetwork)
         {
             autoLoginTimer = 0;
-            Login(result => DebugUtil.Log("automatic login: {0}", result));
+            Login(result => Log.Info($"automatic login: {result}"));
         }
         if (loginStatus == LoginStatus.TOKEN_EXPIRED && !string.IsNullOrEmpty(RefreshToken) && Time.RealSeconds >= lastRelogin + reloginPause)
             RenewToken(RefreshToken);
@@ -265,7 +265,7 @@ public partial class AccountManager : Manager<AccountManager>
         afterRenewal = [];
         Relogin(refreshToken, result =>
         {
-            DebugUtil.Log("login with the refresh token: {0}", result);
+            Log.Info($"login with the refresh token: {result}");
             var waiting = afterRenewal;
             afterRenewal = null;
             waiting?.ForEach(static login => login());

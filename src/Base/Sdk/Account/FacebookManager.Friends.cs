@@ -46,10 +46,10 @@ public partial class FacebookManager
 
     /// <summary>Asks one friend to come and play.</summary>
     public void SendRequest(string friend) => Client.Graph(HttpMethod.Post, friend + "/apprequests",
-        new Dictionary<string, string> { ["action_type"] = "SEND", ["message"] = "Come play" }, answer => DebugUtil.Log(answer.Text));
+        new Dictionary<string, string> { ["action_type"] = "SEND", ["message"] = "Come play" }, answer => Log.Info(answer.Text));
 
     /// <summary>Lets the player choose whom to ask.</summary>
-    public void AppRequest(string message) => Client.AppRequest(message, answer => DebugUtil.Log(answer.Text));
+    public void AppRequest(string message) => Client.AppRequest(message, answer => Log.Info(answer.Text));
 
     /// <summary>Lets the player show a page to his friends.</summary>
     public void FeedShare(Uri link, string title, string description, Uri? picture) => Client.ShareLink(link, title, description, picture);
@@ -76,7 +76,7 @@ public partial class FacebookManager
     {
         if (answer.Error != "")
         {
-            DebugUtil.Log("Error fetching friends : {0}", answer.Error);
+            Log.Info($"Error fetching friends : {answer.Error}");
             CheckGraphAPIError(answer);
             return [];
         }
@@ -86,7 +86,7 @@ public partial class FacebookManager
         }
         catch (FormatException error)
         {
-            DebugUtil.LogError("The list of friends cannot be read: {0}", error.Message);
+            Log.Error($"The list of friends cannot be read: {error.Message}");
             return [];
         }
     }
@@ -104,7 +104,7 @@ public partial class FacebookManager
         }
         catch (FormatException error)
         {
-            DebugUtil.Log("Nobody knows why: {0}", error.Message);
+            Log.Info($"Nobody knows why: {error.Message}");
         }
     }
 

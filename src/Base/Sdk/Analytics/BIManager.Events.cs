@@ -62,7 +62,7 @@ public partial class BIManager
     {
         if (protocol == nameof(CSendEvents))
             return;
-        DebugUtil.LogError("Error Type: {0} , Msg : {1}\n Stack : {2}", exception.GetType().Name, exception.Message, exception.StackTrace);
+        Log.Error($"Error Type: {exception.GetType().Name} , Msg : {exception.Message}\n Stack : {exception.StackTrace}");
         SendErrorEvent(new()
         {
             Errno = exception.GetType().FullName,

@@ -15,7 +15,7 @@ public partial class BIManager
     {
         if (Runtime.Current.Preferences.GetText(SESSION_STATE_KEY) is { Length: > 0 } text)
             try { sessionState = Json.Read<SessionState>(text); }
-            catch (FormatException error) { DebugUtil.LogError("The last session is unknown: {0}", error.Message); }
+            catch (FormatException error) { Log.Error($"The last session is unknown: {error.Message}"); }
         TickSession();
     }
 

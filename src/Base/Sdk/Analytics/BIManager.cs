@@ -113,7 +113,7 @@ public partial class BIManager : Manager<BIManager>
                     batch.BiEvents.RemoveAt(batch.BiEvents.Count - 1);
             else
             {
-                DebugUtil.LogWarning("The server does not take an event of {0} bytes, so it is left out.", batch.BiEvents[0].CalculateSize());
+                Log.Warning($"The server does not take an event of {batch.BiEvents[0].CalculateSize()} bytes, so it is left out.");
                 break;
             }
         lock (queueLock)
@@ -178,7 +178,7 @@ public partial class BIManager : Manager<BIManager>
         }
         catch (Exception error) when (error is FormatException or InvalidProtocolBufferException)
         {
-            DebugUtil.LogWarning("The events that waited are damaged and lost: {0}", error.Message);
+            Log.Warning($"The events that waited are damaged and lost: {error.Message}");
         }
         eventQueueDirty = true;
     }

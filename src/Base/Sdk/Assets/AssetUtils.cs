@@ -17,7 +17,7 @@ public static class AssetUtils
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("{0} cannot be read: {1}", filename, error.Message);
+            Log.Error($"{filename} cannot be read: {error.Message}");
             return null;
         }
     }

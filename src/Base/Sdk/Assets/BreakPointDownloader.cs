@@ -21,7 +21,7 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
     {
         if (info.url == "" || info.savePath == "")
         {
-            DebugUtil.LogError("\"{0}\" cannot be downloaded: {1}.", info.fileName, info.savePath == "" ? "the name leads out of the download folder" : "no server offers it");
+            Log.Error($"\"{info.fileName}\" cannot be downloaded: {(info.savePath == "" ? "the name leads out of the download folder" : "no server offers it")}.");
             info.retry = 0;
             Runtime.Current.MainLoop.Post(() => End(DownloadResult.Failed));
             return;
@@ -57,13 +57,13 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
         }
         else if (head.State != WebState.Finished)
         {
-            DebugUtil.LogWarning("Download failed due to network for :{0}", info.fileName);
+            Log.Warning($"Download failed due to network for :{info.fileName}");
             Tell(head.State == WebState.Failed ? CommonGameEventType.HeadFileFailure : CommonGameEventType.HeadFileTimeout, 0, info.retry);
             End(DownloadResult.ServerUnreachable);
         }
         else if (!head.IsSuccess || head.Length is < 0 or > int.MaxValue)
         {
-            DebugUtil.LogWarning("statecode = {0}.Response is not ok! for: {1}", (int)head.Status, info.url);
+            Log.Warning($"statecode = {(int)head.Status}.Response is not ok! for: {info.url}");
             Tell(CommonGameEventType.HeadFileFailure, 0, info.retry);
             End(DownloadResult.Failed);
         }
@@ -126,13 +126,13 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
             Fail(writeError);
         else if (get.State != WebState.Finished)
         {
-            DebugUtil.LogWarning("Response null. Server unreachable? Try again later. {0}", info.fileName);
+            Log.Warning($"Response null. Server unreachable? Try again later. {info.fileName}");
             Tell(CommonGameEventType.DownloadFileFailure, 0, "rep=null");
             End(DownloadResult.ServerUnreachable);
         }
         else if (!get.IsSuccess)
         {
-            DebugUtil.LogWarning("Unexpected response from server: {0}, StatusCode = {1}", info.url, (int)get.Status);
+            Log.Warning($"Unexpected response from server: {info.url}, StatusCode = {(int)get.Status}");
             if (get.Status == HttpStatusCode.RequestedRangeNotSatisfiable)
                 temp!.SetLength(0);
             Tell(CommonGameEventType.DownloadFileFailure, info.downloadedSize, (int)get.Status);
@@ -158,7 +158,7 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
         }
         if (md5 != info.fileMd5)
         {
-            DebugUtil.LogWarning("md5 error, retry download:{0} =>{1} ## {2}", info.tempPath, md5, info.fileMd5);
+            Log.Warning($"md5 error, retry download:{info.tempPath} =>{md5} ## {info.fileMd5}");
             File.Delete(info.tempPath);
             info.currProgress = 0;
             Tell(CommonGameEventType.DownloadFileFailure, info.downloadedSize, "md5");
@@ -184,7 +184,7 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
 
     void Fail(Exception error)
     {
-        DebugUtil.LogWarning("An error occured while downloading {0} due to {1}.Cancelling!", info.tempPath, error.Message);
+        Log.Warning($"An error occured while downloading {info.tempPath} due to {error.Message}.Cancelling!");
         info.isDiskFull = Utils.IsDiskFull(error);
         var stage = info.isDiskFull ? "DiskFullException" : "IOException";
         Raise(stage);

@@ -57,10 +57,10 @@ public sealed class ChangeableConfig
         if (Remote is not { } remote)
             return;
         try { await remote.Fetch(fetchImmediately || Runtime.Current.Device.IsDebugBuild ? TimeSpan.Zero : keptFor); }
-        catch (Exception error) { DebugUtil.Log("Remote values could not be fetched: {0}", error.Message); }
+        catch (Exception error) { Log.Info($"Remote values could not be fetched: {error.Message}"); }
         if (remote.Info.Status != FetchStatus.Success)
         {
-            DebugUtil.Log("Remote values: {0} {1}", remote.Info.Status, remote.Info.Failure);
+            Log.Info($"Remote values: {remote.Info.Status} {remote.Info.Failure}");
             return;
         }
         HasNewRemoteData = true;
@@ -109,10 +109,10 @@ public sealed class ChangeableConfig
             {
                 if (response.GroupIds is [var group, ..])
                     SetGroupId(group);
-            }, (_, text, _) => DebugUtil.Log("No test groups: {0}", text));
+            }, (_, text, _) => Log.Info($"No test groups: {text}"));
         if (remote.GetText(REMOTE_CONFIG_TAICHI_CONFIGS) is { Length: > 0 } marks)
             try { ReadMarks(marks); }
-            catch (Exception error) when (error is FormatException or InvalidCastException) { DebugUtil.LogError("The marks of ad revenue are damaged: {0}", error.Message); }
+            catch (Exception error) when (error is FormatException or InvalidCastException) { Log.Error($"The marks of ad revenue are damaged: {error.Message}"); }
     }
 
     void ReadMarks(string text)

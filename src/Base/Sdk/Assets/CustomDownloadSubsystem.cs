@@ -41,7 +41,7 @@ public class CustomDownloadSubsystem : GlobalSystem<CustomDownloadSubsystem>, IU
         CurrentDownloadCount--;
         var isThere = call.State == WebState.Finished && (int)call.Status is >= 200 and < 300;
         if (!isThere)
-            DebugUtil.LogWarning("{0} could not be fetched: {1} {2}", call.Address, call.State, (int)call.Status);
+            Log.Warning($"{call.Address} could not be fetched: {call.State} {(int)call.Status}");
         callback?.Invoke(isThere, isThere ? call : null);
     }
 }

@@ -67,7 +67,7 @@ public class DownloadInfo
         var folder = resType switch { ActivityResType.Activity => "activities", ActivityResType.Bundle => "bundles", _ => null };
         if (!ActivityFileName.TryParse(fileNameWithMd5, out var name) || folder == null)
         {
-            DebugUtil.LogError("DownloadInfo Error:{0} {1}", resType, fileNameWithMd5);
+            Log.Error($"DownloadInfo Error:{resType} {fileNameWithMd5}");
             return new(fileNameWithMd5, "", null);
         }
         return new(name.File, name.Md5, $"{FilePathTools.AssetBundleDownloadPath}/{folder}/{Uri.EscapeDataString(directoryName)}/{Uri.EscapeDataString(fileNameWithMd5)}");

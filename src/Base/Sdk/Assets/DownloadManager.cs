@@ -11,7 +11,7 @@ public class DownloadManager : Manager<DownloadManager>
     public void SetMaxDownloadsCount(int count)
     {
         maxDownloads = count;
-        DebugUtil.Log("Set Max Downloads Count:{0}", count);
+        Log.Info($"Set Max Downloads Count:{count}");
     }
 
     /// <summary>Queues a bundle that the server's version file names.</summary>
@@ -30,7 +30,7 @@ public class DownloadManager : Manager<DownloadManager>
             try { file.PutInPlace(); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                DebugUtil.LogError("{0} cannot take its place: {1}", file.tempPath, error.Message);
+                Log.Error($"{file.tempPath} cannot take its place: {error.Message}");
                 file.result = DownloadResult.Failed;
             }
         VersionManager.Instance.RefreshRemoteToLocal([.. files.Where(static file => file.result == DownloadResult.Success).Select(static file => file.fileName)]);
@@ -87,7 +87,7 @@ public class DownloadManager : Manager<DownloadManager>
             try { WholeFile.Copy(copy.From, copy.To); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                DebugUtil.LogError("{0} copy error:{1}", copy.From, error.Message);
+                Log.Error($"{copy.From} copy error:{error.Message}");
                 loop.Post(() => onError(error));
             }
         }), _ => onComplete());

@@ -40,7 +40,7 @@ public static class HotPatchManager
         {
             if (Read(name) is not { } patch || Read(name + SignatureEnding) is not { } signature || !IsSigned(patch.Bytes, signature.Bytes))
             {
-                DebugUtil.LogError("The patch \"{0}\" is missing or not signed by its maker; it is left out.", name);
+                Log.Error($"The patch \"{name}\" is missing or not signed by its maker; it is left out.");
                 continue;
             }
             var module = name.EndsWith(PatchEnding) ? name[..^PatchEnding.Length] : name;

@@ -43,7 +43,7 @@ public class OnlineImgManager : Singleton<OnlineImgManager>
             CustomDownloadSubsystem.Instance.Download(url, (isThere, answer) => callback(isThere && Keep(url, answer!.Answer)));
         else
         {
-            DebugUtil.LogError("\"{0}\" is no address of a picture.", url);
+            Log.Error($"\"{url}\" is no address of a picture.");
             callback(false);
         }
     }
@@ -60,7 +60,7 @@ public class OnlineImgManager : Singleton<OnlineImgManager>
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("The picture {0} cannot be kept: {1}", url, error.Message);
+            Log.Error($"The picture {url} cannot be kept: {error.Message}");
             return false;
         }
     }
@@ -75,7 +75,7 @@ public class OnlineImgManager : Singleton<OnlineImgManager>
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError(error.Message);
+            Log.Error(error.Message);
             _onlineImgs.Remove(url);
             File.Delete(file);
             return null;

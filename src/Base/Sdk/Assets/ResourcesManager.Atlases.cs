@@ -22,7 +22,7 @@ public partial class ResourcesManager
     {
         var sprite = LoadSpriteAtlasVariant(atlasName)?.Find(spriteName);
         if (sprite == null && !ignoreErrorLog)
-            DebugUtil.LogError("sprite load error, atlas : {0}, sprite name : {1}", atlasName, spriteName);
+            Log.Error($"sprite load error, atlas : {atlasName}, sprite name : {spriteName}");
         return sprite;
     }
 
@@ -45,7 +45,7 @@ public partial class ResourcesManager
     {
         if (FindInFolders(name) is { } path)
             return LoadResource<SpriteAtlas>(path);
-        DebugUtil.LogError("There is no atlas \"{0}\" in {1}", name, string.Join(", ", atlasPrefixList));
+        Log.Error($"There is no atlas \"{name}\" in {string.Join(", ", atlasPrefixList)}");
         return null;
     }
 
@@ -66,7 +66,7 @@ public partial class ResourcesManager
     {
         if (AtlasConfigController.Instance.GetAtlasPath(atlasName) is { } atlas)
             return Assets.ChooseAtlas(atlas.HdPath, atlas.SdPath);
-        DebugUtil.LogError("SpriteAtlas Path Error:" + atlasName);
+        Log.Error("SpriteAtlas Path Error:" + atlasName);
         return null;
     }
 }

@@ -58,11 +58,11 @@ public partial class ResourcesManager : Manager<ResourcesManager>
     {
         if (!file.StartsWith(FilePathTools.localRootPath_Platform + "/"))
             return;
-        DebugUtil.LogError("{0} is damaged and was deleted; what ships with the program stands in for it.", file);
+        Log.Error($"{file} is damaged and was deleted; what ships with the program stands in for it.");
         try { File.Delete(file); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("{0} cannot be deleted: {1}", file, error.Message);
+            Log.Error($"{file} cannot be deleted: {error.Message}");
         }
     }
 }

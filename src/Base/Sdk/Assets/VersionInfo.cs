@@ -30,7 +30,7 @@ public class VersionInfo
         }
         catch (FormatException error)
         {
-            DebugUtil.LogWarning("A version file cannot be read: {0}", error.Message);
+            Log.Warning($"A version file cannot be read: {error.Message}");
             return null;
         }
     }
@@ -68,7 +68,7 @@ public class VersionItemInfo
     {
         foreach (var key in AssetBundles.Keys.Where(key => !AssetPath.TryParse(key, out _) || !key.EndsWith(Bundle.Extension)).ToList())
         {
-            DebugUtil.LogWarning("The version file names \"{0}\", which is no bundle.", key);
+            Log.Warning($"The version file names \"{key}\", which is no bundle.");
             AssetBundles.Remove(key);
         }
     }

@@ -28,7 +28,7 @@ public partial class VersionManager
             callback(versionStatus);
             return;
         }
-        DebugUtil.Log("Start CheckAppVersion");
+        Log.Info("Start CheckAppVersion");
         lastCheckAppVersionTime = Time.Seconds;
         BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateStart);
         var isReported = false;
@@ -58,7 +58,7 @@ public partial class VersionManager
 
         void Fail(ErrorCode code, string text, SGetConfig? answer)
         {
-            DebugUtil.Log("check version get config failed with errno = {0} errmsg = {1}", code, text);
+            Log.Info($"check version get config failed with errno = {code} errmsg = {text}");
             versionStatus = AppUpdateResult.Newest;
             BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateFailure, code.ToString(), text);
             Report();
@@ -72,7 +72,7 @@ public partial class VersionManager
             return null;
         var installed = ZorvanNativeBridge.GetVersionCode();
         var least = int.TryParse(config["google"]?.ToString(), CultureInfo.InvariantCulture, out var code) ? code : 0;
-        DebugUtil.Log("localVersionCode : {0}   remoteVersionCode : {1}", installed, least);
+        Log.Info($"localVersionCode : {installed}   remoteVersionCode : {least}");
         if (installed >= least)
             return AppUpdateResult.Newest;
         // The object may stand there as a text.

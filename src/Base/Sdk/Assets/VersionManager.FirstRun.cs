@@ -29,7 +29,7 @@ public partial class VersionManager
     /// <summary>Removes what another build left in the download folder and this one cannot use, and copies the packed bundles.</summary>
     public IEnumerator PatchVersionAfterOverLayInstall()
     {
-        DebugUtil.Log("PatchVersionAfterOverLayInstall begin");
+        Log.Info("PatchVersionAfterOverLayInstall begin");
         var log = new StringBuilder();
         localVersionFile = ReadBuiltIn();
         if (!IsFirstInstall())
@@ -42,13 +42,13 @@ public partial class VersionManager
         TryWrite(FilePathTools.GetBundleLoadPath(LogFile), log.ToString());
         yield return CheckInInitialPacketExport(true);
         ResourcesManager.Instance.UseDownloads();
-        DebugUtil.Log("PatchVersionAfterOverLayInstall end");
+        Log.Info("PatchVersionAfterOverLayInstall end");
     }
 
     /// <summary>Copies the bundles that ship with the program to the downloaded ones, once for each build.</summary>
     public IEnumerator CheckInInitialPacketExport(bool forceExport)
     {
-        DebugUtil.Log("CheckInInitialPacketExport enter");
+        Log.Info("CheckInInitialPacketExport enter");
         LoadLocalVersionFile();
         var builtIn = BuiltIn;
         var preferences = Runtime.Current.Preferences;
@@ -59,7 +59,7 @@ public partial class VersionManager
         var names = AssetConfigController.Instance.Groups.SelectMany(group => group.InInitialPacket).Where(name => IsWanted(name, builtIn.Find(name))).ToList();
         if (!FilePathTools.HasRoomFor(names.Select(name => new FileInfo(Path.Combine(packed, name))).Sum(static file => file.Exists ? file.Length : 0)))
         {
-            DebugUtil.Log("The disk has no room for copies of what ships with the program; the game reads it where it is.");
+            Log.Info("The disk has no room for copies of what ships with the program; the game reads it where it is.");
             yield break;
         }
         var (isDone, isComplete, isFull) = (false, true, false);
@@ -75,7 +75,7 @@ public partial class VersionManager
             yield return Wait.NextFrame;
         if (isComplete)
             preferences.Set(ExportedKey, builtIn.UniqueID);
-        DebugUtil.Log("CheckInInitialPacketExport finish");
+        Log.Info("CheckInInitialPacketExport finish");
     }
 
     /// <summary>
@@ -113,7 +113,7 @@ public partial class VersionManager
             .Select(bundle => FilePathTools.GetBundleLoadPath(bundle.Key)).ToList();
         if (others.Count == 0 || !others.TrueForAll(TryDelete))
             return false;
-        DebugUtil.LogError("The game cannot start with the server's content and goes back to its own; the next start tries again.");
+        Log.Error("The game cannot start with the server's content and goes back to its own; the next start tries again.");
         TakeRemote(null);
         StartOfflineMode();
         return true;
@@ -196,7 +196,7 @@ public partial class VersionManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("{0} cannot be tidied: {1}", FilePathTools.localRootPath_Platform, error.Message);
+            Log.Error($"{FilePathTools.localRootPath_Platform} cannot be tidied: {error.Message}");
         }
     }
 
@@ -209,7 +209,7 @@ public partial class VersionManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("{0} cannot be emptied: {1}", FilePathTools.localRootPath_Platform, error.Message);
+            Log.Error($"{FilePathTools.localRootPath_Platform} cannot be emptied: {error.Message}");
             return false;
         }
     }
@@ -231,7 +231,7 @@ public partial class VersionManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("{0} is outdated and cannot be deleted: {1}", file, error.Message);
+            Log.Error($"{file} is outdated and cannot be deleted: {error.Message}");
             return false;
         }
     }

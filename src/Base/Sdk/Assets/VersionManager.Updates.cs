@@ -12,13 +12,13 @@ public partial class VersionManager
         var files = new Dictionary<string, string>();
         if (remoteVersionFile == null)
         {
-            DebugUtil.LogError("Version文件出错");
+            Log.Error("Version文件出错");
             return files;
         }
         var local = localVersionFile.GetVersionItemInfo(groupName);
         var remote = remoteVersionFile.GetVersionItemInfo(groupName);
         if (local == null && remote == null)
-            DebugUtil.Log("远端和本地的version文件都不包含:" + groupName);
+            Log.Info("远端和本地的version文件都不包含:" + groupName);
         if (remote == null)
             return files;
         foreach (var (key, bundle) in remote.AssetBundles)
@@ -44,7 +44,7 @@ public partial class VersionManager
     {
         if (remoteVersionFile == null)
         {
-            DebugUtil.LogError("Version文件出错");
+            Log.Error("Version文件出错");
             return;
         }
         if (keys.Count == 0)

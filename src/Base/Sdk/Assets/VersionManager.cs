@@ -78,9 +78,9 @@ public partial class VersionManager : Manager<VersionManager>
             yield return Wait.NextFrame;
 
         if (call.State != WebState.Finished)
-            DebugUtil.LogWarning("Response null. Server unreachable? Try again later. {0}", call.Address);
+            Log.Warning($"Response null. Server unreachable? Try again later. {call.Address}");
         else if (!call.IsSuccess)
-            DebugUtil.LogWarning("Unexpected response from server: {0}, StatusCode = {1}", call.Address, (int)call.Status);
+            Log.Warning($"Unexpected response from server: {call.Address}, StatusCode = {(int)call.Status}");
         var loaded = call.IsSuccess ? VersionInfo.Read(Encoding.UTF8.GetString(call.Answer)) : null;
         TakeRemote(loaded);
         if (loaded != null)
@@ -103,7 +103,7 @@ public partial class VersionManager : Manager<VersionManager>
         try { return File.Exists(LocalFile) ? VersionInfo.Read(File.ReadAllText(LocalFile)) : null; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("{0} cannot be read: {1}", LocalFile, error.Message);
+            Log.Error($"{LocalFile} cannot be read: {error.Message}");
             return null;
         }
     }
@@ -127,7 +127,7 @@ public partial class VersionManager : Manager<VersionManager>
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("{0} cannot be written: {1}", file, error.Message);
+            Log.Error($"{file} cannot be written: {error.Message}");
             return false;
         }
     }

@@ -33,7 +33,7 @@ public record AdsOnCurrencySpend : Subject<AdsOnCurrencySpend>
 
     public AdsOnCurrencySpend Data(string _name, int _cut)
     {
-        DebugUtil.Log("AdsOnCurrencySpend : {0} {1}", _name, _cut);
+        Log.Info($"AdsOnCurrencySpend : {_name} {_cut}");
         (name, cut) = (_name, Math.Max(0, _cut));
         return this;
     }

@@ -22,7 +22,7 @@ public static class SceneObjectSubjectExtensions
     {
         var hub = thing?.Get<SceneObjectSubject>();
         if (hub == null)
-            DebugUtil.LogWarning("No event hub on {0}", thing?.Name ?? "a missing scene object");
+            Log.Warning($"No event hub on {thing?.Name ?? "a missing scene object"}");
         return hub;
     }
 }

@@ -55,7 +55,7 @@ public partial class APIManager
     {
         Send<CHeartBeat, SHeartBeat>(new CHeartBeat(),
             response => SaveServerTime(response.Timestamp),
-            (code, text, _) => DebugUtil.Log("heart beat errno = {0} errmsg = {1}", code, text));
+            (code, text, _) => Log.Info($"heart beat errno = {code} errmsg = {text}"));
         Prexel.SDK.GetInstance().adjustPlugin?.TrackEvent("heart_beat", 0, "{}");
     }
 

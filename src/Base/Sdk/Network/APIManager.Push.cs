@@ -25,7 +25,7 @@ public partial class APIManager
     {
         var name = typeof(T).Name;
         if (pushCallbacks.ContainsKey(name))
-            DebugUtil.Log("push callback duplicated, replacing...");
+            Log.Info("push callback duplicated, replacing...");
         pushCallbacks[name] = body =>
         {
             var message = new T();
@@ -55,8 +55,8 @@ public partial class APIManager
         socket.OnConnected += (_, _) => loop.Post(() => OnSocketOpened(socket));
         socket.OnDisconnected += (_, _) => loop.Post(() => OnSocketClosed(socket));
         socket.OnError += (_, text) => loop.Post(() => OnSocketError(text));
-        socket.On("/debug", note => Post(() => DebugUtil.Log("websocket debug: {0}", note.RawText)));
-        socket.On("/error", note => Post(() => DebugUtil.LogError("websocket error: {0}", note.RawText)));
+        socket.On("/debug", note => Post(() => Log.Info($"websocket debug: {note.RawText}")));
+        socket.On("/error", note => Post(() => Log.Error($"websocket error: {note.RawText}")));
         socket.On("/push", push =>
         {
             var (name, body) = (push.GetValue<string>(0) ?? "", push.GetValue<byte[]>(1) ?? []);
@@ -124,7 +124,7 @@ public partial class APIManager
         if (socket != socketManager)
             return;
         openedAt = Time.RealSeconds;
-        DebugUtil.Log("SocketIO Connect");
+        Log.Info("SocketIO Connect");
         EventManager.Instance.Trigger<SocketIOConnected>().Trigger();
         BIManager.Instance.SendCommonGameEvent(CommonGameEventType.SocketIoConnected);
     }
@@ -133,7 +133,7 @@ public partial class APIManager
     {
         if (socket != socketManager)
             return;
-        DebugUtil.Log("SocketIO Disconnect");
+        Log.Info("SocketIO Disconnect");
         EventManager.Instance.Trigger<SocketIODisconnected>().Trigger();
         BIManager.Instance.SendCommonGameEvent(CommonGameEventType.SocketIoDisconnected);
         // A server that accepts and closes at once is left alone for a while.
@@ -144,7 +144,7 @@ public partial class APIManager
 
     void OnSocketError(string text)
     {
-        DebugUtil.LogWarning("SocketIO Error {0}", text);
+        Log.Warning($"SocketIO Error {text}");
         EventManager.Instance.Trigger<SocketIOError>().Trigger();
         BIManager.Instance.SendCommonGameEvent(CommonGameEventType.SocketIoError);
     }
@@ -155,7 +155,7 @@ public partial class APIManager
             return;
         if (!pushCallbacks.TryGetValue(name, out var callback))
         {
-            DebugUtil.LogError("websocket push {0} no callbacks", name);
+            Log.Error($"websocket push {name} no callbacks");
             return;
         }
         try
@@ -164,7 +164,7 @@ public partial class APIManager
         }
         catch (InvalidProtocolBufferException error)
         {
-            DebugUtil.LogError("websocket push {0} cannot be read: {1}", name, error.Message);
+            Log.Error($"websocket push {name} cannot be read: {error.Message}");
         }
     }
 

@@ -29,7 +29,7 @@ public partial class APIManager : Manager<APIManager>
     {
         secret = Encoding.UTF8.GetBytes(ConfigurationController.Instance.APIServerSecret);
         host = ConfigurationController.Instance.APIServerURL;
-        DebugUtil.Log("api server host = {0}", host);
+        Log.Info($"api server host = {host}");
         Inited = true;
         InitWebsocket();
     }
@@ -46,7 +46,7 @@ public partial class APIManager : Manager<APIManager>
         var (requestName, responseName) = (typeof(T1).Name, typeof(T2).Name);
         if (requestName[0] != 'C' || responseName[0] != 'S' || requestName[1..] != responseName[1..])
         {
-            DebugUtil.LogError("request type {0} response type {1} not match", requestName, responseName);
+            Log.Error($"request type {requestName} response type {responseName} not match");
             onError?.Invoke(ErrorCode.ParameterError, "request and response type not match", null);
             return;
         }

@@ -58,7 +58,7 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
         }, (_, text, _) =>
         {
             syncLock = false;
-            DebugUtil.Log("The player's record was not fetched: {0}", text);
+            Log.Info($"The player's record was not fetched: {text}");
             cb?.Invoke(false);
         });
     }
@@ -93,7 +93,7 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
             FacebookName = Player.FacebookName,
             FacebookId = Player.FacebookId,
         },
-    }, _ => { }, (_, text, _) => DebugUtil.Log("The player's record was not sent: {0}", text));
+    }, _ => { }, (_, text, _) => Log.Info($"The player's record was not sent: {text}"));
 
     /// <summary>Who has paid is sure; a campaign counts more than what remote values guess.</summary>
     public void FetchPlayerPurchaseType()
@@ -171,6 +171,6 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
     {
         if (Runtime.Current.Preferences.GetText(PLAYER_PROPERTIES_KEY) is { Length: > 0 } text)
             try { PlayerProperties = Personas.Parser.ParseFrom(ByteString.FromBase64(text)); }
-            catch (Exception error) when (error is FormatException or InvalidProtocolBufferException) { DebugUtil.Log("The kept record of the player is damaged: {0}", error.Message); }
+            catch (Exception error) when (error is FormatException or InvalidProtocolBufferException) { Log.Info($"The kept record of the player is damaged: {error.Message}"); }
     }
 }

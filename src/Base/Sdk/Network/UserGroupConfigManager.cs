@@ -35,7 +35,7 @@ public class UserGroupConfigManager : Manager<UserGroupConfigManager>
         }, (_, text, _) =>
         {
             BIManager.Instance.SendCommonGameEvent(CommonGameEventType.UserGroupConfigFailure, text);
-            DebugUtil.Log("### SGetSegmentationConfig response Error ###" + text);
+            Log.Info("### SGetSegmentationConfig response Error ###" + text);
             callback(false, null);
         });
 

@@ -58,7 +58,7 @@ public sealed class AdConfig
         }
         catch (Exception error) when (error is FormatException or CryptographicException)
         {
-            DebugUtil.LogError("The kept ad weights \"{0}\" are damaged: {1}", key, error.Message);
+            Log.Error($"The kept ad weights \"{key}\" are damaged: {error.Message}");
         }
         var weights = new Dictionary<string, int>();
         foreach (var name in names)
@@ -76,7 +76,7 @@ public sealed class AdConfig
             if (float.TryParse(pair.value, CultureInfo.InvariantCulture, out var floor))
                 AdUnitPlacementEcpmDic[pair.key] = floor;
             else
-                DebugUtil.LogError("placement {0} ecpm value format error. value is {1}.", pair.key, pair.value);
+                Log.Error($"placement {pair.key} ecpm value format error. value is {pair.value}.");
     }
 
     void Keep()

@@ -25,7 +25,7 @@ public sealed class AdjustPlugin : IDataStatProvider
     {
         if (GetTrackerToken(eventName) is not { Length: > 0 } token)
         {
-            DebugUtil.Log("config not contain the event : {0}", eventName);
+            Log.Info($"config not contain the event : {eventName}");
             return;
         }
         try
@@ -36,7 +36,7 @@ public sealed class AdjustPlugin : IDataStatProvider
         }
         catch (Exception error) when (error is FormatException or InvalidCastException or NullReferenceException or InvalidOperationException)
         {
-            DebugUtil.LogWarning("adjust send event invalid json. Error is {0}", error.Message);
+            Log.Warning($"adjust send event invalid json. Error is {error.Message}");
         }
     }
 

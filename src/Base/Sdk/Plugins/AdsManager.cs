@@ -33,7 +33,7 @@ public sealed class AdsManager
         m_PluginsMap[Constants.MAX] = new MaxPlugin();
         foreach (var provider in m_PluginsMap.Values)
             try { provider.Initialize(); }
-            catch (Exception error) { DebugUtil.LogWarning("[广告]存在广告初始化异常，异常为{0}. \n堆栈: {1}", error.Message, error.StackTrace); }
+            catch (Exception error) { Log.Warning($"[广告]存在广告初始化异常，异常为{error.Message}. \n堆栈: {error.StackTrace}"); }
     }
 
     public bool IsRewardReady() => IsReady(AD_Type.RewardVideo, m_RewardReady);

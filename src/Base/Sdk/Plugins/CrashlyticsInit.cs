@@ -33,7 +33,7 @@ public sealed class CrashlyticsInit : Component
     {
         if (!await Client.Start())
         {
-            DebugUtil.LogError("The service for analytics does not work on this device.");
+            Log.Error("The service for analytics does not work on this device.");
             return;
         }
         var loop = Runtime.Current.MainLoop;
@@ -53,9 +53,9 @@ public sealed class CrashlyticsInit : Component
     void SendToken(string token)
     {
         tokenUpdated = false;
-        APIManager.Instance.Send<CBindFirebase, SBindFirebase>(new() { FirebaseInstanceId = token }, _ => DebugUtil.Log("The server knows the token for messages."), (error, text, _) =>
+        APIManager.Instance.Send<CBindFirebase, SBindFirebase>(new() { FirebaseInstanceId = token }, _ => Log.Info("The server knows the token for messages."), (error, text, _) =>
         {
-            DebugUtil.Log("The server did not take the token for messages, and gets it again: {0} {1}", error, text);
+            Log.Info($"The server did not take the token for messages, and gets it again: {error} {text}");
             After(RetrySeconds, () => tokenUpdated = true);
         });
     }

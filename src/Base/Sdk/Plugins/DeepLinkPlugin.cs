@@ -17,7 +17,7 @@ public sealed class DeepLinkPlugin : Singleton<DeepLinkPlugin>
     /// <summary>Takes a link. A coupon in it waits for the next arrival in the village; other links leave it there.</summary>
     public void Open(Uri link)
     {
-        DebugUtil.Log("Called by {0}", link);
+        Log.Info($"Called by {link}");
         if (link.Query == "")
             return;
         var values = Utils.ParseQueryString(link.Query);

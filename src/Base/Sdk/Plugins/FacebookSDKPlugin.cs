@@ -21,7 +21,7 @@ public sealed class FacebookSDKPlugin : IUserLogin
         Client.Initialize(() =>
         {
             if (!Client.IsInitialized)
-                DebugUtil.LogWarning("FacebookSDKPlugin ----> Failed to Initialize Facebook SDK");
+                Log.Warning("FacebookSDKPlugin ----> Failed to Initialize Facebook SDK");
         });
     }
 
@@ -63,7 +63,7 @@ public sealed class FacebookSDKPlugin : IUserLogin
     public override void LogAdEvent(AD_Type ad_Type, AD_Event_Type event_Type)
     {
         if (ad_Type is not (AD_Type.Interstitial or AD_Type.RewardVideo))
-            DebugUtil.LogWarning("Ad Type Not Supported");
+            Log.Warning("Ad Type Not Supported");
         else if (Client.IsInitialized)
             Client.LogAppEvent(event_Type == AD_Event_Type.Click ? "AdClick" : "AdImpression", 1,
                 new Dictionary<string, object> { ["ad_type"] = ad_Type == AD_Type.Interstitial ? "Interstitial" : "Rewarded" });

@@ -17,7 +17,7 @@ public class GooglePlayReviewManager : Manager<GooglePlayReviewManager>
             review().WrapErrors();
         else
         {
-            DebugUtil.Log("In App Review Launch Error : _playReviewInfo is null (没有拉到信息)!");
+            Log.Info("In App Review Launch Error : _playReviewInfo is null (没有拉到信息)!");
             Global.OpenAppStore();
         }
     }

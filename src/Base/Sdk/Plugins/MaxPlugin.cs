@@ -20,7 +20,7 @@ public sealed class MaxPlugin : IAdsProvider
     {
         if (PluginsInfoManager.Instance.GetPluginConfig<MAXConfigInfo>(Constants.MAX) is not { } config || Client is not { } client)
         {
-            DebugUtil.Log("There is no ad service, so that no place of the game offers an ad.");
+            Log.Info("There is no ad service, so that no place of the game offers an ad.");
             return;
         }
         m_PluginDefine = new(config.SDKKey, Constants.MAX, "1.0");

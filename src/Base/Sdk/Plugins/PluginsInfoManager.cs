@@ -41,7 +41,7 @@ public sealed class PluginsInfoManager
     {
         if (m_ConfigInfo.m_Map.TryGetValue(pluginName, out var info))
             return info as T;
-        DebugUtil.LogError("Don't contain the plugin config : {0}", pluginName);
+        Log.Error($"Don't contain the plugin config : {pluginName}");
         return null;
     }
 
@@ -56,7 +56,7 @@ public sealed class PluginsInfoManager
         var info = new PluginConfigInfo();
         if (!Runtime.Current.Assets.Has<TextFile>(Path))
         {
-            DebugUtil.Log("There is no \"{0}\": no outside service is used.", Path);
+            Log.Info($"There is no \"{Path}\": no outside service is used.");
             return info;
         }
         try
@@ -69,7 +69,7 @@ public sealed class PluginsInfoManager
         }
         catch (Exception error)
         {
-            DebugUtil.LogError("The settings of outside services are damaged, so that none is used: {0}", error.Message);
+            Log.Error($"The settings of outside services are damaged, so that none is used: {error.Message}");
         }
         return info;
     }
@@ -84,7 +84,7 @@ public sealed class PluginsInfoManager
         }
         catch (FormatException error)
         {
-            DebugUtil.LogError("The settings of {0} are damaged, so that it is not used: {1}", name, error.Message);
+            Log.Error($"The settings of {name} are damaged, so that it is not used: {error.Message}");
         }
     }
 }

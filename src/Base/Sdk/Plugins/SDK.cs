@@ -75,6 +75,6 @@ public sealed class SDK
     static void Try(string failure, Action start)
     {
         try { start(); }
-        catch (Exception error) { DebugUtil.LogError("{0}{1}", failure, error); }
+        catch (Exception error) { Log.Error($"{failure}{error}"); }
     }
 }

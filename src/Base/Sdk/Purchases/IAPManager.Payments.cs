@@ -25,7 +25,7 @@ public sealed partial class IAPManager
     public void SetUnfulfilledPaymentId(string productId, string paymentId)
     {
         if (productId == "" || paymentId == "")
-            DebugUtil.LogError("IAPManager: SetUnfulfilledPaymentId error productId : {0} paymentId: {1}", productId, paymentId);
+            Log.Error($"IAPManager: SetUnfulfilledPaymentId error productId : {productId} paymentId: {paymentId}");
         else if (FindPayment(productId) is { } payment && payment.PaymentId != paymentId)
         {
             payment.PaymentId = paymentId;
@@ -64,7 +64,7 @@ public sealed partial class IAPManager
         }
         catch (Exception error)
         {
-            DebugUtil.LogError("IAPManager: the open payments cannot be read; the store and the server still know of them. {0}", error);
+            Log.Error($"IAPManager: the open payments cannot be read; the store and the server still know of them. {error}");
         }
     }
 
@@ -73,11 +73,11 @@ public sealed partial class IAPManager
         var (answer, error, text) = await Ask<CPreparePayment, SPreparePayment>(new() { ProductId = product.Id });
         if (error != null || answer?.Payment is not { } order)
         {
-            DebugUtil.LogError("IAPManager: prepare purchase failed with errno = {0} errmsg = {1}", error, text);
+            Log.Error($"IAPManager: prepare purchase failed with errno = {error} errmsg = {text}");
             Tell(IapStep.Prepare, product.Id, data: text);
             return false;
         }
-        DebugUtil.Log("prepare purchase with productId = {0} paymentId = {1}", product.Id, order.PaymentId);
+        Log.Info($"prepare purchase with productId = {product.Id} paymentId = {order.PaymentId}");
         if (FindPayment(product.Id) is { } old)
             unfulfilledPayments.Remove(old);
         unfulfilledPayments.Add(new() { PaymentId = order.PaymentId, ProductId = product.Id, UserData = userData, PlayerId = Player, Order = order });
@@ -97,11 +97,11 @@ public sealed partial class IAPManager
             var (_, error, text) = await Ask<CFulfillPayment, SFulfillPayment>(new() { PaymentId = payment.PaymentId });
             Tell(IapStep.Fulfill, payment.ProductId, payment.PaymentId, payment.TransactionId, error == null ? "success" : text);
             if (error != null)
-                DebugUtil.LogError("IAPManager: fulfill purchase productId {0} failed with errno = {1} errmsg = {2}", payment.ProductId, error, text);
+                Log.Error($"IAPManager: fulfill purchase productId {payment.ProductId} failed with errno = {error} errmsg = {text}");
             if (error is not (null or ErrorCode.PaymentNotExistsError))
                 return Keep(payment);
         }
-        DebugUtil.Log("IAPManager: fulfill purchase success productId = {0} paymentId = {1}", payment.ProductId, payment.PaymentId);
+        Log.Info($"IAPManager: fulfill purchase success productId = {payment.ProductId} paymentId = {payment.PaymentId}");
         unfulfilledPayments.Remove(payment);
         SaveUnfulfilledPayments();
         PaidPurchases.Remove(payment.TransactionId);
@@ -113,7 +113,7 @@ public sealed partial class IAPManager
     {
         var (answer, error, text) = await Ask<CListUnfulfilledPayments, SListUnfulfilledPayments>(new());
         if (error != null)
-            DebugUtil.Log("CListUnfulfilledPayments error : {0} {1}", error, text);
+            Log.Info($"CListUnfulfilledPayments error : {error} {text}");
         foreach (var order in answer?.Payments ?? [])
             SetUnfulfilledPaymentId(order.ProductId, order.PaymentId);
         return error == null;

@@ -36,7 +36,7 @@ public sealed partial class IAPManager
         Tell(IapStep.Start, productId);
         if (!isInitialized)
         {
-            DebugUtil.LogError("IAPManager: PurchaseProduct {0} failed. Not initialized.", productId);
+            Log.Error($"IAPManager: PurchaseProduct {productId} failed. Not initialized.");
             cb?.Invoke(false, productId, null, PurchaseFailureReason.PurchasingUnavailable);
         }
         else if (isPurchaseInProgress && !isSettling)
@@ -45,7 +45,7 @@ public sealed partial class IAPManager
             Purchase(product, cb, userData).WrapErrors();
         else
         {
-            DebugUtil.LogError("IAPManager: PurchaseProduct: FAILED. Not purchasing product, either is not found or is not available for purchase productId = {0}", productId);
+            Log.Error($"IAPManager: PurchaseProduct: FAILED. Not purchasing product, either is not found or is not available for purchase productId = {productId}");
             cb?.Invoke(false, productId, null, PurchaseFailureReason.ProductUnavailable);
         }
     }
@@ -56,7 +56,7 @@ public sealed partial class IAPManager
     /// <summary>The store took the money. The purchase stays open there until <see cref="Settle"/> has come that far.</summary>
     public void ProcessPurchase(StoreProduct product)
     {
-        DebugUtil.Log("IAPManager: Purchase OK: {0}", product.Id);
+        Log.Info($"IAPManager: Purchase OK: {product.Id}");
         Tell(IapStep.Callback, product.Id, transactionId: product.TransactionId);
         var payment = FindPayment(product.Id);
         if (payment == null)
@@ -71,8 +71,8 @@ public sealed partial class IAPManager
     /// <summary>The store did not take the money.</summary>
     public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
     {
-        Action<string, object[]> log = reason == PurchaseFailureReason.UserCancelled ? DebugUtil.Log : DebugUtil.LogError;
-        log("OnPurchaseFailed product = {0} reason = {1}", [product.Id, reason]);
+        Action<string> log = reason == PurchaseFailureReason.UserCancelled ? Log.Info : Log.Error;
+        log($"OnPurchaseFailed product = {product.Id} reason = {reason}");
         Tell(IapStep.Failure, product.Id, data: reason.ToString());
         // It has been paid before, and the goods are due.
         if (product.TransactionId != "")

@@ -62,7 +62,7 @@ public sealed partial class IAPManager
     public void OnInitialized()
     {
         (isInitialized, isInitializing) = (true, false);
-        DebugUtil.Log("IAPManager: On Initialized Successfully !");
+        Log.Info("IAPManager: On Initialized Successfully !");
         foreach (var product in Store.Products)
             IAPUtils.Learn(product);
         EventManager.Instance.Trigger<IAPInitialized>().Trigger();
@@ -73,7 +73,7 @@ public sealed partial class IAPManager
     public void OnInitializeFailed(string reason, string message = "")
     {
         isInitializing = false;
-        DebugUtil.LogError("IAPManager: OnInitializeFailed. Reason: {0}. Message: {1}", reason, message);
+        Log.Error($"IAPManager: OnInitializeFailed. Reason: {reason}. Message: {message}");
         Tell(IapStep.InitializeFailure, data: $"{reason} {message}".TrimEnd());
     }
 
@@ -81,7 +81,7 @@ public sealed partial class IAPManager
     {
         while (callbackActionQueue.TryDequeue(out var task))
             try { task(); }
-            catch (Exception error) { DebugUtil.LogError("IAPManager: a task failed: {0}", error); }
+            catch (Exception error) { Log.Error($"IAPManager: a task failed: {error}"); }
 
         if (!isInitialized
             && IsTime(ref retryClock, seconds, RetrySeconds)

@@ -36,7 +36,7 @@ public static class IAPUtils
     {
         if (ExchangeRateTable.TryGetValue(DeviceCurrencyCode, out var rate))
             return priceInUSD * rate;
-        DebugUtil.LogWarning("当前货币不存在于兑换表: currency : {0}", DeviceCurrencyCode);
+        Log.Warning($"当前货币不存在于兑换表: currency : {DeviceCurrencyCode}");
         return priceInUSD;
     }
 
@@ -51,7 +51,7 @@ public static class IAPUtils
         money.Value.Code = product.Currency;
         if (product.PriceText == "")
         {
-            DebugUtil.LogError("IAPManager: Error the store names no price for {0}", product.Id);
+            Log.Error($"IAPManager: Error the store names no price for {product.Id}");
             return;
         }
         money.Value.Symbol = product.Sign;

@@ -68,7 +68,7 @@ public partial class StorageManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugUtil.LogError("The save that gives way cannot be kept in {0}, so it stays. {1}", path, error.Message);
+            Log.Error($"The save that gives way cannot be kept in {path}, so it stays. {error.Message}");
             TellRefused(error as IOException ?? new IOException(error.Message, error));
             return false;
         }
@@ -91,7 +91,7 @@ public partial class StorageManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException || IsDamage(error))
         {
-            DebugUtil.LogError("The save {0} cannot be brought back; the device's stays. {1}", path, error.Message);
+            Log.Error($"The save {path} cannot be brought back; the device's stays. {error.Message}");
         }
     }
 

@@ -88,7 +88,7 @@ public partial class StorageManager
             if (!isStill())
                 return;
             syncLock = false;
-            DebugUtil.Log("create profile success");
+            Log.Info("create profile success");
             Confirm(copy);
             isLost = false;
             callback?.Invoke(true);
@@ -99,7 +99,7 @@ public partial class StorageManager
             if (!isStill())
                 return;
             syncLock = false;
-            DebugUtil.LogError("create profile failed errno = {0} errmsg = {1}", code, text);
+            Log.Error($"create profile failed errno = {code} errmsg = {text}");
             callback?.Invoke(false);
         });
     });
@@ -119,10 +119,10 @@ public partial class StorageManager
             syncLock = false;
             if (response.Profile is not { } profile)
             {
-                DebugUtil.LogError("The server took the save without saying its version; it will be sent again.");
+                Log.Error("The server took the save without saying its version; it will be sent again.");
                 return;
             }
-            DebugUtil.Log("upload profile successs, version  = " + profile.Version);
+            Log.Info("upload profile successs, version  = " + profile.Version);
             // A version that was never sent would keep all later ones back.
             if (profile.Version >= copy.Version)
                 Confirm(copy);
@@ -130,12 +130,12 @@ public partial class StorageManager
                 RemoteVersionACK = profile.Version;
         }, (code, text, response) =>
         {
-            DebugUtil.Log("upload profile error " + code + "   " + text);
+            Log.Info("upload profile error " + code + "   " + text);
             if (!isStill())
                 return;
             if (code == ErrorCode.ProfileNotExistsError)
             {
-                CreateProfile(result => DebugUtil.Log("create profile when upload not exists result: " + result));
+                CreateProfile(result => Log.Info("create profile when upload not exists result: " + result));
                 return;
             }
             syncLock = false;
@@ -186,8 +186,7 @@ public partial class StorageManager
     /// <summary>Settles a copy that the server did not expect, or asks the player to choose.</summary>
     public void OnServerProfileConfict(Profile serverProfile, Action<bool>? callback)
     {
-        DebugUtil.Log("profile conflict: remote_version={0} remote_version_ack={1} remote_version_local={2}, local_version={3} force={4}",
-            serverProfile.Version, RemoteVersionACK, RemoteVersionSYN, LocalVersion, serverProfile.Force);
+        Log.Info($"profile conflict: remote_version={serverProfile.Version} remote_version_ack={RemoteVersionACK} remote_version_local={RemoteVersionSYN}, local_version={LocalVersion} force={serverProfile.Force}");
         if (!serverProfile.Force
             && !isLost
             && (sentCopies.Has(serverProfile) || serverProfile.Version < RemoteVersionACK))
@@ -339,7 +338,7 @@ public partial class StorageManager
         }
         catch (Exception error) when (IsDamage(error))
         {
-            DebugUtil.LogError("The server's save cannot be read. {0}", error.Message);
+            Log.Error($"The server's save cannot be read. {error.Message}");
             return null;
         }
     }
@@ -348,7 +347,7 @@ public partial class StorageManager
     void NoteRefusal(Profile copy, string reason)
     {
         if (!isRefused)
-            DebugUtil.LogError("The server does not take the save, which has {0} characters: {1}. It is safe on this device only.", copy.Json.Length, reason);
+            Log.Error($"The server does not take the save, which has {copy.Json.Length} characters: {reason}. It is safe on this device only.");
         isRefused = true;
     }
 
@@ -397,7 +396,7 @@ public partial class StorageManager
         }
         catch (Exception error)
         {
-            DebugUtil.LogError("The server's save cannot be read; the device's stays. {0}", error);
+            Log.Error($"The server's save cannot be read; the device's stays. {error}");
             return false;
         }
         isLost = false;

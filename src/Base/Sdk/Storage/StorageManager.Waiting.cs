@@ -71,7 +71,7 @@ public partial class StorageManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or KeyNotFoundException or IndexOutOfRangeException || IsDamage(error))
         {
-            DebugUtil.LogError("The village that waits in {0} cannot go on; the server's does. {1}", path, error.Message);
+            Log.Error($"The village that waits in {path} cannot go on; the server's does. {error.Message}");
         }
 
         static ulong Number(string text) => ulong.Parse(text, CultureInfo.InvariantCulture);

@@ -55,14 +55,14 @@ public partial class StorageManager : Manager<StorageManager>
     public ulong RemoteVersionACK
     {
         get => _remoteVersionACK;
-        set => SetVersion(ref _remoteVersionACK, value, remoteVersionAckKey, "[storage] changed remote_verion_ack to {0}");
+        set => SetVersion(ref _remoteVersionACK, value, remoteVersionAckKey, "remote_verion_ack");
     }
 
     /// <summary>The change that was last sent to the server.</summary>
     public ulong RemoteVersionSYN
     {
         get => _remoteVersionSYN;
-        set => SetVersion(ref _remoteVersionSYN, value, remoteVersionLocalKey, "[storage] changed remote_verion_syn to {0}");
+        set => SetVersion(ref _remoteVersionSYN, value, remoteVersionLocalKey, "remote_verion_syn");
     }
 
     public float LocalInterval
@@ -252,7 +252,7 @@ public partial class StorageManager : Manager<StorageManager>
         {
             if (!Preferences.Has(storageKey))
             {
-                DebugUtil.Log("No local storage data can read! ");
+                Log.Info("No local storage data can read! ");
                 if (Preferences.Has(localVersionKey))
                     throw new InvalidDataException("Its versions are there, but it is missing.");
                 return;
@@ -281,7 +281,7 @@ public partial class StorageManager : Manager<StorageManager>
         }
         catch (Exception error)
         {
-            DebugUtil.LogError("The save's versions are damaged; the next login compares it with the server's anew. {0}", error);
+            Log.Error($"The save's versions are damaged; the next login compares it with the server's anew. {error}");
         }
         lastSavedLocalVersion = LocalVersion;
     }
@@ -292,7 +292,7 @@ public partial class StorageManager : Manager<StorageManager>
     /// </summary>
     void KeepDamagedSave(string reason)
     {
-        DebugUtil.LogError("The save is damaged and was kept under \"{0}\". {1}", storageKey + damagedSuffix, reason);
+        Log.Error($"The save is damaged and was kept under \"{storageKey + damagedSuffix}\". {reason}");
         foreach (var key in (ReadOnlySpan<string>)[storageKey, localVersionKey, remoteVersionAckKey, remoteVersionLocalKey])
             if (Preferences.Has(key))
                 Preferences.Set(key + damagedSuffix, Preferences.GetText(key));
@@ -328,10 +328,10 @@ public partial class StorageManager : Manager<StorageManager>
         return read;
     }
 
-    static void SetVersion(ref ulong version, ulong value, string key, string message)
+    static void SetVersion(ref ulong version, ulong value, string key, string name)
     {
         version = value;
-        DebugUtil.Log(message, value);
+        Log.Info($"[storage] changed {name} to {value}");
         Utils.SaveToLocal(key, Text(value));
     }
 

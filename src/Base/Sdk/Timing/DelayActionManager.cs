@@ -38,6 +38,6 @@ public class DelayActionManager
             // Taken out first, so that the action can ask for its own key again.
             if (entry.Value.Due <= Time.RealSeconds && waiting.TryRemove(entry))
                 try { entry.Value.Action(); }
-                catch (Exception error) { DebugUtil.LogError("The delayed action \"{0}\" failed: {1}", entry.Key, error); }
+                catch (Exception error) { Log.Error($"The delayed action \"{entry.Key}\" failed: {error}"); }
     }
 }

@@ -18,7 +18,7 @@ public class NetworkFileIOManager : Manager<NetworkFileIOManager>
     {
         if (string.IsNullOrEmpty(url))
         {
-            DebugUtil.LogWarning("GetFileBytesWithUrl url is null or empty");
+            Log.Warning("GetFileBytesWithUrl url is null or empty");
             return null;
         }
         var key = Url2Key(url);
@@ -50,7 +50,7 @@ public class NetworkFileIOManager : Manager<NetworkFileIOManager>
         if (call.IsSuccess)
             Cache.AddDataToMemoryCache(key, call.Answer);
         else
-            DebugUtil.LogWarning("download unfinished : {0}: {1} {2}", call.Address, call.State, (int)call.Status);
+            Log.Warning($"download unfinished : {call.Address}: {call.State} {(int)call.Status}");
         downloadingActions.Remove(key, out var waiting);
         waiting?.Invoke(call.IsSuccess, call.Answer, (int)call.Status);
     }

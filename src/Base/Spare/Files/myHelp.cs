@@ -8,7 +8,7 @@ public static class myHelp
     {
         if (target.Exists() && parent.Exists())
             return target.Copy(parent);
-        DebugUtil.LogError(target.Exists() ? "parent为空" : "CloneTarget为空");
+        Log.Error(target.Exists() ? "parent为空" : "CloneTarget为空");
         return null;
     }
 
@@ -56,7 +56,7 @@ public static class myHelp
     {
         if (Directory.Exists(path))
             return true;
-        DebugUtil.LogWarning("目标路径不对: {0}", path);
+        Log.Warning($"目标路径不对: {path}");
         return false;
     }
 }

@@ -65,7 +65,7 @@ public class OptimizeScrollView : Component
         var area = _scrollRect ?? Object.Get<ScrollArea>();
         if (area?.Content is not { } content)
         {
-            DebugUtil.LogError(area == null ? "scrollRect is Null !!!" : "scrollContent is Null !!!");
+            Log.Error(area == null ? "scrollRect is Null !!!" : "scrollContent is Null !!!");
             return null;
         }
         if (area.Horizontal == area.Vertical)

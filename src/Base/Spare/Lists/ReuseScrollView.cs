@@ -42,7 +42,7 @@ public class ReuseScrollView : Component
     {
         if (itemTemplate == null)
         {
-            DebugUtil.LogError("{0} has no item template.", Object.Name);
+            Log.Error($"{Object.Name} has no item template.");
             return;
         }
         var area = Object.GetOrAdd<ScrollArea>();

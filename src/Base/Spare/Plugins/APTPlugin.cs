@@ -10,6 +10,6 @@ public sealed class APTPlugin : IServiceProvider
         if (init)
             return;
         init = true;
-        DebugUtil.Log("[APTPlugin] nobody asks for frame times on this device.");
+        Log.Info("[APTPlugin] nobody asks for frame times on this device.");
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class UserInfo
     {
         if (int.TryParse(text, CultureInfo.InvariantCulture, out var permission))
             return permission;
-        DebugUtil.LogWarning("UserInfo.Create ----> {0} is not a valid permission number", text);
+        Log.Warning($"UserInfo.Create ----> {text} is not a valid permission number");
         return null;
     }
 }

@@ -9,7 +9,7 @@ public class RendererWrapper
     public RendererWrapper(IEnumerable<Renderer>? renderers)
     {
         if (renderers == null)
-            DebugUtil.LogError("RendererWrapper: renderer is null");
+            Log.Error("RendererWrapper: renderer is null");
         _renderers = [.. renderers ?? []];
         _originalMaterials = Array.ConvertAll(_renderers, MaterialOf);
     }

@@ -9,7 +9,7 @@ public class Skeleton
     {
         foreach (var part in transforms ?? [])
             if (!_bones.TryAdd(part.Name, part))
-                DebugUtil.LogError("Skeleton Add Bone, a bone has already been collected with same name : {0}", part.Name);
+                Log.Error($"Skeleton Add Bone, a bone has already been collected with same name : {part.Name}");
     }
 
     public SceneObject? GetBone(string name) => _bones.GetValueOrDefault(name);

@@ -31,14 +31,14 @@ public class Unit : IDisposable
     {
         if (Node == null)
         {
-            DebugUtil.LogError("unit({0}) is disposed and loads nothing, path = {1}", _id, path);
+            Log.Error($"unit({_id}) is disposed and loads nothing, path = {path}");
             return;
         }
         Path = path;
         Node.Name = $"unit({_id}):{path}";
         if (ResourcesManager.Instance.LoadResource<Template>(path) is not { } template)
         {
-            DebugUtil.LogError("unit({0}) load resource failed,  path = {1}", _id, path);
+            Log.Error($"unit({_id}) load resource failed,  path = {path}");
             return;
         }
         Unload();

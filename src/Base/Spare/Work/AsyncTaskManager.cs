@@ -47,7 +47,7 @@ public class AsyncTaskManager : Manager<AsyncTaskManager>
         }
         catch (Exception error)
         {
-            DebugUtil.LogError(error);
+            Log.Error(error.ToString());
         }
     }
 }

@@ -98,7 +98,7 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
             }
             catch (FormatException error)
             {
-                DebugUtil.LogError("The texts {0} are damaged; others take their place. {1}", name, error.Message);
+                Log.Error($"The texts {name} are damaged; others take their place. {error.Message}");
                 return null;
             }
         }

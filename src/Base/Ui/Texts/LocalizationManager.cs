@@ -65,7 +65,7 @@ public class LocalizationManager : Singleton<LocalizationManager>
     public string GetLocalizedString(string key)
     {
         if (!TryGetLocalizedString(key, out var text))
-            DebugUtil.LogError("GetLocalString error, key = " + key + ", locale = " + current_locale);
+            Log.Error("GetLocalString error, key = " + key + ", locale = " + current_locale);
         return text;
     }
 
@@ -94,7 +94,7 @@ public class LocalizationManager : Singleton<LocalizationManager>
         }
         catch (FormatException)
         {
-            DebugUtil.LogError("FormatCSharp string error : " + s);
+            Log.Error("FormatCSharp string error : " + s);
             return s;
         }
     }

@@ -84,7 +84,7 @@ public class LocalizeText : Component
     {
         var isKey = LocalizationManager.Instance.TryGetLocalizedString(Term, out var text);
         if (!isKey && Term.Contains('_') && !Term.Contains(' '))
-            DebugUtil.LogError("\"{0}\" shows the key {1}, which has no text.", Object.Path, Term);
+            Log.Error($"\"{Object.Path}\" shows the key {Term}, which has no text.");
         return isKey && values.Length > 0 ? LocalizationManager.FormatCSharp(text, values) : text;
     }
 

@@ -42,7 +42,7 @@ public partial class AssetCheckManager
 
     static T? Refuse<T>(string what, int id) where T : StorageBase
     {
-        DebugUtil.LogError("GetStorage{0} Config Error: {1}", what, id);
+        Log.Error($"GetStorage{what} Config Error: {id}");
         return null;
     }
 }

@@ -18,7 +18,7 @@ public partial class AssetCheckManager : GlobalSystem<AssetCheckManager>
     {
         if (Tables.WorldConfigs.FirstOrDefault(row => row.areaIds.Contains(areaId)) is not { } world)
         {
-            DebugUtil.Log("worldConfig == null , areaId = {0}", areaId);
+            Log.Info($"worldConfig == null , areaId = {areaId}");
             return null;
         }
         var folder = Utils.ResPathWorld + world.id;

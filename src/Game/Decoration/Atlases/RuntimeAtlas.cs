@@ -52,7 +52,7 @@ public class RuntimeAtlas(int totalSize)
             return;
         if (TexturePacker.Pack(nameof(RuntimeAtlas), textures, setting.MaxSize) is not var (page, places))
         {
-            DebugUtil.LogError("{0} textures do not fit on a page of {1} pixels.", textures.Count, setting.MaxSize);
+            Log.Error($"{textures.Count} textures do not fit on a page of {setting.MaxSize} pixels.");
             return;
         }
         pages.Add(page);

@@ -119,7 +119,7 @@ public partial class DecoManager : IInitable
         if (FindItem(buildingId) is { } item)
             item.Graphic.PlayAnimation(animationName);
         else
-            DebugUtil.LogError("BuildingPlayAnimation not found building: {0}", buildingId);
+            Log.Error($"BuildingPlayAnimation not found building: {buildingId}");
     }
 
     /// <summary>Leads the player to the area that opens next, and then calls back. False, and no call, without such an area.</summary>

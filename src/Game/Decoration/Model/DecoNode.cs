@@ -143,7 +143,7 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
         if (DecorationConfigManager.Instance.GetItemConfig(id) is { } row)
             items[id] = new(row, AssetCheckManager.GetStorageItem(Storage, id)!, this, isDefault);
         else
-            DebugUtil.LogError("The place {0} has a look {1}, which no table knows.", Id, id);
+            Log.Error($"The place {Id} has a look {id}, which no table knows.");
     }
 
     void Unlock()

@@ -38,7 +38,7 @@ public partial class DecoWorld : DecoGraphicHost<DecoWorldGraphic>
             if (DecorationConfigManager.Instance.GetAreaConfig(id) is { } area)
                 areas.Add(id, new(area, AssetCheckManager.GetStorageArea(storage, id), this));
             else
-                DebugUtil.LogError("areaConfig is null:{0}", id);
+                Log.Error($"areaConfig is null:{id}");
         DaysManager.Instance.CompleteFixData = true;
         Settle();
     }

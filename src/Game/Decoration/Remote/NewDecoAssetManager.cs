@@ -67,7 +67,7 @@ public class NewDecoAssetManager : GlobalSystem<NewDecoAssetManager>, IInitable
     {
         if (Paths.TryGetValue(resKey.ToLowerInvariant(), out var known) && known.path != "")
             return known.path;
-        DebugUtil.LogWarning("The path file does not name \"{0}\".", resKey);
+        Log.Warning($"The path file does not name \"{resKey}\".");
         return null;
     }
 
@@ -88,7 +88,7 @@ public class NewDecoAssetManager : GlobalSystem<NewDecoAssetManager>, IInitable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
         {
-            DebugUtil.LogError("The path file cannot be read: {0}", error.Message);
+            Log.Error($"The path file cannot be read: {error.Message}");
             return false;
         }
     }
@@ -98,7 +98,7 @@ public class NewDecoAssetManager : GlobalSystem<NewDecoAssetManager>, IInitable
     {
         if (!FilePathTools.TryGetBundleLoadPath(path, out var file))
         {
-            DebugUtil.LogError("\"{0}\" is no name of a downloaded file.", path);
+            Log.Error($"\"{path}\" is no name of a downloaded file.");
             callback(false);
             return;
         }
@@ -146,11 +146,11 @@ public class NewDecoAssetManager : GlobalSystem<NewDecoAssetManager>, IInitable
             if (open(path) is { } opened)
                 _allRes[resKey] = asset = new(resKey, opened);
             else
-                DebugUtil.LogError("{0} does not hold what it is named after.", path);
+                Log.Error($"{path} does not hold what it is named after.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            DebugUtil.LogError("{0} cannot be opened: {1}", path, error.Message);
+            Log.Error($"{path} cannot be opened: {error.Message}");
         }
         return asset != null;
     }

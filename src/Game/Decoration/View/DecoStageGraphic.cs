@@ -11,7 +11,7 @@ public class DecoStageGraphic(DecoStage stage) : DecoGraphic
             if (Parent?.Find(id.ToString()) is { } place)
                 node.LoadGraphic(place);
             else
-                DebugUtil.LogError("The template of area {0} has no place {1}.", stage.Area.Id, id);
+                Log.Error($"The template of area {stage.Area.Id} has no place {id}.");
     }
 
     protected override void OnUnload() { }

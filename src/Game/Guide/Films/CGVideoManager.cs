@@ -43,7 +43,7 @@ public class CGVideoManager : GlobalSystem<CGVideoManager>
         AudioManager.Instance.PauseAllMusic();
         if (template == null)
         {
-            DebugUtil.LogError("There is no film to play.");
+            Log.Error("There is no film to play.");
             onEnd?.Invoke();
             return;
         }

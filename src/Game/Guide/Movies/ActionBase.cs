@@ -134,7 +134,7 @@ public abstract class ActionBase(TableStoryMovie row)
             return row.controlType == Camera ? DecoSceneRoot.Instance.mSceneCamera.Object : PlayerManager.Instance.GetPlayer(Player);
         var found = Map?.Find(row.controlNames);
         if (found == null)
-            DebugUtil.LogError("The action {0} of a scene moves {1}, which is not there.", row.id, row.controlNames);
+            Log.Error($"The action {row.id} of a scene moves {row.controlNames}, which is not there.");
         return found;
     }
 

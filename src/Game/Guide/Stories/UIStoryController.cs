@@ -89,7 +89,7 @@ public class UIStoryController : UIWindowController, ISampled
         if (GlobalConfigManager.Instance.GetTableRole(row.role_id) is { } role)
             Show(row, role);
         else
-            DebugUtil.LogError("The line {0} of a talk is spoken by {1}, whom the table of roles does not know.", row.id, row.role_id);
+            Log.Error($"The line {row.id} of a talk is spoken by {row.role_id}, whom the table of roles does not know.");
         _currentStoryConfig = row;
         AudioManager.Instance.PlaySound(LineSound);
         next?.Cancel();

@@ -16,7 +16,7 @@ public class NewEventModel : Manager<NewEventModel>
     public Texture? wwwImage { get; private set; }
 
     public void GetUpdateInfo() => APIManager.Instance.Send<CListAnnouncements, SListAnnouncements>(new(),
-        answer => Choose(answer.Announcement), (error, text, _) => DebugUtil.Log("No news from the server: {0} {1}", error, text));
+        answer => Choose(answer.Announcement), (error, text, _) => Log.Info($"No news from the server: {error} {text}"));
 
     /// <summary>Whether the news may be shown now: not too soon after the last time, and to this player.</summary>
     public bool GetOpenState() => Data is { } news
@@ -54,7 +54,7 @@ public class NewEventModel : Manager<NewEventModel>
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or OverflowException or IndexOutOfRangeException)
         {
-            DebugUtil.LogError("The condition of the news \"{0}\" cannot be read: {1}", condition, error.Message);
+            Log.Error($"The condition of the news \"{condition}\" cannot be read: {error.Message}");
             return true;
         }
     }

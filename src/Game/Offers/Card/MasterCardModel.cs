@@ -106,7 +106,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
     {
         if (json == "")
         {
-            DebugUtil.LogWarning("The server has no settings for the village card.");
+            Log.Warning("The server has no settings for the village card.");
             return;
         }
         try
@@ -116,7 +116,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
         }
         catch (Exception error) when (error is FormatException or InvalidOperationException)
         {
-            DebugUtil.LogError("The settings of the village card, \"{0}\", cannot be read. {1}", json, error.Message);
+            Log.Error($"The settings of the village card, \"{json}\", cannot be read. {error.Message}");
         }
     }
 

@@ -24,7 +24,7 @@ public partial class StoreModel
         }
         else if (Flash.Items.Count > FlashSaleCount || Flash.Items.Any(IsOutdated))
         {
-            DebugUtil.Log("The flash sale is drawn anew, for the tables have changed.");
+            Log.Info("The flash sale is drawn anew, for the tables have changed.");
             DrawFlashSale(isAuto: true, isExtra: false);
         }
         return Flash;
@@ -62,7 +62,7 @@ public partial class StoreModel
         var written = number < 2 ? rows.FirstOrDefault(row => row.Type == number) : null;
         if ((written ?? mine) is not { } sale)
         {
-            DebugUtil.LogError("闪购刷新失败-----------");
+            Log.Error("闪购刷新失败-----------");
             return false;
         }
         List<StorageStoreItem> drawn = [];

@@ -23,7 +23,7 @@ public class UIStoreDailyItem : UIStoreBaseItem
         daily = AdConfigHandle.Instance.GetDailyShops().FirstOrDefault(offer => offer.ShopItemId == ID);
         if (daily == null)
         {
-            DebugUtil.LogError("--_dailyShop 配置错误 ID---{0}", ID);
+            Log.Error($"--_dailyShop 配置错误 ID---{ID}");
             Object.ActiveSelf = false;
             return;
         }

@@ -16,7 +16,7 @@ public class UIStorePackItem : UIStoreBaseItem
         pack = offer;
         Init(GlobalConfigManager.Instance.GetTableShopByID(offer.ShopId), src);
         if (Cfg?.id != offer.ShopId)
-            DebugUtil.LogError("shopConfig is Null {0}", offer.ShopId);
+            Log.Error($"shopConfig is Null {offer.ShopId}");
         Repeat(nameof(RefreshTime), 0, 1, RefreshTime);
         if (offer.ShownEvent is { } told)
             GameBIManager.Instance.SendGameEvent(told);

@@ -17,7 +17,7 @@ public class MergeTaskTipsGoods : Component
     {
         if (MergeConfigManager.Instance.GetSprite(row.image) is not { } sprite)
         {
-            DebugUtil.LogError("任务配置表所需物品名称出错:{0}", row.image);
+            Log.Error($"任务配置表所需物品名称出错:{row.image}");
             return;
         }
         (tableMergeItem, icon.Sprite) = (row, sprite);

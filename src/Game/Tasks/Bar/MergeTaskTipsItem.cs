@@ -82,7 +82,7 @@ public class MergeTaskTipsItem : Component
             if (row != null)
                 m_itemList[i].SetImageIcon(row);
             else if (i < task.ItemIds.Count)
-                DebugUtil.LogError("物品id 配置错误  {0}", task.ItemIds[i]);
+                Log.Error($"物品id 配置错误  {task.ItemIds[i]}");
         }
         InitHeadIcon(task);
         ShowBadges();

@@ -82,7 +82,7 @@ public partial class TaskModuleManager
             if (Written.GetTableTaskConfig(id) is { jumpDynamic: not 1 })
                 foreach (var row in GetUnLockTasks(id) ?? [])
                 {
-                    DebugUtil.Log("UnLockTask comID={0}, newTask{1}", id, row.id);
+                    Log.Info($"UnLockTask comID={id}, newTask{row.id}");
                     AddTask(row);
                 }
     }
@@ -95,7 +95,7 @@ public partial class TaskModuleManager
             {
                 if (Thing(order.ItemIds[i]) != null)
                     continue;
-                DebugUtil.LogError("FixUnllMerge taskId={0}, index{1}", order.ItemIds[i], i);
+                Log.Error($"FixUnllMerge taskId={order.ItemIds[i]}, index{i}");
                 order.ItemIds[i] = Replacement;
                 if (i < order.ItemNums.Count)
                     order.ItemNums[i] = 1;

@@ -39,7 +39,7 @@ public partial class TaskModuleManager
             if (!StorageTaskGroup.HardTaskCacheQueue.Contains(row.id))
                 StorageTaskGroup.HardTaskCacheQueue.Add(row.id);
             StorageTaskGroup.DynamicNormalIndex++;
-            DebugUtil.Log("[Dynamic] 困难任务不可生成  [缓存] {0}", row.id);
+            Log.Info($"[Dynamic] 困难任务不可生成  [缓存] {row.id}");
         }
         return DynamicEasyTask();
     }
@@ -104,7 +104,7 @@ public partial class TaskModuleManager
         var drawn = Chance.Range(0, 101);
         if (drawn > Rules.GetTaskNum(Level)?.hardTask_Refresh_Weight)
         {
-            DebugUtil.Log("[Dynamic] 困难任务缓存生成 失败 随机数: {0}", drawn);
+            Log.Info($"[Dynamic] 困难任务缓存生成 失败 随机数: {drawn}");
             return null;
         }
         var id = queue[0];
@@ -113,7 +113,7 @@ public partial class TaskModuleManager
             queue.RemoveAt(0);
             return null;
         }
-        DebugUtil.Log("[Dynamic] 困难任务缓存生成 {0}", id);
+        Log.Info($"[Dynamic] 困难任务缓存生成 {id}");
         var index = StorageTaskGroup.DynamicNormalIndex;
         var order = CreateNormalTask(waited);
         StorageTaskGroup.DynamicNormalIndex = index;
@@ -128,7 +128,7 @@ public partial class TaskModuleManager
         if (AddEasyTask(CommonUtils.RandomPickOne(Written.GetEasyTaskList(Level))) is not { } order)
             return null;
         (order.Id, order.Type) = (NextId(), (int)TaskType.Dynamic);
-        DebugUtil.Log("[Dynamic] 生成简单 {0}", order.Id);
+        Log.Info($"[Dynamic] 生成简单 {order.Id}");
         ReportNews(order, withThings: false);
         return order;
     }

@@ -113,7 +113,7 @@ public partial class TaskModuleManager
         order.DogCookiesNum = Rules.ConvertDogReward(idle.Sum(static thing => thing.price));
         CurTaskList.Add(order);
         ReportNews(order);
-        DebugUtil.Log("[Dynamic] 生成爽单任务 {0}", order.Id);
+        Log.Info($"[Dynamic] 生成爽单任务 {order.Id}");
         return order;
     }
 

@@ -21,7 +21,7 @@ public partial class TaskModuleManager
         if (next >= orders.Length || AddTask(Written.GetTableTaskConfig(orders[next])) is not { } order)
             return null;
         order.PreProductId = mergeLineId;
-        DebugUtil.Log("[Dynamic] 生成预产出任务 {0}", order.Id);
+        Log.Info($"[Dynamic] 生成预产出任务 {order.Id}");
         ReportNews(order);
         return order;
     }

@@ -57,8 +57,7 @@ public partial class TaskModuleManager
         FillReward(order, isNormal);
         ReportNews(order);
         CurTaskList.Add(order);
-        DebugUtil.Log("[Dynamic] {0} {1}\t items: {2}\t type={3}\tnum={4}", isNormal ? order.IsHard ? "生成困难任务" : "生成普通任务" : "生成特殊任务",
-            order.Id, string.Join(' ', order.ItemIds), order.RewardTypes[0], order.RewardNums[0]);
+        Log.Info($"[Dynamic] {(isNormal ? order.IsHard ? "生成困难任务" : "生成普通任务" : "生成特殊任务")} {order.Id}\t items: {string.Join(' ', order.ItemIds)}\t type={order.RewardTypes[0]}\tnum={order.RewardNums[0]}");
         return order;
     }
 

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace ZorvanSDK;
 
-/// <summary>The log of the game's own code. No call ever fails, whatever it is given.</summary>
+/// <summary>Writes texts with numbered places into the log, from a list of what belongs there. No call ever fails, whatever it is given.</summary>
 public static class DebugUtil
 {
     public static bool LogEnable { get; set; } = true;
