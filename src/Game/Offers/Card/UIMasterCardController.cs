@@ -68,9 +68,7 @@ public class UIMasterCardController : CurrencyScreen, IPopsUp, ISampled
         var part = GetItem($"Root/{button}")!;
         GetItem<LocalizeText>("Length", part).SetTerm(length);
         GetItem<Label>("BuyButton/Text", part).Text = StoreModel.Instance.GetPrice(shopId);
-        var saving = usualPrice > 0 ? (int)MathF.Round((1 - (StoreModel.Instance.GetShopConfigById(shopId)?.price ?? usualPrice) / usualPrice) * 100) : 0;
-        GetItem("TagGroup", part)!.ActiveSelf = saving > 0;
-        GetItem<Label>("TagGroup/Text1", part).Text = GoodsPrice.SavingText(saving);
+        GetItem<Label>("ReduceGroup/Text", part).Text = IAPUtils.GetLocalizedPriceString(usualPrice);
         BindClick("BuyButton", _ => StoreModel.Instance.Purchase(shopId), part);
     }
 
