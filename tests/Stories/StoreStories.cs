@@ -167,5 +167,27 @@ public class StoreStories
         Assert.Equal((2, energy + 50), (UserData.Instance.GetRes(Gems), EnergyModel.Instance.EnergyNumber()));
     }
 
+    [Fact]
+    public void Who_lacks_coins_for_a_thing_of_the_sale_is_offered_some_there()
+    {
+        const int Coins = (int)UserData.ResourceId.Coin;
+        using var game = Story.AtHome();
+        Story.Save<StorageHome>().Level = 5;
+        SampleGame.FillOrders(20);
+        UserData.Instance.SetRes(Gems, 20, default);
+        UserData.Instance.SetRes(Coins, 10, default);
+        UIStoreController.OpenUI();
+        var cell = Cell<UIStorePigSaleItem>(0);
+        cell.SetItemId(new() { ItemId = 1004, Price = 60, PriceType = (int)SaleItem.Payment.Coins, CanBuyCount = 1 }, 0);
+        var button = cell.Object.Find("ButtonBuy")!;
+
+        game.Press(button);
+        game.Press("UIPopupBuyCoin/Root/ContentGroup/FG/BuyButton");
+        game.WaitFor(() => game.See("UIPopupBuyCoin") == null, "the offer to go");
+        Assert.Equal((0, 90), (MergeManager.Instance.GetRewardCount(), UserData.Instance.GetRes(Coins)));
+        game.Press(button);
+        Assert.Equal((1, 30), (MergeManager.Instance.GetRewardCount(), UserData.Instance.GetRes(Coins)));
+    }
+
     static string Text(SceneObject button) => button.Find("Text")!.Get<Label>()!.Text;
 }

@@ -21,12 +21,13 @@ public sealed class GoodsPrice(SceneObject button)
         (coin.ActiveSelf, diamond.ActiveSelf, press.Interactable) = (false, false, false);
     }
 
-    /// <summary>Takes a price from the player, or says that it is too much.</summary>
+    /// <summary>Takes a price from the player. Who lacks coins is offered some; otherwise it says that it is too much.</summary>
     public static bool Pay(UserData.ResourceId currency, int price, ItemChangeReason reason)
     {
         if (!UserData.Instance.CanAford((int)currency, price))
         {
-            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_info_text14" });
+            if (currency != UserData.ResourceId.Coin || !UIPopupBuyCoinController.TryShow("coin_lack_flash", ""))
+                CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_info_text14" });
             return false;
         }
         if (price > 0)
