@@ -19,6 +19,7 @@ sealed class GameWindow : IDisposable
     readonly PlayerInput input = new();
     readonly Surround surround = new();
     readonly TextureUploads uploads;
+    readonly MemoryWatch memoryWatch = new();
     long lastFrame = Stopwatch.GetTimestamp();
     long lastShown;
     bool isPaused;
@@ -120,6 +121,7 @@ sealed class GameWindow : IDisposable
             return false;
         }
         input.Report(runtime.Input, LayoutArea(), Overlay);
+        memoryWatch.Look(runtime);
         Advance(runtime);
         return true;
     }
