@@ -52,6 +52,7 @@ public class ClimbTreeStories
         later.WaitFor(() => Tree.CurLevel == Tree.MaxLevel, "the top");
         later.WaitFor(() => later.See(Main) == null, "the window to leave");
         AssertPaid(before, levels: 8);
+        Assert.Equal($"{Story.Owned((int)UserData.ResourceId.Energy)}", later.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup1/Text"));
         Assert.False(Tree.IsOpened());
         Assert.False(Tree.OfferRest());
 

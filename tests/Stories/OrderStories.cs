@@ -93,6 +93,23 @@ public class OrderStories
         game.WaitFor(() => Orders.CompleteTaskNum == 3, "all three to be filled");
     }
 
+    /// <summary>The next pay is owned already while the one before still flies.</summary>
+    [Fact]
+    public void The_purse_only_climbs_while_orders_are_filled()
+    {
+        const string Amount = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text";
+        using var game = WithOrders(109, 110, 111);
+        var told = new List<int> { Purse };
+        game.Runtime.EveryFrame.Add(_ => told.Add(int.Parse(game.Read(Amount), CultureInfo.InvariantCulture)));
+
+        foreach (var card in Cards().ToList())
+            Tap(game, Interface.ToScreen(card.completButton.Position));
+        game.WaitFor(() => Orders.CompleteTaskNum == 3 && told[^1] == Purse, "all pay to arrive");
+
+        Assert.Equal(told.Order(), told);
+        Assert.All(told.Zip(told.Skip(1)), static step => Assert.InRange(step.Second - step.First, 0, 10));
+    }
+
     [Fact]
     public void An_order_is_filled_though_another_one_becomes_ready_while_the_table_scrolls_to_it()
     {

@@ -87,6 +87,9 @@ public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyReward, $"{level}");
             foreach (var reward in GetLevelRewards(level))
                 Pay(record, reward);
+            // It flies to the monkey, and no further.
+            EventDispatcher.Instance.DispatchEvent(new WalletChanged());
+            EventDispatcher.Instance.DispatchEvent(MergeEvent.MERGE_REWARD_REFRESH);
         }
         if (IsMaxLevel)
             record.IsManualActivity = true;

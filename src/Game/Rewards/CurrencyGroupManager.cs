@@ -19,10 +19,6 @@ public class CurrencyGroupManager : Manager<CurrencyGroupManager>
 
     public void UpdateShowType(CurrencyShowType showType) => currencyController?.UpdateShowType(showType);
 
-    /// <summary>Rolls an amount up to what the player has now. Without a bar the callback never comes.</summary>
-    public void UpdateText(UICurrencyGroupController? curController, int type, int count, int resNum, float time, Action? callBack = null) =>
-        (curController ?? currencyController)?.UpdateText(type, count, resNum, time, callBack);
-
     public SceneObject? GetIconTransform(int resId) => currencyController?.GetIconTransform(resId);
 
     public void PlayShakeAnim(UICurrencyGroupController? curController, int resId) => (curController ?? currencyController)?.PlayShakeAnim(resId);

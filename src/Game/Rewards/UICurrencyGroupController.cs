@@ -9,7 +9,9 @@ public class UICurrencyGroupController : UIWindowController
         public required Image Icon;
         public required Animator Animator;
         public Label? Text;
-        public Tween? Rolling;
+
+        /// <summary>What the player owns and has not seen arrive yet.</summary>
+        public long OnTheWay;
     }
 
     const string Group = "Root/ResourcesGroup/";
@@ -35,17 +37,26 @@ public class UICurrencyGroupController : UIWindowController
     /// <summary>Its buttons may be touched; where the bar only tells they are hidden.</summary>
     bool leadsOn = true;
 
-    /// <summary>Writes all amounts as the wallet has them.</summary>
+    /// <summary>Writes all amounts as the wallet has them, but for what is still on its way to the bar.</summary>
     public void UpdateUI()
     {
-        foreach (var (id, slot) in slots)
-            Show(slot, UserData.Instance.GetRes(id));
+        foreach (var id in slots.Keys)
+            Show(id);
         RefreshEnergy();
         ShowKeys();
     }
 
-    /// <summary>Lets an amount climb to what the player has now, from so much less. A newer climb takes over from an older one, whose callback never comes.</summary>
-    public void UpdateText(int resId, int subNum, int resNum, float time, Action? callBack = null)
+    /// <summary>The player owns this already and will see it arrive: until <see cref="Arrive"/> the amount leaves it out. Below 0 it is awaited no longer.</summary>
+    public void Await(int resId, int count)
+    {
+        if (!slots.TryGetValue(resId, out var slot))
+            return;
+        slot.OnTheWay += count;
+        Show(resId);
+    }
+
+    /// <summary>What was awaited is there, and the amount climbs by it.</summary>
+    public void Arrive(int resId, int count, float seconds, Action? callBack = null)
     {
         if (resId == (int)Exp)
         {
@@ -59,11 +70,15 @@ public class UICurrencyGroupController : UIWindowController
         }
         if (resId == (int)RareDecoCoin)
             ShowKeys();
-        slot.Rolling?.Kill();
-        slot.Rolling = Tweens.Count(Math.Max(0, resNum - subNum), Math.Max(0, resNum), time, number => Show(slot, number)).Of(slot.Text!);
-        Show(slot, Math.Max(0, resNum - subNum));
+        long left = count;
+        var climb = Tweens.Count(left, 0, seconds, now =>
+        {
+            slot.OnTheWay -= left - now;
+            left = now;
+            Show(resId);
+        }).Of(slot.Icon);
         if (callBack != null)
-            slot.Rolling.WhenDone(callBack);
+            climb.WhenDone(callBack);
     }
 
     /// <summary>The shop belongs to the board, the keys to the village.</summary>
@@ -170,15 +185,15 @@ public class UICurrencyGroupController : UIWindowController
         UIStoreController.OpenUI();
     }
 
-    static void Show(Slot slot, long amount)
+    void Show(int id)
     {
-        if (slot.Text != null)
-            slot.Text.Text = Utils.FormatNumber(amount);
+        if (slots[id] is { Text: { } text, OnTheWay: var coming })
+            text.Text = Utils.FormatNumber(Math.Max(0, UserData.Instance.GetRes(id) - coming));
     }
 
     void OnEnergyChanged(EnergyChanged energy)
     {
-        Show(slots[(int)Energy], EnergyModel.Instance.EnergyNumber());
+        Show((int)Energy);
         RefreshEnergy();
     }
 

@@ -5,9 +5,6 @@ public partial class FlyGameObjectManager
     const float GrowSeconds = 0.3f;
     const float NumberScale = 0.65f;
 
-    /// <summary>The flight that was started last; it alone has the wallet shown anew at its end.</summary>
-    object? lastCurrencyFlight;
-
     /// <summary>A copy of a thing grows beside a point of the world and flies in an arc to another one. A missing thing flies nowhere.</summary>
     public void FlyObject(SceneObject? target, Vector3 srcPos, Vector3 destPos, bool showEffect, float time = 0.5f, float delayTime = 0, Action? action = null, float scale = 0.8f)
     {
@@ -53,8 +50,7 @@ public partial class FlyGameObjectManager
         }
         if (showNum && PlayNumEffect(EffectRoot.PointToLocal(from) with { Z = 0 } - new Vector3(0, 20, 0), rewardNum) is { } number)
             number.LocalScale = new(NumberScale);
-        var flight = lastCurrencyFlight = new();
-        var owned = UserData.Instance.GetRes(id);
+        currencyController.Await(id, rewardNum);
         // Keys belong to the village: from the board they fly to the way home.
         var goal = rewardId == UserData.ResourceId.RareDecoCoin && MergeMainController.Instance is { IsActive: true } board
             ? board.backTrans.Position
@@ -68,16 +64,10 @@ public partial class FlyGameObjectManager
         void Arrive(int index)
         {
             Welcome(currencyController, id, goal);
-            if (index == 0)
-                CurrencyGroupManager.Instance.UpdateText(currencyController, id, rewardNum, owned, Math.Max(0, time + delayTime * (count - 4)), ShowWallet);
+            if (index == 0 && currencyController.Exists())
+                currencyController.Arrive(id, rewardNum, Math.Max(0, time + delayTime * (count - 4)), () => EventDispatcher.Instance.DispatchEvent(new WalletChanged(rewardId)));
             if (index == count - 1)
                 action?.Invoke();
-        }
-
-        void ShowWallet()
-        {
-            if (lastCurrencyFlight == flight)
-                EventDispatcher.Instance.DispatchEvent(new WalletChanged((UserData.ResourceId)rewardId));
         }
     }
 

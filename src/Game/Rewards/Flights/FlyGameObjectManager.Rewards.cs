@@ -61,7 +61,8 @@ public partial class FlyGameObjectManager
     /// <param name="start">Where the next icon leaves, below <see cref="EffectRoot"/>.</param>
     void FlyIcons(SceneObject icon, UICurrencyGroupController bar, int id, int amount, Func<Vector3> start, float between, float seconds, Action landed)
     {
-        var (goal, owned, count) = (bar.GetResourcePosition(id), UserData.Instance.GetRes(id), Math.Min(amount, MostIcons));
+        var (goal, count) = (bar.GetResourcePosition(id), Math.Min(amount, MostIcons));
+        bar.Await(id, amount);
         for (var i = 0; i < count; i++)
         {
             var index = i;
@@ -87,7 +88,7 @@ public partial class FlyGameObjectManager
             copy.Destroy();
             Welcome(bar, id, goal);
             if (index == 0 && bar.Exists())
-                bar.UpdateText(id, amount, owned, RollSeconds);
+                bar.Arrive(id, amount, RollSeconds);
             if (index == count - 1)
                 After(0.25f, landed);
         }

@@ -8,6 +8,7 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled) : IPic
     const float ThingSeconds = 0.8f, PaySeconds = 1, OfferSeconds = 1, BetweenFew = 0.3f, BetweenMany = 0.1f;
 
     readonly StorageTaskItem order = filled.Order;
+    readonly UICurrencyGroupController? purse = CurrencyGroupManager.Instance.currencyController;
     int onTheWay = filled.Things.Count;
 
     /// <summary>Somebody who waited gets what was asked for.</summary>
@@ -25,6 +26,7 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled) : IPic
     public void Begin()
     {
         AudioManager.Instance.PlaySound(DoneSound);
+        AwaitPay(1);
         if (filled.Things.Count == 0)
             Thank();
         for (var i = 0; i < filled.Things.Count; i++)
@@ -43,8 +45,16 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled) : IPic
             Thank();
     }
 
+    /// <summary>The purse tells of the pay when it arrives, not while the things are still on their way to the card.</summary>
+    void AwaitPay(int times)
+    {
+        for (var i = 0; i < order.RewardTypes.Count; i++)
+            purse?.Await(order.RewardTypes[i], order.RewardNums[i] * times);
+    }
+
     void Thank()
     {
+        AwaitPay(-1);
         // Who has left the board sees it in the purse.
         if (!card.Exists() || !card.Object.IsActive || card.StorageTaskItem != order)
         {
