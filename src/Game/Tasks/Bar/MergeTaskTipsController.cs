@@ -91,6 +91,8 @@ public partial class MergeTaskTipsController : Component
             handedOver.Enqueue(taskId);
     }
 
+    public bool IsServedLater(int taskId) => handedOver.Contains(taskId);
+
     /// <summary>Fills the next order that waits for its turn, if it still can be.</summary>
     public void ServeNext()
     {

@@ -109,7 +109,8 @@ public class MergeTaskTipsItem : Component
             m_itemList.ElementAtOrDefault(i)?.Show(have, need);
         }
         IsComplteTask |= Orders.IsDebugCompleteTask(task.Id);
-        completButton.ActiveSelf = readyFace.ActiveSelf = IsComplteTask;
+        readyFace.ActiveSelf = IsComplteTask;
+        completButton.ActiveSelf = IsComplteTask && MergeTaskTipsController.Instance?.IsServedLater(task.Id) != true;
         if (IsComplteTask)
             MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.FinishTask, StorageTaskItem!.Id);
         if (IsComplteTask && !wasComplete)
@@ -151,10 +152,11 @@ public class MergeTaskTipsItem : Component
         if (Orders.CurMergeTask.Exists() || bar._isMoveing)
         {
             bar.ServeLater(task.Id);
+            PutButtonAway();
+            PlayShake();
             return;
         }
-        completButton.ActiveSelf = false;
-        SetArrowActive(false);
+        PutButtonAway();
         bar.MoveTo(this, () =>
         {
             // Somebody else may have this card by now.
@@ -164,6 +166,13 @@ public class MergeTaskTipsItem : Component
             if (Orders.CompleteTask(this) == null)
                 bar.ServeNext();
         });
+    }
+
+    /// <summary>The order was handed over, be it that others are filled before it.</summary>
+    void PutButtonAway()
+    {
+        completButton.ActiveSelf = false;
+        SetArrowActive(false);
     }
 
     /// <summary>Lets the card rest until another order needs it.</summary>
