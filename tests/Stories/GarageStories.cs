@@ -35,6 +35,8 @@ public class GarageStories
         game.Press(Main + "/Root/Grid/1");
         game.Press(Submit + "/Root/Button");
         game.WaitFor(() => GarageCleanupModel.IsAtHome(Garage.GetBoard().Items[0]), "the thing to come home");
+        game.Wait(0.1);
+        Assert.True(game.CanTouch(Main + "/Root/Grid/2"));
         Assert.Equal((coins + 3, false, false), (Story.Owned(Coins), MergeManager.Instance.IsBoardItemExist(Cell), Garage.TurnIn(0)));
 
         using var later = Visit.Again(game, now += TimeSpan.FromDays(1));

@@ -44,6 +44,9 @@ public sealed class LessonStories : IDisposable
             for (var passed = 0.0; !isDone(); passed += 0.6)
             {
                 game.Wait(0.6);
+                // The hand comes a moment after the buttons.
+                if (game.CanTouch(Village + "Play"))
+                    game.Wait(0.8);
                 if (game.See("UIGuidePortrait") != null && met.Add(Guide.CurrentConfig!.id))
                     Interrupt(interruption);
                 else

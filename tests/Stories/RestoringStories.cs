@@ -277,6 +277,24 @@ public sealed class RestoringStories
         Assert.Null(UIManager.Instance.GetTopPopUp());
     }
 
+    /// <summary>What the place has brought flies into the purse, and nobody has to wait for it.</summary>
+    [Fact]
+    public void Play_can_be_pressed_as_soon_as_it_is_back()
+    {
+        using var game = Story.AtHome();
+        Restore(game, Place(Mailbox), []);
+        UserData.Instance.AddRes(Coins, 100, default);
+        Story.Save<StorageHome>().Level = 10;
+        game.Press(BubbleOf(Place(Gate)));
+        game.Press(Buy);
+        game.Press(Keep);
+        game.Wait(1);
+
+        game.WaitFor(() => Dismiss(game, []) && game.See(Play)!.Position == UIHomeMainController.mainController!.MainPlayPosition, "the button");
+        Assert.True(game.CanTouch(Play));
+        Assert.Contains(FlyGameObjectManager.Instance.EffectRoot.Children, static icon => icon.IsActive);
+    }
+
     /// <summary>All of the yard is mended but the pond and what needs keys.</summary>
     static Story BeforeThePond()
     {

@@ -47,7 +47,11 @@ public class GarageCleanupBoardItem : Component
     }
 
     /// <summary>What the thing brought flies away from here.</summary>
-    public void ShowRewards(IReadOnlyList<ResData> rewards) => EventWindow.Fly(Part("Icon"), rewards);
+    public void ShowRewards(IReadOnlyList<ResData> rewards)
+    {
+        foreach (var reward in rewards)
+            FlyGameObjectManager.Instance.FlyReward(reward, Part("Icon").Position);
+    }
 
     protected override void Created()
     {

@@ -36,23 +36,4 @@ public abstract class EventWindow : UIWindowController
         button.RemoveListeners();
         button.Clicked += () => WareCell.Explain(reward.id);
     }
-
-    /// <summary>Lets pictures of rewards, which the player has already, fly to where they are kept.</summary>
-    public static void Fly(SceneObject from, IReadOnlyList<ResData> given, Action? landed = null)
-    {
-        var cells = given.Select(reward => CellOf(from, reward)).ToList();
-        FlyGameObjectManager.Instance.FlyObject(cells, CurrencyGroupManager.Instance.currencyController, () =>
-        {
-            cells.ForEach(static cell => cell.gameObject.Destroy());
-            landed?.Invoke();
-        });
-    }
-
-    static RewardData CellOf(SceneObject from, ResData reward)
-    {
-        var cell = from.CopyLooks(FlyGameObjectManager.Instance.EffectRoot, Placing.KeepWorld);
-        cell.ActiveSelf = true;
-        Show(cell, reward);
-        return new() { gameObject = cell, type = reward.id, num = reward.count };
-    }
 }

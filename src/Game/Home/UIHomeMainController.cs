@@ -40,6 +40,13 @@ public class UIHomeMainController : UIWindowController
 
     public Vector3 GamePosition { get; private set; }
 
+    /// <summary>Where something stands, or will stand when the buttons have come back.</summary>
+    public static Vector3 RestOf(SceneObject? target) =>
+        target == null ? Vector3.Zero
+        : target == mainController?.MainPlayTransform ? mainController.MainPlayPosition
+        : target == mainController?.GameTransform ? mainController.GamePosition
+        : target.Position;
+
     /// <summary>Whether the player can go and find three alike.</summary>
     public static bool IsMatchOpen => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.TMatch) && SceneFsm.mInstance.Has(StatusType.TripleMatchEntry);
 

@@ -34,10 +34,7 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
     /// <param name="onStoryEnd">Hears when the talk after the scene is over, or at the scene's end that there was none.</param>
     public bool Trigger(StoryMovieTrigger position, string param, Action<bool>? onFinish = null, Action<bool>? onStoryEnd = null)
     {
-        if (IsShowing
-            || Rows.GetTableStoryMovie((int)position, param) is not { } row
-            || IsFinished(row.id)
-            || row.checkDecoNode && !AreOwned(row))
+        if (Next(position, param) is not { } row)
         {
             onFinish?.Invoke(false);
             return false;
@@ -46,6 +43,9 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         StartMovie(row);
         return true;
     }
+
+    /// <summary>Whether a scene waits here.</summary>
+    public bool IsDue(StoryMovieTrigger position, string param) => Next(position, param) != null;
 
     /// <summary>Plays the first scene that the player missed; false when there is none.</summary>
     public bool TriggerMissed() => Missed.FirstOrDefault() is { triggerParam: [var place, ..] } && Trigger(StoryMovieTrigger.FinishNode, place);
@@ -161,6 +161,9 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
         for (var row = Rows.GetTableMovie(first); row != null && seen.Add(row.id); row = Rows.GetTableMovie(row.next_id))
             yield return row;
     }
+
+    TableStoryMovie? Next(StoryMovieTrigger position, string param) =>
+        !IsShowing && Rows.GetTableStoryMovie((int)position, param) is { } row && !IsFinished(row.id) && (!row.checkDecoNode || AreOwned(row)) ? row : null;
 
     static bool AreOwned(TableStoryMovie row) =>
         (row.triggerParam ?? []).All(param => int.TryParse(param, CultureInfo.InvariantCulture, out var id) && DecoManager.Instance.IsOwnedNode(id));

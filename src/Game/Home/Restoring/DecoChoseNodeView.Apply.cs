@@ -11,6 +11,8 @@ public partial class DecoChoseNodeView
 
     static EventDispatcher Events => EventDispatcher.Instance;
     static AnimControlManager Parts => AnimControlManager.Instance;
+    static FlyGameObjectManager Flights => FlyGameObjectManager.Instance;
+    static StoryMovieSubSystem Scenes => StoryMovieSubSystem.Instance;
     static UICurrencyGroupController? Bar => CurrencyGroupManager.Instance.currencyController;
 
     /// <summary>Keeps the chosen look.</summary>
@@ -50,9 +52,20 @@ public partial class DecoChoseNodeView
             Forget();
             yield break;
         }
-        yield return ShowRewards(earned.Rewards);
         place.UnlockNextAfterFirstBuy();
-        var opened = closed is { IsUnlock: true } ? closed : null;
+        yield return ShowRewards(place, earned.Rewards, closed is { IsUnlock: true } ? closed : null);
+    }
+
+    /// <summary>All that was earned flies at once. Who has nothing more to see may go on meanwhile.</summary>
+    /// <param name="opened">The area that has opened with this place.</param>
+    IEnumerator ShowRewards(DecoNode place, IReadOnlyList<ResData> rewards, DecoArea? opened)
+    {
+        var things = rewards.Where(static reward => !UserData.Instance.IsResource(reward.id)).ToList();
+        var isFlying = true;
+        Parts.AnimShow(AnimKey.Main_ResBar, true);
+        Flights.FlyObject([.. rewards.Except(things)], () => isFlying = false);
+        if (opened != null || ExperenceModel.Instance.IsCanLevelUp() || Scenes.IsDue(StoryMovieTrigger.FinishNode, $"{place.Id}"))
+            yield return Wait.Until(() => !isFlying);
         if (opened != null)
             yield return OpenArea(opened);
         // A new level is seen before the player can go on, or its window would come up over what he does next.
@@ -65,7 +78,16 @@ public partial class DecoChoseNodeView
             Leave(place);
         else
             yield return GoOn(place);
+        yield return Wait.Until(static () => !Scenes.IsShowing);
+        // These belong to the buttons, which are back now.
+        Flights.FlyObject(things, static () => Events.DispatchEvent(EventEnum.ASMR_REFRESH_REDPOINT));
+        yield return Wait.Until(() => !isFlying);
+        if (opened == null && IsIdle && AdSubSystem.Instance.CanPlayInterstitial(ADConstDefine.IN_Room_Decorate))
+            AdSubSystem.Instance.PlayInterstital(ADConstDefine.IN_Room_Decorate);
     }
+
+    /// <summary>The player has not begun anything else yet.</summary>
+    static bool IsIdle => SceneFsm.mInstance.IsHome && View.Status == DecoUIStatus.Normal && !Guide.IsShowingGuide() && UIManager.Instance.GetTopPopUp() == null;
 
     /// <summary>The three at home go to work, and the look appears.</summary>
     static IEnumerator Build(DecoNode place, DecoItem? look, bool isFirst)
@@ -89,14 +111,6 @@ public partial class DecoChoseNodeView
         var index = Math.Max(0, place.SelectItemIndex(look.Id));
         if (index < leader.Config.itemList.Length)
             leader.ChangeItemSilence(leader.Config.itemList[index]);
-    }
-
-    static IEnumerator ShowRewards(IReadOnlyList<ResData> rewards)
-    {
-        Parts.AnimShow(AnimKey.Main_ResBar, true);
-        Parts.AnimShow(AnimKey.Main_Bottom, true);
-        yield return Wait.ForCall(arrived => FlyGameObjectManager.Instance.FlyObject([.. rewards], arrived));
-        Events.DispatchEvent(EventEnum.ASMR_REFRESH_REDPOINT);
     }
 
     /// <summary>The next area has opened: the camera goes there, its lock springs open and the fog lifts.</summary>
@@ -127,8 +141,7 @@ public partial class DecoChoseNodeView
     /// <summary>No area has opened: a film may follow, and then the player is led on.</summary>
     IEnumerator GoOn(DecoNode place)
     {
-        var ads = AdSubSystem.Instance;
-        if (StoryMovieSubSystem.Instance.Trigger(StoryMovieTrigger.FinishNode, $"{place.Id}", LookOn))
+        if (Scenes.Trigger(StoryMovieTrigger.FinishNode, $"{place.Id}", LookOn))
             // The film brings the village's buttons back.
             Forget();
         else
@@ -136,8 +149,6 @@ public partial class DecoChoseNodeView
             yield return Wait.Seconds(0.5);
             Leave(place);
         }
-        if (ads.CanPlayInterstitial(ADConstDefine.IN_Room_Decorate))
-            ads.PlayInterstital(ADConstDefine.IN_Room_Decorate);
 
         // Also told when there was no film.
         void LookOn(bool hasSeen) => Events.DispatchEvent(new SuggestedNodeSought(place));

@@ -113,7 +113,7 @@ public partial class FlyGameObjectManager
     void FlyHome(SceneObject thing, SceneObject? target, Action landed, float delay = 0) =>
         new Sequence().ThenWait(0.4f)
             .Then(thing.ScaleTo(0.6f, 0.6f))
-            .With(thing.MoveToWorld(target?.Position ?? Vector3.Zero, 0.6f).Ease(Ease.BackIn))
+            .With(thing.MoveToWorld(UIHomeMainController.RestOf(target), 0.6f).Ease(Ease.BackIn))
             .Delay(delay)
             .WhenDone(() =>
             {

@@ -1,57 +1,47 @@
-/// <summary>This part flies what came with something else, such as a mended place: one reward after the other, while nobody can touch anything.</summary>
+/// <summary>This part flies what came with something else, such as a mended place, all at once and while the player goes on.</summary>
 public partial class FlyGameObjectManager
 {
-    const float BetweenRewards = 0.2f, BetweenListIcons = 0.08f, ListIconSeconds = 1.5f, RestAfterList = 0.3f;
+    const float BetweenThings = 0.2f, BetweenListIcons = 0.08f, ListIconSeconds = 1.5f;
 
-    /// <summary>Rewards that each have the player's eye for themselves, in this order. The others follow together.</summary>
+    /// <summary>The kinds leave side by side, so far apart.</summary>
+    const float KindWidth = 170;
+
+    /// <summary>What flies to the bar, from left to right.</summary>
     static readonly UserData.ResourceId[] animShowRes =
         [UserData.ResourceId.Exp, UserData.ResourceId.Energy, UserData.ResourceId.Coin, UserData.ResourceId.RareDecoCoin];
 
     /// <summary>Flies all rewards, those of a kind together, and calls back when the last one has arrived.</summary>
     public void FlyObject(List<ResData>? resData, Action? flyEndCall)
     {
-        var totals = new OrderedDictionary<int, int>();
-        foreach (var reward in resData ?? [])
-            totals[reward.id] = totals.GetValueOrDefault(reward.id) + reward.count;
-        if (totals.Count == 0)
-            flyEndCall?.Invoke();
-        else
-            Untouched(ended => Fly(totals, ended), flyEndCall);
-    }
+        var flying = 1;
+        var kinds = (resData ?? []).GroupBy(static reward => reward.id, static (id, all) => new ResData(id, all.Sum(static reward => reward.count))).ToList();
+        var things = kinds.FindAll(static kind => !UserData.Instance.IsResource(kind.id));
+        var currencies = kinds.Except(things).Where(static kind => kind.count > 0).OrderBy(static kind => Array.IndexOf(animShowRes, (UserData.ResourceId)kind.id)).ToList();
+        for (var i = 0; i < currencies.Count; i++)
+            if (CurrencyGroupManager.Instance.currencyController is { } bar && bar.GetIconTransform(currencies[i].id) is { } icon)
+                FlyToBar(bar, icon, currencies[i], i - (currencies.Count - 1) / 2f);
+        for (var i = 0; i < things.Count; i++)
+            FlyThing(things[i], i * BetweenThings);
+        Land();
 
-    IEnumerator Fly(OrderedDictionary<int, int> totals, Action ended)
-    {
-        var flying = 0;
-        foreach (var id in animShowRes)
-            if (totals.Remove((int)id, out var count))
-            {
-                Start((int)id, count);
-                yield return Wait.Until(() => flying == 0);
-            }
-        foreach (var (id, count) in totals)
-        {
-            Start(id, count);
-            yield return Wait.Seconds(BetweenRewards);
-        }
-        yield return Wait.Until(() => flying == 0);
-        yield return Wait.Seconds(RestAfterList);
-        ended();
-
-        void Start(int id, int count)
+        void FlyToBar(UICurrencyGroupController bar, SceneObject icon, ResData kind, float column)
         {
             flying++;
-            if (!UserData.Instance.IsResource(id))
-                ItemFlyLogic(new(id, count), Land);
-            else if (count > 0 && CurrencyGroupManager.Instance.currencyController is { } bar && bar.GetIconTransform(id) is { } icon)
-            {
-                var anchor = UIHomeMainController.mainController?.FlyPos ?? Vector3.Zero;
-                FlyIcons(icon, bar, id, count, () => anchor + new Vector3(Chance.Range(-100, 100), Chance.Range(-50, 50), 0), BetweenListIcons, ListIconSeconds, Land);
-                PlayNumEffect(anchor - new Vector3(0, 40, 0), count);
-            }
-            else
-                Land();
+            var from = (UIHomeMainController.mainController?.FlyPos ?? Vector3.Zero) + new Vector3(column * KindWidth, 0, 0);
+            FlyIcons(icon, bar, kind.id, kind.count, () => from + new Vector3(Chance.Range(-60, 60), Chance.Range(-50, 50), 0), BetweenListIcons, ListIconSeconds, Land);
+            PlayNumEffect(from - new Vector3(0, 40, 0), kind.count);
         }
 
-        void Land() => flying--;
+        void FlyThing(ResData thing, float delay)
+        {
+            flying++;
+            After(delay, () => ItemFlyLogic(thing, Land));
+        }
+
+        void Land()
+        {
+            if (--flying == 0)
+                flyEndCall?.Invoke();
+        }
     }
 }
