@@ -47,6 +47,23 @@ public class BoardWindowTests : BoardStory
         Assert.Equal((gems + 5, false), (Gems, cell.Find("Gift")!.ActiveSelf));
     }
 
+    [Fact]
+    public void A_chosen_thing_can_be_split_for_gems()
+    {
+        const int Tulip = 1005;
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 5, default);
+        Put(Free, Hyacinth);
+        Tap(Free);
+        var tulips = Board.Grids.Count(static grid => grid.id == Tulip);
+
+        MergeMainController.Instance!.mergeClickTips.DecomposItem();
+        Hand.Wait(0.6);
+        Press("Root/ContentGroup/DiamondButton", UINameConst.MergeSplite);
+
+        Assert.Equal((2, Tulip, tulips + 2), (Gems, Seen(Free), Board.Grids.Count(static grid => grid.id == Tulip)));
+        AssertBooksBalance();
+    }
+
     /// <summary>Over the window of a box the pointer to the board would mean something else.</summary>
     [Fact]
     public void Where_a_thing_comes_from_is_shown_only_on_a_board_in_sight()

@@ -30,8 +30,8 @@ public partial class MergeBoard
         && Rules.IsCanOmnipoten(config)
         && Tables.GetItemConfig(config.next_level) != null;
 
-    /// <summary>Whether a tool can split what lies in a cell.</summary>
-    bool CanSplit(int index) => Model.IsOpen(index)
+    /// <summary>Whether what lies in a cell can be split.</summary>
+    public bool CanSplit(int index) => Model.IsOpen(index)
         && PlainRow(index) is { } config
         && Rules.IsCanSplit(config.id)
         && Tables.GetItemConfig(config.pre_level) != null;
@@ -79,9 +79,15 @@ public partial class MergeBoard
             MoveHome(from);
             return;
         }
-        AudioManager.Instance.PlaySound(SplitSound);
-        grids[to].board?.SpliteItem();
+        Split(to);
         UseUp(from);
+    }
+
+    /// <summary>Makes two things of the level below of what lies in a cell.</summary>
+    public void Split(int index)
+    {
+        AudioManager.Instance.PlaySound(SplitSound);
+        grids[index].board?.SpliteItem();
     }
 
     /// <summary>Takes one use of a tool, which is gone after its last one.</summary>

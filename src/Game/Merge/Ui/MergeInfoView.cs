@@ -40,5 +40,9 @@ public class MergeInfoView : Singleton<MergeInfoView>
     public bool OpenMergeInfo(int mergeConfigId, Action? closeAction = null, bool isShowGetResource = false, bool isShowProbability = false) =>
         OpenMergeInfo(GameConfigManager.Instance.GetItemConfig(mergeConfigId), closeAction, isShowGetResource, isShowProbability);
 
-    public void CloseAllMergeInfo() => UIManager.Instance.CloseWindow(UIPopupMergeInformation);
+    public void CloseAllMergeInfo()
+    {
+        UIManager.Instance.CloseWindow(UIPopupMergeInformation);
+        UIManager.Instance.CloseWindow(MergeInformationTips, destroy: true);
+    }
 }
