@@ -94,6 +94,21 @@ public class ClimbTreeStories
     }
 
     [Fact]
+    public void He_can_say_goodbye_himself()
+    {
+        using var game = Story.AtHome();
+        Visit.Announce(Tables, "spring", game.Runtime.Clocks.DeviceTime, days: 1);
+        Tree.AddScore(50);
+        Assert.False(Tree.SayGoodbye());
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
+
+        Assert.True(Tree.SayGoodbye());
+        game.Press("UIPopupClimbTreeEnd/Root/Button");
+
+        Assert.False(Tree.SayGoodbye());
+    }
+
+    [Fact]
     public void A_broken_table_keeps_only_its_own_event_closed()
     {
         using var game = Story.AtTheDoor();

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Willowmend.Stories;
 
 /// <summary>What the game has ready and nobody calls yet, with the game's own content.</summary>
@@ -83,5 +85,75 @@ public class ShelfStories
         Assert.Equal((0, 2), (MathF.Round(pointer.Position.X - play.Position.X, 2), MathF.Round(pointer.Position.Y - play.PointToWorld(new(play.Rect!.Local.Centre, 0)).Y, 2)));
         game.Wait(0.5);
         Assert.Equal(2.5f, pointer.Position.Y - play.PointToWorld(new(play.Rect.Local.Centre, 0)).Y, 0.1f);
+    }
+
+    [Fact]
+    public void Energy_is_filled_for_coins_and_is_endless_for_just_so_long()
+    {
+        const int Coins = (int)UserData.ResourceId.Coin;
+        using var game = Story.AtHome();
+        var energy = EnergyModel.Instance;
+        UserData.Instance.SetRes(Coins, 25, default);
+        energy.SetEnergy(0, isEvent: false);
+        Assert.True(energy.IsEnergyEmpty());
+
+        Assert.True(energy.BuyEnergyWithDiamond());
+        game.Press("UIPopupReward/Root/getRward");
+        game.Wait(3);
+        Assert.Equal((15, energy.MaxEnergyNum, false), (Story.Owned(Coins), energy.EnergyNumber(), energy.BuyEnergyWithDiamond()));
+
+        energy.SetEnergyUnlimitedTimeDirectly(3_600_000);
+        energy.SetEnergyUnlimitedTimeDirectly(600_000);
+        energy.SetEnergyUnlimitedTimeDelay(60_000);
+        Assert.InRange(energy.EnergyUnlimitedLeftShowTime(), 530_000, 540_000);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_files_hears_how_it_ends()
+    {
+        using var game = Story.AtHome(withServer: true);
+        var listener = new Listener();
+        CoroutineManager.Instance.StartCoroutine(DownloadUtils.DownloadRes(listener, []));
+        game.WaitFor(() => listener.Heard.Count == 1, "the end of nothing");
+        CoroutineManager.Instance.StartCoroutine(DownloadUtils.DownloadRes(listener, [new("Building", "nowhere.ab", "0")]));
+        game.WaitFor(() => listener.Heard.Count == 2, "the end of a file that nobody has");
+
+        Assert.Equal(["finished", "failed"], listener.Heard);
+        game.ForgetComplaints();
+    }
+
+    [Fact]
+    public void A_level_to_tidy_begins_where_it_is_shown()
+    {
+        using var game = Story.AtHome();
+        UIPopupGameSelectController.OpenSample();
+        game.Press("UIPopupGameSelect/Root/Content/ButtonGroup/BtnPlay");
+        game.WaitFor(() => game.Scene == StatusType.Makeover, "the level");
+    }
+
+    [Fact]
+    public void Numbers_of_the_ferry_count_up_and_down_to_the_end()
+    {
+        using var game = Story.AtHome();
+        var (text, ends) = (new SceneObject("number", Runtime.Current.Interface.Root).Add<Label>(), 0);
+        TMatch.FlyEffectManager.PlayNumIncreaseAnim(text, new(TMatch.ResourceId.TMCoin, 300, 1200), () => ends++);
+        game.Wait(0.5);
+        Assert.InRange(int.Parse(text.Text, NumberStyles.Number, CultureInfo.InvariantCulture), 1201, 1499);
+        game.Wait(1);
+        Assert.Equal("1,500", text.Text);
+        TMatch.FlyEffectManager.PlayNumReduceAnim(text, new(TMatch.ResourceId.TMCoin, 300, 1200), () => ends++);
+        game.Wait(1.5);
+        Assert.Equal(("900", 2), (text.Text, ends));
+    }
+
+    sealed class Listener : DownloadingListener
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Prepare2Download() { }
+        public void OnDownloading(float progress) { }
+        public void OnDownloadVersionFileFailed() => Heard.Add("no versions");
+        public void OnDownloadResFailed() => Heard.Add("failed");
+        public void OnDownloadFinished() => Heard.Add("finished");
     }
 }

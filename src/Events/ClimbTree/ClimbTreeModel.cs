@@ -4,7 +4,7 @@ using static GameBIManager;
 /// The monkey in the tree. Merges shake bananas loose, and bananas bring points. A level that the points reach waits, with its
 /// rewards, until the player sees the monkey climb there.
 /// </summary>
-public class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
+public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTree>
 {
     const int Banana = 30101, BananaLine = 30201;
 

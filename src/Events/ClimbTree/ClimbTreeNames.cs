@@ -5,6 +5,7 @@ public static class ClimbTreeNames
     {
         public static string UIClimbTreeMain => "Activity/ClimbTree/UIClimbTreeMain";
         public static string UIClimbTreeStart => "Activity/ClimbTree/UIClimbTreeStart";
+        public static string UIPopupClimbTreeEnd => "Activity/ClimbTree/UIPopupClimbTreeEnd";
     }
 
     extension(GuideTargetType)

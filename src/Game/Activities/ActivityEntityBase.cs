@@ -1,8 +1,11 @@
 /// <summary>An event that the server announces and that runs for a while. Until one is announced it is closed.</summary>
-public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEntityBase<T>, new()
+public abstract partial class ActivityEntityBase<T> : Singleton<T> where T : ActivityEntityBase<T>, new()
 {
     /// <summary>The event that runs; empty while none does.</summary>
     public string ActivityId { get; set; } = "";
+
+    /// <summary>Tells apart events of the same kind; empty for the only one.</summary>
+    public string SubActivityType { get; private set; } = "";
 
     /// <summary>Milliseconds of the server's clock.</summary>
     public ulong StartTime { get; set; }
@@ -34,8 +37,8 @@ public abstract class ActivityEntityBase<T> : Singleton<T> where T : ActivityEnt
     }
 
     /// <summary>Takes an event that is new or has changed.</summary>
-    public virtual void InitFromServerData(ResActivity activity) => (ActivityId, StartTime, EndTime, RewardEndTime, ManualEnd) =
-        (activity.ActivityId, activity.StartTime, activity.EndTime, activity.RewardEndTime, activity.ManualEnd);
+    public virtual void InitFromServerData(ResActivity activity) => (ActivityId, SubActivityType, StartTime, EndTime, RewardEndTime, ManualEnd) =
+        (activity.ActivityId, activity.ActivitySubType, activity.StartTime, activity.EndTime, activity.RewardEndTime, activity.ManualEnd);
 
     public long GetActivityLeftTime() => Left(PlayEnd);
     public string GetActivityLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(PlayEnd));

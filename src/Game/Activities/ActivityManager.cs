@@ -48,6 +48,8 @@ public partial class ActivityManager : Manager<ActivityManager>
         }
         UpdateActivityState();
         ActivityResHotUpdate.Instance.TryPullActivityRes();
+        foreach (var (kind, model) in models)
+            Guard(kind, model.CheckOrDownloadOtherRes);
     }
 
     /// <summary>Shows what an event that is over still owes, one event at a time. Says whether there was something.</summary>

@@ -1,5 +1,5 @@
 /// <summary>The model of an event that the server announces.</summary>
-public interface IActivity
+public partial interface IActivity
 {
     /// <summary>The kind of event, as the server calls it.</summary>
     string Guid { get; }
@@ -12,6 +12,9 @@ public interface IActivity
 
     /// <summary>The player comes home. All events that the server knows of have been taken.</summary>
     void UpdateActivityState() { }
+
+    /// <summary>The files of all events are on their way. Whoever needs others begins here.</summary>
+    void CheckOrDownloadOtherRes() { }
 
     /// <summary>Notices that the event has closed. Runs once a second.</summary>
     void UpdateTime() { }

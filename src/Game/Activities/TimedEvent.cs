@@ -57,12 +57,13 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     public virtual bool OfferRest() => false;
 
     /// <summary>Offers what runs that are over still owe, and settles just these. Whatever is owed later waits for the next time.</summary>
-    protected bool OfferRest(Func<TRecord, bool> isOver, Func<TRecord, IEnumerable<ResData>> owed, ItemChangeReason reason, Action<TRecord> settle)
+    /// <param name="window">A <see cref="UIPopupActivityUnCollectRewardController"/> of its own.</param>
+    protected bool OfferRest(Func<TRecord, bool> isOver, Func<TRecord, IEnumerable<ResData>> owed, ItemChangeReason reason, Action<TRecord> settle, string window = UINameConst.UIPopupActivityUnCollectReward)
     {
         var owing = AllRecords.Where(record => isOver(record) && owed(record).Any()).ToList();
         if (owing.Count == 0)
             return false;
-        CommonRewardManager.Instance.PopActivityUnCollectReward([.. owing.SelectMany(owed)], new(reason), closed: null, () => owing.ForEach(settle));
+        CommonRewardManager.Instance.PopActivityUnCollectReward([.. owing.SelectMany(owed)], new(reason), closed: null, () => owing.ForEach(settle), window);
         return true;
     }
 

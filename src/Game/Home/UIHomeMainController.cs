@@ -127,7 +127,7 @@ public class UIHomeMainController : UIWindowController
         var isFirst = GuideSubSystem.Instance.CurrentConfig?.id == FirstTidying;
         GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Asmr);
         if (isFirst && MakeoverConfigManager.Instance.levelList is [var level, ..])
-            UILoadingTransitionController.Show(() => SceneFsm.mInstance.ChangeState(StatusType.Makeover, level));
+            MakeoverModel.Play(level);
         else
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupGameTabulation);
     }

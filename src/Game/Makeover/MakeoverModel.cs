@@ -34,6 +34,9 @@ public class MakeoverModel : Singleton<MakeoverModel>
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueNew7);
     }
 
+    /// <summary>Takes the player to a level.</summary>
+    public static void Play(TableMoLevel level) => UILoadingTransitionController.Show(() => SceneFsm.mInstance.ChangeState(StatusType.Makeover, level));
+
     /// <summary>Whether a level waits to be finished.</summary>
     public bool HaveNoFinishLevel() => Levels.Any(level => IsUnLock(level) && !IsFinish(level));
 

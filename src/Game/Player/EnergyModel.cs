@@ -1,7 +1,7 @@
 using static GameBIManager;
 
 /// <summary>The energy that producers take: it comes back over time, and there are times in which they take none.</summary>
-public class EnergyModel : Manager<EnergyModel>
+public partial class EnergyModel : Manager<EnergyModel>
 {
     const int UsualMaxEnergy = 100;
 

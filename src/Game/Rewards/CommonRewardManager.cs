@@ -44,8 +44,8 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
 
     /// <summary>Offers what is owed to the player. It is given when he takes it.</summary>
     /// <param name="taken">Runs in the same moment. What was owed must be settled by its end.</param>
-    public void PopActivityUnCollectReward(List<ResData> rewards, ItemChangeReasonArgs bi, Action? closed, Action? taken) =>
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupActivityUnCollectReward, rewards, bi, closed, taken);
+    public void PopActivityUnCollectReward(List<ResData> rewards, ItemChangeReasonArgs bi, Action? closed, Action? taken, string window = UINameConst.UIPopupActivityUnCollectReward) =>
+        UIManager.Instance.OpenHomeWindow(window, rewards, bi, closed, taken);
 
     /// <summary>Shows the reward that has waited longest.</summary>
     public UIPopupRewardController? PopupCacheReward() => cacheRewardDatas.TryDequeue(out var next) ? Show(next) : null;

@@ -33,7 +33,7 @@ public class UIPopupGameTabulationController : UIWindowController
     void Play(TableMoLevel level)
     {
         GuideSubSystem.Instance.FinishCurrent(GuideTargetType.AsmrPlay, $"{level.id}");
-        UILoadingTransitionController.Show(() => SceneFsm.mInstance.ChangeState(StatusType.Makeover, level));
+        MakeoverModel.Play(level);
         AnimCloseWindow();
     }
 }

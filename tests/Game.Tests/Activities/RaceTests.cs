@@ -45,6 +45,19 @@ public sealed class RaceTests : PlayerTest
     }
 
     [Fact]
+    public void Rivals_can_be_let_past_the_player()
+    {
+        Begin("first");
+        Race.Record.CurScore = 30;
+        Race.Record.Robots[3].CurScore = 50;
+        Assert.False(Race.IsUserWin());
+        DailyRankModel.RootCheat(isMandatory: false, Race.Record);
+        Assert.Equal([40, 30, 20, 50], Rivals);
+        DailyRankModel.RootCheat(isMandatory: true, Race.Record);
+        Assert.Equal([50, 40, 36, 30], Rivals);
+    }
+
+    [Fact]
     public void Results_decide_how_strong_the_next_but_one_rivals_are()
     {
         var group = StorageManager.Instance.GetStorage<StorageHome>().DailyRankGroup;

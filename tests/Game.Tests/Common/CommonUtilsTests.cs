@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Willowmend.Game.Tests;
 
 public sealed class CommonUtilsTests : RuntimeTest
@@ -81,4 +83,11 @@ public sealed class CommonUtilsTests : RuntimeTest
         Assert.Equal([0, 1, 2], arrived);
         Assert.Empty(sky.Children);
     }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0.5f, 5, 2)]
+    [InlineData(1.5f, 10, -6)]
+    public void What_is_thrown_flies_in_an_arc(float part, float x, float y) =>
+        Assert.Equal(new(x, y, 0), EMath.Parabola(Vector3.Zero, new(10, 0, 0), 2, part));
 }

@@ -28,11 +28,16 @@ public partial class VersionManager
             callback(versionStatus);
             return;
         }
-        Log.Info("Start CheckAppVersion");
-        lastCheckAppVersionTime = Time.Seconds;
-        BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateStart);
         var isReported = false;
-        APIManager.Instance.Send<CGetConfig, SGetConfig>(new CGetConfig { Route = VersionRoute }, answer => Take(answer.Config?.Json ?? ""), Fail);
+        AskForAppVersion(result =>
+        {
+            Runtime.Current.Preferences.Set(WaitTimeKey, result == AppUpdateResult.Force ? nextWaitTimeWhenForce : 0);
+            Report();
+        }, (code, text) =>
+        {
+            NoteNoAppVersion(code, text);
+            Report();
+        }, Report);
         Runtime.Current.Timers.AfterReal(Runtime.Current.Preferences.GetFloat(WaitTimeKey), Report);
 
         void Report()
@@ -41,28 +46,34 @@ public partial class VersionManager
                 callback(versionStatus);
             isReported = true;
         }
+    }
 
-        void Take(string json)
+    /// <summary>Asks the server. One of three things follows: its result is known, it gave none, or nobody can read what it gave.</summary>
+    void AskForAppVersion(Action<AppUpdateResult> known, Action<ErrorCode, string> failed, Action unreadable)
+    {
+        Log.Info("Start CheckAppVersion");
+        lastCheckAppVersionTime = Time.Seconds;
+        BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateStart);
+        APIManager.Instance.Send<CGetConfig, SGetConfig>(new CGetConfig { Route = VersionRoute }, answer =>
         {
-            if (Judge(json) is not { } result)
+            if (Judge(answer.Config?.Json ?? "") is not { } result)
             {
-                Report();
+                unreadable();
                 return;
             }
             versionStatus = result;
             EventManager.Instance.Trigger<CheckUpdateEvent>().Data(CheckUpdateEvent.CheckUpdateEventType.CHECK_UPDATE_EVENT_TYPE_FINISH, result, null).Trigger();
             BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateSuccess, result.ToString());
-            Runtime.Current.Preferences.Set(WaitTimeKey, result == AppUpdateResult.Force ? nextWaitTimeWhenForce : 0);
-            Report();
-        }
+            known(result);
+        }, (code, text, _) => failed(code, text));
+    }
 
-        void Fail(ErrorCode code, string text, SGetConfig? answer)
-        {
-            Log.Info($"check version get config failed with errno = {code} errmsg = {text}");
-            versionStatus = AppUpdateResult.Newest;
-            BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateFailure, code.ToString(), text);
-            Report();
-        }
+    /// <summary>Lets the program count as new enough until the server says something else.</summary>
+    void NoteNoAppVersion(ErrorCode code, string text)
+    {
+        Log.Info($"check version get config failed with errno = {code} errmsg = {text}");
+        versionStatus = AppUpdateResult.Newest;
+        BIManager.Instance.SendCommonGameEvent(CommonGameEventType.CheckUpdateFailure, code.ToString(), text);
     }
 
     /// <summary>Compares this program with what the server asks for; null when that cannot be read.</summary>

@@ -6,7 +6,7 @@ namespace Prexel;
 /// Plays advertisements for the game: knows which are loaded, takes the dearest, and tells the caller on the main loop how it
 /// went. Every play that begins ends in exactly one answer, whatever the service does.
 /// </summary>
-public sealed class AdsManager
+public sealed partial class AdsManager
 {
     static readonly PerRuntime<AdsManager> instance = new(() => new AdsManager());
 

@@ -6,7 +6,7 @@ namespace Prexel;
 /// Starts the plug-ins of outside services once, in a fixed order, those that the plug-in configuration names. One that fails
 /// or is missing leaves its property null and holds up none of the others.
 /// </summary>
-public sealed class SDK
+public sealed partial class SDK
 {
     static readonly PerRuntime<SDK> instance = new(() => new SDK());
 

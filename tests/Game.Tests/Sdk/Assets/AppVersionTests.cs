@@ -31,6 +31,22 @@ public sealed class AppVersionTests : ServerTest
     }
 
     [Fact]
+    public void Who_wants_to_know_for_sure_waits_for_the_server()
+    {
+        File.WriteAllText(Path.Combine(Folder, "live/configuration/minSupportAppVer.json"), """{"google":2,"force":{"google":true}}""");
+        var assets = new MemoryAssets();
+        assets.Add("versionfile/Version", "{}");
+        Runtime.Assets.Add(assets);
+        var results = new List<AppUpdateResult>();
+
+        VersionManager.Instance.CheckAppVersionSync(results.Add);
+        Assert.Empty(results);
+        Await(() => results.Count > 0, "the answer");
+
+        Assert.Equal([AppUpdateResult.Force], results);
+    }
+
+    [Fact]
     public void A_server_that_wants_no_version_keeps_nobody_waiting()
     {
         File.Delete(Path.Combine(Folder, "live/configuration/minSupportAppVer.json"));

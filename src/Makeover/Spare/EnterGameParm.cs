@@ -1,0 +1,5 @@
+/// <summary>Which level to enter.</summary>
+public class EnterGameParm
+{
+    public int LevelID = -1;
+}
