@@ -12,6 +12,10 @@ public sealed class ArrivalStories
         var gems = UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
 
         Return(game);
+        game.Wait(3);
+        Assert.Null(TopWindow());
+        OpenPages();
+        Return(game);
         game.WaitFor(() => game.See("UIPopupRateUs") != null, "the first question");
         game.Wait(1);
         Assert.Null(game.See("UIPopupLikeUs"));
@@ -38,6 +42,7 @@ public sealed class ArrivalStories
     {
         using var game = Story.AtHome();
         SampleGame.FillOrders(400);
+        OpenPages();
         Return(game);
         game.Press("UIPopupRateUs/Root/LaterButton");
         game.WaitFor(() => game.See("UIPopupRateUs") == null, "the question to go");
@@ -182,6 +187,13 @@ public sealed class ArrivalStories
 
     static UIWindow? TopWindow() =>
         UIManager.Instance.GetTopPopUp() is { } window and not MergeMainController ? window : null;
+
+    /// <summary>The game has its pages, to which nobody is asked before.</summary>
+    static void OpenPages()
+    {
+        foreach (var key in (string[])["gpstore_url", "like_us_facebook_url"])
+            GlobalConfigManager.Instance.GetNumber(key)!.value = "https://willowmend.example/friends";
+    }
 
     /// <summary>Goes to the board and comes back.</summary>
     static void Return(Story game)

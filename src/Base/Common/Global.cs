@@ -13,6 +13,8 @@ public static class Global
 
     public static bool IsUIWaiting() => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIWaiting) != null;
 
-    /// <summary>Leads to the page where the game can be had.</summary>
-    public static void OpenAppStore() => Runtime.Current.Shell.OpenAddress(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.gpstore_url));
+    /// <summary>The page where the game can be had; empty until there is one.</summary>
+    public static string StorePage => GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.gpstore_url);
+
+    public static void OpenAppStore() => Runtime.Current.Shell.OpenAddress(StorePage);
 }

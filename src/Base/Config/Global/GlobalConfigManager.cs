@@ -65,7 +65,9 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
         int.TryParse(GetGlobal_Config_Number_Value(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>The text behind a name.</summary>
-    public string GetGlobal_Config_Number_Value(string key) => numbers.GetValueOrDefault(key)?.value ?? "";
+    public string GetGlobal_Config_Number_Value(string key) => GetNumber(key)?.value ?? "";
+
+    public TableGlobalConfigNumber? GetNumber(string key) => numbers.GetValueOrDefault(key);
 
     public TableItem? GetTableItem(int id) => items.GetValueOrDefault(id);
 

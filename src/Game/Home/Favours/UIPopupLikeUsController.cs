@@ -10,10 +10,13 @@ public class UIPopupLikeUsController : FavourController, IPopsUp
 
     static List<ResData> Reward => RewardModal.Instance.ParseReward(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value("LikeUs_reward")) ?? [];
 
+    /// <summary>The page of the village's friends; empty until there is one.</summary>
+    static string Friends => GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.like_us_facebook_url);
+
     /// <summary>Opens the window if it is time to ask, and says whether it did.</summary>
     public static bool CanShowUI()
     {
-        if (!IsOpen(MergeUnlockType.LikeUs) || Home.LikeUsFinish || IsCooling(coolTimeKey))
+        if (!IsOpen(MergeUnlockType.LikeUs) || Home.LikeUsFinish || IsCooling(coolTimeKey) || Friends == "")
             return false;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLikeUs);
         return true;
@@ -31,7 +34,7 @@ public class UIPopupLikeUsController : FavourController, IPopsUp
 
     protected override void Agree()
     {
-        Runtime.Current.Shell.OpenAddress(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.like_us_facebook_url));
+        Runtime.Current.Shell.OpenAddress(Friends);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLikeUsLike, "likeusnow");
         if (Reward is { Count: > 0 } reward)
             CommonRewardManager.Instance.PopCommonReward(reward, CurrencyGroupManager.Instance.currencyController, autoAddRes: true, new ItemChangeReasonArgs(ItemChangeReason.LikeUs));

@@ -7,10 +7,10 @@ public class UIPopupRateUsController : FavourController, IPopsUp
 
     protected override string CoolTimeKey => coolTimeKey;
 
-    /// <summary>Opens the window if it is time to ask, and says whether it did.</summary>
+    /// <summary>Opens the window if it is time to ask and the answer has a place to go, and says whether it did.</summary>
     public static bool CanShowUI()
     {
-        if (!IsOpen(MergeUnlockType.RateUs) || Home.RateUsFinish || IsCooling(coolTimeKey))
+        if (!IsOpen(MergeUnlockType.RateUs) || Home.RateUsFinish || IsCooling(coolTimeKey) || Global.StorePage == "")
             return false;
         PopUpRateUs();
         return true;

@@ -8,7 +8,7 @@ public class UIPopupNewEventController : UIWindowController
         {
             Global.OpenAppStore();
             AnimCloseWindow();
-        });
+        })!.ActiveSelf = Global.StorePage != "";
         if (NewEventModel.Instance.wwwImage is { } picture)
             GetItem<Image>("Root/MiddleGroup/Mask/Icon").Sprite = OnlineImgManager.CreateSprite(picture);
         if (NewEventModel.Instance.GetCustomizeMsg() is { } text)
