@@ -58,15 +58,16 @@ public class UIGuidePortraitController : UIWindowController, ISampled
 
     protected override void Deactivated() => PutBack();
 
-    /// <summary>What was pointed at may go away. The wait that a step teaches to skip may simply be over.</summary>
+    /// <summary>What was pointed at may go away, or a window come up over it. The wait that a step teaches to skip may simply be over.</summary>
     protected override void Updated()
     {
-        if (_config == null
-            || target == null
-            || target.Exists() && target.IsActive)
+        if (_config == null || target == null)
+            return;
+        var isThere = target.Exists() && target.IsActive;
+        if (isThere && (UIManager.Instance.GetTopPopUp() is not { } top || top == this || target.IsBelow(top.Object)))
             return;
         target = null;
-        if ((GuideTargetType)_config.targetType is GuideTargetType.CdProductSpeedUp or GuideTargetType.BoxSpeedUp)
+        if (!isThere && (GuideTargetType)_config.targetType is GuideTargetType.CdProductSpeedUp or GuideTargetType.BoxSpeedUp)
             Guide.FinishCurrent(isSkip: true);
         else
             Guide.TargetLost();
@@ -184,12 +185,14 @@ public class UIGuidePortraitController : UIWindowController, ISampled
         return new(0, heights[0] < 0 ? heights.Max() + distance : heights.Min() - distance, 0);
     }
 
-    /// <summary>It goes to the other side if it would lie over what is pointed at.</summary>
+    /// <summary>It goes below what is said, and to the other side if it would lie over what is pointed at.</summary>
     void PlaceSkip()
     {
-        _skipBtn.LocalPosition = skipPlace;
-        if (target != null && _skipBtn.Rect!.ContainsScreenPoint(Interface.ToScreen(TutorialMask.Middle(target))))
-            _skipBtn.LocalPosition = skipPlace with { X = -skipPlace.X };
+        var said = _npcTips.ActiveSelf ? _bg : _smallTip;
+        var (middle, room) = (Object.PointToLocal(TutorialMask.Middle(said)).Y, (said.Rect!.Height + _skipBtn.Rect!.Height) / 2);
+        _skipBtn.LocalPosition = said.IsActive && Math.Abs(skipPlace.Y - middle) < room ? skipPlace with { Y = middle - room } : skipPlace;
+        if (target != null && _skipBtn.Rect.ContainsScreenPoint(Interface.ToScreen(TutorialMask.Middle(target))))
+            _skipBtn.LocalPosition *= new Vector3(-1, 1, 1);
     }
 
     IEnumerator ShowSkip()
