@@ -38,6 +38,16 @@ public class HomeStories
         Assert.Null(game.See("UIPopupReward"));
     }
 
+    [Fact]
+    public void A_button_that_tells_the_time_also_says_its_name()
+    {
+        using var game = Story.AtHome();
+        Visit.Announce(DogHopeConfigManager.Instance, "walk", game.Runtime.Clocks.DeviceTime, days: 6);
+        const string Label = "UIHomeMain/Root/Views/MainGroup/LeftGroup/ButtonDog/Text";
+        foreach (var text in (ReadOnlySpan<string>)["Biscuit", "5d", "Biscuit"])
+            game.WaitFor(() => game.See(Label) != null && game.Read(Label).StartsWith(text, StringComparison.Ordinal), text);
+    }
+
     [Theory]
     [InlineData(25, 10)]
     [InlineData(1, 1)]

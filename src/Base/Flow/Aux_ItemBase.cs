@@ -8,6 +8,7 @@ public abstract class Aux_ItemBase : Component
 
     readonly EventListeners events = new();
     SceneObject redPoint = null!;
+    string name = "";
 
     /// <summary>Put away with others behind a button that brings them back.</summary>
     public bool IsFolded { get; set; }
@@ -18,7 +19,7 @@ public abstract class Aux_ItemBase : Component
     /// <summary>Something waits there for the player.</summary>
     public bool HasNews => IsOpen && News > 0;
 
-    /// <summary>What stands below the button, such as the time that is left; null leaves its name there.</summary>
+    /// <summary>What takes turns with its name below the button, such as the time that is left.</summary>
     protected virtual string? Label => null;
 
     /// <summary>How many things wait there for the player.</summary>
@@ -39,7 +40,7 @@ public abstract class Aux_ItemBase : Component
         if (!Object.ActiveSelf)
             return;
         if (Label is { } text)
-            Object.Find("Text")!.GetOrAdd<LocalizeText>().SetText(text);
+            ShowBelow(text);
         var news = News;
         redPoint.ActiveSelf = news > 0;
         if (CountsNews && news > 0)
@@ -63,6 +64,17 @@ public abstract class Aux_ItemBase : Component
     }
 
     protected override void Destroyed() => events.Clear();
+
+    void ShowBelow(string text)
+    {
+        var shown = Object.Find("Text")!.GetOrAdd<LocalizeText>();
+        if (shown.GetTerm() != "")
+            name = shown.GetTerm();
+        if (Turns.IsForClock)
+            shown.SetText(text);
+        else
+            shown.SetTerm(name);
+    }
 
     /// <summary>Looks at once when this happens.</summary>
     protected void LookAfter(string happening) => events.Add(happening, _ => UpdateUI());

@@ -8,7 +8,7 @@ public sealed class ClimbTreeFeature : Feature
 
     static ClimbTreeModel Tree => ClimbTreeModel.Instance;
 
-    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_ClimbTree>("ClimbTree", "Icon_Monkey")];
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_ClimbTree>("ClimbTree", "Icon_Monkey", "UI_home_tree")];
     public override IEnumerable<Action> Loads => [Register];
     public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIClimbTreeStart, UINameConst.UIClimbTreeMain) with { BackHome = 150, FirstHome = 120, LevelUp = 40 }];
 

@@ -8,7 +8,7 @@ public sealed class DogFeature : Feature
 
     static DogHopModel Nose => DogHopModel.Instance;
 
-    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DogHope>("ButtonDog", "Icon_Biscuit")];
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DogHope>("ButtonDog", "Icon_Biscuit", "UI_home_nose")];
     public override IEnumerable<Action> Loads => [Register];
     public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIDogMain, UINameConst.UIDogStart) with { BackHome = 100, FirstHome = 80 }];
 

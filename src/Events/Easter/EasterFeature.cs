@@ -8,7 +8,7 @@ public sealed class EasterFeature : Feature
 
     static EasterModel Table => EasterModel.Instance;
 
-    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Easter>("Easter", "Icon_Easter"), HomeButton.Of<Aux_EasterPack>("EasterPack", "Icon_Rooster")];
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Easter>("Easter", "Icon_Easter", "UI_home_eggs"), HomeButton.Of<Aux_EasterPack>("EasterPack", "Icon_Rooster", "UI_home_rooster")];
     public override IEnumerable<Action> Loads => [Register];
 
     public override IEnumerable<AutoPopUI> PopUps =>

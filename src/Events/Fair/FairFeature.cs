@@ -5,7 +5,7 @@ public sealed class FairFeature : Feature
 {
     static BattlePassModel Season => BattlePassModel.Instance;
 
-    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_BattlePass>("BattlePass", "Icon_Medal")];
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_BattlePass>("BattlePass", "Icon_Medal", "UI_home_fair")];
     public override IEnumerable<Action> Loads => [Register];
 
     public override IEnumerable<AutoPopUI> PopUps =>

@@ -5,7 +5,7 @@ public sealed class GarageFeature : Feature
 {
     static GarageCleanupModel Garage => GarageCleanupModel.Instance;
 
-    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_GarageCleanup>("GarageCleanup", "Icon_Guitar")];
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_GarageCleanup>("GarageCleanup", "Icon_Guitar", "UI_home_garage")];
     public override IEnumerable<Action> Loads => [Register];
     public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIPopupGarageCleanupStart, UINameConst.UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110 }];
 

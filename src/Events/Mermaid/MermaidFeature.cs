@@ -12,7 +12,7 @@ public sealed class MermaidFeature : Feature
     static MermaidModel River => MermaidModel.Instance;
     static int Multiple => UIPopupMermaidDoubleController.Multiple;
 
-    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Mermaid>("Mermaid", "Icon_Mermaid")];
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_Mermaid>("Mermaid", "Icon_Mermaid", "UI_home_river")];
     public override IEnumerable<Action> Loads => [Register];
 
     public override IEnumerable<AutoPopUI> PopUps =>

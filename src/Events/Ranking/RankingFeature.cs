@@ -5,7 +5,7 @@ public sealed class RankingFeature : Feature
 {
     static DailyRankModel Race => DailyRankModel.Instance;
 
-    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DailyRank>("ButtonLevelRanking", "Icon_Boat")];
+    public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DailyRank>("ButtonLevelRanking", "Icon_Boat", "UI_home_boats")];
     public override IEnumerable<Action> Loads => [Register];
     public override IEnumerable<AutoPopUI> PopUps =>
         [Of(UINameConst.UIPopupLevelRankingShow, UINameConst.UIPopupLevelRankingStart, UINameConst.UIPopupLevelRankingMain, UINameConst.UIPopupReward) with { BackHome = 120, FirstHome = 100 }];

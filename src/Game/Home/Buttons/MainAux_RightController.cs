@@ -20,6 +20,7 @@ public class MainAux_RightController : MainAuxController, IPictured
             made.Name = button.Name;
             made.SiblingIndex = original.SiblingIndex;
             made.Find("Icon")!.Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite(button.Icon.Contains('/') ? button.Icon : $"CoomonAtlas/{button.Icon}");
+            made.Find("Text")!.GetOrAdd<LocalizeText>().SetTerm(button.Title);
             button.Add(made);
             made.ActiveSelf = true;
         }
