@@ -48,7 +48,7 @@ public sealed class BoardBooksTests() : BoardStory(Directory.CreateTempSubdirect
                     Give(Gem, 2);
                     Hand.WaitFrames();
                     worth = Worth();
-                    Hand.Tap(Place(Part("Root/TaskList/Viewport/Content/RewardBtn")));
+                    Hand.Tap(Place(Part("Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn")));
                     Assert.True(Worth() >= worth, $"Gesture {i}, out of the reward box, lost something.");
                     break;
                 case < 194:

@@ -94,7 +94,7 @@ public class BoardTests : BoardStory
 
         Give(Coin, 1);
         Hand.Wait(1);
-        Hand.Tap(Part("Root/TaskList/Viewport/Content/RewardBtn"));
+        Hand.Tap(Part("Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn"));
         var large = UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeBoardFull)!.Object;
         Assert.True(Place(large).X >= large.Rect!.Size.X * large.LocalScale.X / 2, "The words begin outside the window.");
         AssertBooksBalance();

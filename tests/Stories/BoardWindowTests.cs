@@ -120,7 +120,7 @@ public class BoardWindowTests : BoardStory
         Assert.Equal(1, Model.GetRewardCount());
         Hand.Wait(3);
 
-        Press("Root/TaskList/Viewport/Content/RewardBtn");
+        Press("Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn");
         Hand.Wait(1);
 
         Assert.Equal(0, Model.GetRewardCount());
@@ -264,7 +264,7 @@ public class BoardWindowTests : BoardStory
         Assert.Equal(Take, GuideSubSystem.Instance.CurrentConfig?.id);
         Hand.Wait(1);
 
-        Press("Root/TaskList/Viewport/Content/RewardBtn");
+        Press("Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn");
         Assert.True(GuideSubSystem.Instance.isFinished(Take));
     }
 
@@ -276,7 +276,7 @@ public class BoardWindowTests : BoardStory
         MergeResourceManager.Instance.GetMergeResource(Energy, containsSelf: true);
         Hand.Wait(0.5);
 
-        var (pointer, box) = (UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeResource)!.Object, Part("Root/TaskList/Viewport/Content/RewardBtn"));
+        var (pointer, box) = (UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeResource)!.Object, Part("Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn"));
         Assert.InRange(Vector2.Distance(Place(pointer), Place(box)), 0, 20);
         Hand.Tap(box);
     }

@@ -29,7 +29,7 @@ public class ClimbTreeStories
         var board = MergeMainController.Instance!.MergeBoard;
         board.SelectFocus(Cell, isMergeAnim: false, isPlayAnim: false);
         board.Grids[Cell].board!.DoUseItem();
-        game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeClimbTree(Clone)/Slider/Text").StartsWith($"{points}/"), "the tile to count");
+        game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/Visits/Events/MergeClimbTree(Clone)/Slider/Text").StartsWith($"{points}/"), "the tile to count");
         Assert.Equal((points, 0), (Tree.TotalScore, Tree.CurScore));
 
         // The program ends in the middle of the second level.

@@ -4,7 +4,7 @@ namespace Willowmend.Stories;
 public class CoinClockStories
 {
     const int Coins = 102, Gems = 101;
-    const string Tile = "MergeMain/Root/TaskList/Viewport/Content/MergeCoinRush(Clone)", Tube = "UICoinRushTaskCompleted", Owed = "UIPopupActivityUnCollectReward";
+    const string Tile = "MergeMain/Root/TaskList/Viewport/Content/Visits/Events/MergeCoinRush(Clone)", Tube = "UICoinRushTaskCompleted", Owed = "UIPopupActivityUnCollectReward";
 
     static CoinRushModel Clock => CoinRushModel.Instance;
     static CoinRushConfigManager Tables => CoinRushConfigManager.Instance;

@@ -31,7 +31,7 @@ public class EggStories
         game.Wait(1);
         Assert.False(MergeManager.Instance.IsCanSold(Chick));
         MergeMainController.Instance!.MergeBoard.Grids[Cell].board!.DoUseItem();
-        game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeEaster(Clone)/Slider/Text") == "3/20", "the tile to count");
+        game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/Visits/Events/MergeEaster(Clone)/Slider/Text") == "3/20", "the tile to count");
 
         using var later = Visit.Again(game, now += TimeSpan.FromDays(2));
         Visit.Announce(Tables, "spring", now.AddDays(-2), days: 7);

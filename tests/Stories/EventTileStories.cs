@@ -3,6 +3,27 @@ namespace Willowmend.Stories;
 /// <summary>Events on the table over the board count what comes in.</summary>
 public class EventTileStories
 {
+    const string Table = "MergeMain/Root/TaskList/Viewport/Content/", Card = Table + "MergeTaskItem(Clone)";
+
+    [Fact]
+    public void Two_orders_and_a_half_stay_in_sight_whatever_visits()
+    {
+        using var game = Story.AtHome();
+        foreach (var kind in (ReadOnlySpan<EventConfigManager>)[DogHopeConfigManager.Instance, CoinRushConfigManager.Instance, GarageCleanupConfigManager.Instance])
+            Visit.Announce(kind, kind.FileName, game.Runtime.Clocks.DeviceTime, days: 6);
+        UserData.Instance.AddRes((int)UserData.ResourceId.Coin, 10_000, default);
+        UserData.Instance.AddRes(50001, 1, default);
+        TaskModuleManager.Instance.AddTask(new[] { 109, 110, 111 }.Select(static id => TaskConfigManager.Instance.GetTableTaskConfig(id)!));
+        game.EnterBoard();
+        game.WaitFor(() => game.See(Tile("MergeGarageCleanup")) != null && game.See(Table + "Visits/Presents/RewardBtn") != null, "the visitors");
+        game.Wait(1);
+
+        var cards = Enumerable.Range(0, 3).Select(static i => Interface.ToScreen(MergeTaskTipsController.Instance!.GetTaskItemByIndex(i)!.Object.Position)).ToList();
+        var visitor = Interface.ToScreen(game.See(Tile("MergeGarageCleanup"))!.Position);
+        Assert.True(cards[0].X - visitor.X > 115, "Something stands before the first order");
+        Assert.True(cards[2].X < Layout.Width + 2, $"The third order stands at {cards[2].X}");
+    }
+
     [Fact]
     public void The_monkey_counts_every_point_and_takes_what_is_too_much_to_the_next_level()
     {
@@ -98,8 +119,8 @@ public class EventTileStories
         SampleGame.Announce(MermaidModel.Instance, hours: 99);
         MermaidModel.Instance.StartActivity();
         game.EnterBoard();
-        game.WaitFor(() => game.See(Tile("MergeTaskItem") + "/MermaidIcon") != null, "the mermaid's mark");
-        Assert.Equal("X2", game.Read(Tile("MergeTaskItem") + "/MermaidIcon/Double"));
+        game.WaitFor(() => game.See(Card + "/MermaidIcon") != null, "the mermaid's mark");
+        Assert.Equal("X2", game.Read(Card + "/MermaidIcon/Double"));
     }
 
     static void Begin(IActivity model, string config)
@@ -112,7 +133,7 @@ public class EventTileStories
         model.InitFromServerData(new() { ActivityId = "test", StartTime = now - 1, EndTime = now + 100_000_000, Config = config });
     }
 
-    static string Tile(string name) => $"MergeMain/Root/TaskList/Viewport/Content/{name}(Clone)";
+    static string Tile(string name) => $"{Table}Visits/Events/{name}(Clone)";
 
     /// <summary>Goes to the board, where the event has its tile.</summary>
     static T Find<T>(Story game, string name) where T : Component

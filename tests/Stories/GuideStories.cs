@@ -166,7 +166,7 @@ public sealed class GuideStories : IDisposable
         MergeManager.Instance.AddRewardItem(doll, 1);
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
         game.Wait(0.5);
-        game.Press("MergeMain/Root/TaskList/Viewport/Content/RewardBtn");
+        game.Press("MergeMain/Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn");
         game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
         game.Wait(1);
 

@@ -140,7 +140,7 @@ public class OrderStories
         game.WaitFor(() => Orders.CompleteTaskNum == 1 && Orders.CurMergeTask == null, "the order to be filled");
         game.Wait(1);
 
-        Assert.True(game.CanTouch("MergeMain/Root/TaskList/Viewport/Content/TaskButton"));
+        Assert.True(game.CanTouch("MergeMain/Root/TaskList/Viewport/Content/Visits/Presents/TaskButton"));
     }
 
     [Fact]

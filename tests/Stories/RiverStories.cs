@@ -34,7 +34,7 @@ public class RiverStories
         Assert.Equal("4", game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeTaskItem(Clone)/MermaidIcon/Text"));
         Fill(game, order);
         Assert.Equal(4, River.GetScore());
-        game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeMermaid(Clone)/Text") == "4", "her to count them");
+        game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/Visits/Events/MergeMermaid(Clone)/Text") == "4", "her to count them");
 
         Assert.Equal((0, 0), (Story.Owned(Coral), Story.Owned(Trident)));
         UserData.Instance.AddRes(Pearls, 100 - 4, default);

@@ -269,7 +269,7 @@ public class SeasonStories
     public void An_event_puts_its_tile_on_the_table_and_takes_it_along()
     {
         using var game = Story.AtHome();
-        const string Template = "Prefabs/Merge/MergeBattlePass", Tile = "MergeMain/Root/TaskList/Viewport/Content/MergeBattlePass(Clone)";
+        const string Template = "Prefabs/Merge/MergeBattlePass", Tile = "MergeMain/Root/TaskList/Viewport/Content/Visits/Events/MergeBattlePass(Clone)";
         TableEntries.Instance.Add(Template, () => Party.Instance.IsOpened());
         ActivityManager.Instance.Register(Party.Instance);
         game.EnterBoard();

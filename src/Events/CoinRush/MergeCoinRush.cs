@@ -11,7 +11,7 @@ public class MergeCoinRush : MergeEventTile
     {
         Part<Slider>("Slider").Value = (float)Model.Level / Math.Max(1, Model.MaxLevel);
         Part<Label>("Slider/Text").Text = $"{Model.Level}/{Model.MaxLevel}";
-        Part("Slider").ActiveSelf = Part("TimeGroup").ActiveSelf = !Model.IsMaxLevel;
+        Part("Slider").ActiveSelf = !Model.IsMaxLevel;
         Part("Button").ActiveSelf = Model.IsMaxLevel;
     }
 

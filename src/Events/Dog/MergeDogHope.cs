@@ -13,11 +13,7 @@ public class MergeDogHope : MergeStageTile
     {
         base.InitUI();
         if (Shown is { } stage)
-            Part("RewardGroup").ShowRows([.. stage.RewardId.Zip(stage.RewardNum).Take(MostRewards)], static (cell, reward) =>
-            {
-                cell.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(reward.First);
-                cell.Find("Text")!.Get<Label>()!.Text = $"{reward.Second}";
-            });
+            Part("RewardGroup").ShowRows([.. stage.RewardId.Take(MostRewards)], static (cell, reward) => cell.Get<Image>()!.Sprite = UserData.GetResourceIcon(reward));
     }
 
     protected override void Open() => UIManager.Instance.OpenHomeWindow<UIDogMainController>(UINameConst.UIDogMain)?.SetStartButtonStatus(false);

@@ -6,6 +6,7 @@ public class MergeBattlePass : MergeEventTile
     static BattlePassModel Model => BattlePassModel.Instance;
 
     protected override string LeftTime => Model.GetActivityLeftTimeString();
+    protected override bool TellsHowFar => false;
 
     public override void InitUI()
     {

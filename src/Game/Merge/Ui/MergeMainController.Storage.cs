@@ -2,13 +2,13 @@
 public partial class MergeMainController
 {
     const int TakeOutSound = 13, IntoBagSound = 3;
-    const float BagEffectSeconds = 2, DraggedOverScale = 1.2f;
+    const float BagEffectSeconds = 2, EmptyBoxSeconds = 1.5f, DraggedOverScale = 1.2f;
 
     SceneObject _mBagBtn = null!, _mRewardBtn = null!, intoBagEffectObj = null!, intoBagMergeObj = null!;
     Animator _bagAnimator = null!;
     Image rewardIcon = null!;
     LocalizeText rewardNumText = null!;
-    TimerHandle? bagEffect;
+    TimerHandle? bagEffect, emptyBox;
 
     /// <summary>Where things on their way to the reward box fly to.</summary>
     public Vector3 rewardBtnPos => _mRewardBtn.Position;
@@ -47,7 +47,7 @@ public partial class MergeMainController
         _mBagBtn = BindClick("Root/BottomGroup/BagBtn", _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergePackage))!;
         _bagAnimator = GetItem<Animator>("Icon", _mBagBtn);
         (intoBagEffectObj, intoBagMergeObj) = (GetItem("vfx_merge", _mBagBtn)!, GetItem("vfx_mergeing", _mBagBtn)!);
-        _mRewardBtn = BindClick("Root/TaskList/Viewport/Content/RewardBtn", _ => OnClickRewardBtn())!;
+        _mRewardBtn = BindClick("Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn", _ => OnClickRewardBtn())!;
         _mRewardBtn.GetOrAdd<ClickShield>().Seconds = 0;
         Guide.RegisterTarget(GuideTargetType.GetReward, _mRewardBtn, topLayer: _mRewardBtn);
         rewardIcon = GetItem<Image>("Icon", _mRewardBtn);
@@ -74,15 +74,31 @@ public partial class MergeMainController
         _mRewardBtn.ActiveSelf = count > 0;
         if (count < 1)
             return;
+        emptyBox?.Cancel();
+        ShowInBox(true);
         rewardNumText.SetText($"{count}");
         rewardIcon.Sprite = MergeConfigManager.Instance.GetIcon(Model.GetRewardItem(0).Id);
+    }
+
+    void ShowInBox(bool isFull) => rewardIcon.Object.ActiveSelf = GetItem("RedPoint", _mRewardBtn)!.ActiveSelf = isFull;
+
+    /// <summary>Who taps once too often meets the empty box, and not what slides into its place.</summary>
+    void KeepEmptyBox()
+    {
+        _mRewardBtn.ActiveSelf = true;
+        ShowInBox(false);
+        emptyBox?.Cancel();
+        emptyBox = After(EmptyBoxSeconds, RefreshRewards);
     }
 
     /// <summary>Lets the first thing of the reward box hop onto the board.</summary>
     internal void OnClickRewardBtn()
     {
         if (Model.GetRewardCount() < 1)
+        {
+            KeepEmptyBox();
             return;
+        }
         var cell = Model.FindEmptyGrid(Math.Max(0, MergeBoard.activeIndex));
         if (cell < 0)
         {
@@ -100,6 +116,8 @@ public partial class MergeMainController
         MergeBoard.SelectFocus(-1, isMergeAnim: false, isPlayAnim: false);
         mergeClickTips.SetNoFocusStatus();
         RefreshRewards();
+        if (Model.GetRewardCount() < 1)
+            KeepEmptyBox();
         AudioManager.Instance.PlaySound(TakeOutSound);
         LetHop(from, cell, RefreshItemSource.rewards, () => OnTakenOut(wanted));
         ReportTakenOut(item.Id);

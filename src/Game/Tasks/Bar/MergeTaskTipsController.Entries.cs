@@ -38,8 +38,8 @@ public partial class MergeTaskTipsController
 
     void FindEntries()
     {
-        content.Find("RVBtn")!.Add<CinemaEntry>();
-        dailyTaskItem = content.Find("TaskButton")!;
+        content.Find("Visits/Presents/RVBtn")!.Add<CinemaEntry>();
+        dailyTaskItem = content.Find("Visits/Presents/TaskButton")!;
         dailyTaskItem.Get<Button>()!.Clicked += static () =>
         {
             GuideSubSystem.Instance.FinishCurrent(GuideTargetType.UnlockDeco);
@@ -67,10 +67,7 @@ public partial class MergeTaskTipsController
         {
             var (entry, isThere) = (eventEntries.GetValueOrDefault(template), isOpen());
             if (isThere && entry == null)
-            {
-                entry = eventEntries[template] = ResourcesManager.Instance.LoadResource<Template>(template)!.Make(content);
-                entry.SiblingIndex = _taskComingSoon.SiblingIndex;
-            }
+                entry = eventEntries[template] = ResourcesManager.Instance.LoadResource<Template>(template)!.Make(content.Find("Visits/Events"));
             entry?.ActiveSelf = isThere;
         }
     }

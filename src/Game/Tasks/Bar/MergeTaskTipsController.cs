@@ -107,14 +107,20 @@ public partial class MergeTaskTipsController : Component
     /// <summary>Brings into sight, at once, what somebody is about to point at. What is not on the table stays where it is.</summary>
     public void BringIntoSight(SceneObject target)
     {
-        while (target.Parent is { } above && above != content)
-            target = above;
         // Who is on the way to an order must arrive there.
-        if (target.Parent != content || _isMoveing)
+        if (OnTable(target) is not { } thing || _isMoveing)
             return;
-        var place = row.RestOf(target);
+        var place = row.RestOf(thing);
         var offset = Math.Clamp(-contentRect.AnchoredPosition.X, place + cellHalfWidth - rectWidth, place - cellHalfWidth);
         contentRect.AnchoredPosition = contentRect.AnchoredPosition with { X = Math.Clamp(-offset, Math.Min(0, rectWidth - contentRect.Width), 0) };
+    }
+
+    /// <summary>The card or the pile on the table that something belongs to; null for what is elsewhere.</summary>
+    SceneObject? OnTable(SceneObject thing)
+    {
+        while (thing.Parent is { } above && above != content)
+            thing = above;
+        return thing.Parent == content ? thing : null;
     }
 
     void MoveTo(SceneObject thing, Action? moveEndCall)
@@ -122,7 +128,7 @@ public partial class MergeTaskTipsController : Component
         // Who is on the way to an order must arrive there; a mere look at something else can be missed.
         if (_isMoveing && moveEndCall == null)
             return;
-        var (place, offset) = (row.RestOf(thing), (int)-contentRect.AnchoredPosition.X);
+        var (place, offset) = (row.RestOf(OnTable(thing)!), (int)-contentRect.AnchoredPosition.X);
         var shift = place - cellHalfWidth < offset ? offset - place + 2 * cellHalfWidth : place + cellHalfWidth > rectWidth + offset ? -2 * cellHalfWidth : 0;
         if (shift == 0)
         {
