@@ -140,9 +140,14 @@ sealed class GameWindow : IDisposable
         lastFrame = now;
     }
 
-    /// <summary>Shows the last frame, and sends to the card what is needed soon.</summary>
+    /// <summary>Shows the last frame, and sends to the card what is needed soon. While one place follows another, the frame before it stays.</summary>
     public void Show(Runtime runtime)
     {
+        if (!runtime.Stage.IsWhole)
+        {
+            Raylib.PollInputEvents();
+            return;
+        }
         Draw(runtime.Stage);
         Overlay?.Draw();
         uploads.Send();

@@ -72,6 +72,12 @@ public sealed class Stage
     /// <summary>The pictures of the last frame, in the order in which they are laid over each other.</summary>
     public IReadOnlyList<Picture> Pictures => pictures;
 
+    /// <summary>
+    /// False after a camera has come or gone at a frame's end, as where one place follows another: one of them would be missing
+    /// in the picture. It is whole again with the next frame.
+    /// </summary>
+    public bool IsWhole { get; private set; } = true;
+
     /// <summary>Off, frames draw nothing: for stories that only play.</summary>
     public bool IsDrawing { get; set; } = true;
 
@@ -134,7 +140,7 @@ public sealed class Stage
     internal void Add(Camera camera)
     {
         pictures.Add(new Picture(camera));
-        version++;
+        CamerasChanged();
     }
 
     internal void Remove(Camera camera)
@@ -142,7 +148,7 @@ public sealed class Stage
         var index = pictures.FindIndex(picture => picture.Camera == camera);
         pictures[index].Card?.Dispose();
         pictures.RemoveAt(index);
-        version++;
+        CamerasChanged();
     }
 
     internal void Draw()
@@ -153,6 +159,7 @@ public sealed class Stage
         SortPictures();
         var isOld = !isStill || drawnVersion != version;
         drawnVersion = version;
+        IsWhole = true;
         foreach (var picture in pictures)
         {
             var now = (picture.Camera.ViewProjection, picture.Camera.Layers);
@@ -227,6 +234,12 @@ public sealed class Stage
             var scope = entry.IsInCanvas ? Scope.Around(entry.Thing.Object) : Scope.Open;
             scope.Draw(list, (Renderer)entry.Thing);
         }
+    }
+
+    void CamerasChanged()
+    {
+        IsWhole = false;
+        version++;
     }
 
     void List(Drawable drawable)

@@ -51,6 +51,20 @@ public sealed class CameraTests : RuntimeTest
         Assert.Same(second, Runtime.Stage.MainCamera);
     }
 
+    [Fact]
+    public void A_picture_is_whole_only_while_all_cameras_have_drawn()
+    {
+        var before = Camera(default);
+        Runtime.MainLoop.AtFrameEnd(() => Camera(default));
+        Runtime.Frame();
+        Assert.False(Runtime.Stage.IsWhole);
+        before.Object.Destroy();
+        Runtime.Frame();
+        Assert.False(Runtime.Stage.IsWhole);
+        Runtime.Frame();
+        Assert.True(Runtime.Stage.IsWhole);
+    }
+
     static Camera Camera(Vector3 at) => new SceneObject("camera") { LocalPosition = at }.Add<Camera>();
 
     static void Near(Vector3 expected, Vector3 actual, float tolerance = 0.001f) =>
