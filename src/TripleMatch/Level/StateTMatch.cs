@@ -13,9 +13,9 @@ public sealed class StateTMatch : FerryPlace
     public override void Enter(params object?[] objs)
     {
         fsmParamTMatch = objs[0] as FsmParamTMatch ?? throw new ArgumentException("A level needs its number and its heap.", nameof(objs));
-        UIViewSystem.Instance.Open<UITMatchMainController>();
         tMatchSystem = new();
         tMatchSystem.Enter(fsmParamTMatch);
+        UIViewSystem.Instance.Open<UITMatchMainController>();
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmLevelStart, $"{fsmParamTMatch.level}");
         events.Add(EventEnum.TMATCH_GAME_TRY_AGAIN, _ => SceneFsm.mInstance.ChangeStateForce(Type, fsmParamTMatch));
         AudioSysManager.Instance.PlayMusic("Level_bgm_01");

@@ -53,7 +53,6 @@ public sealed partial class UITMatchMainController
     {
         timeText = GetItem<Label>("Root/TOPGroup/TimeGroup/TimeText");
         timeLook = timeText.Object.Get<Animator>()!;
-        timeEnable = true;
         ShowTime(Level.LastTimes);
         events.Add<TMatchGameTimePauseEvent>(asked => OnTimePauseEvent(asked.name, asked.pause));
     }

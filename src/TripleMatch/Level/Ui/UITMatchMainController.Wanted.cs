@@ -13,7 +13,6 @@ public sealed partial class UITMatchMainController
     {
         var content = Row;
         var template = content.Find("TaskItem")!;
-        template.ActiveSelf = false;
         var (ids, counts) = (Level.layoutCfg.targetItemId, Level.layoutCfg.targetItemCnt);
         for (var i = 0; i < ids.Length; i++)
             tasks.Add(new(template.Copy(content), TMatchConfigManager.Instance.GetItem(ids[i])!, counts[i]));

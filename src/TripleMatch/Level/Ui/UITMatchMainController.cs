@@ -18,6 +18,10 @@ public sealed partial class UITMatchMainController : UIView
     {
         base.OnViewOpen(param);
         levelTopView.Existing = GetItem("Root/TOPGroup/LevelText");
+        GetItem<LocalizeText>("Root/TOPGroup/LevelText").SetTerm("UI_return_reward_help_target", Level.level);
+        CommonUtils.TMatchRefreshImageByDifficulty(Object, Level.layoutCfg.difficultyMark);
+        InitTime();
+        InitBoost();
         SetClickListener("Root/PropGroup/Halt", PauseOnClick);
         AddChildView<UITMatchMainCollectItemView>(GetItem("Root/TOPGroup/Prop/Viewport/Content")!);
         events.Add(EventEnum.TMATCH_GAME_START, _ => GameStart());
@@ -53,11 +57,8 @@ public sealed partial class UITMatchMainController : UIView
 
     void GameStart()
     {
-        GetItem<LocalizeText>("Root/TOPGroup/LevelText").SetTerm("UI_return_reward_help_target", Level.level);
-        CommonUtils.TMatchRefreshImageByDifficulty(Object, Level.layoutCfg.difficultyMark);
+        timeEnable = true;
         InitTask();
-        InitTime();
-        InitBoost();
         InitLowSpace();
         Teach().WrapErrors();
     }
