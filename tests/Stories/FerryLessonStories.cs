@@ -21,12 +21,17 @@ public sealed class FerryLessonStories
         // Nothing else can be taken meanwhile.
         game.Take(heap[5]);
         Assert.Equal(TMatchBaseItem.OperStateType.Scene, heap[5].OperState);
+        var speaker = game.Runtime.Scene.FindComponent<GuideNpcSay>()!;
         foreach (var thing in heap.Take(3).ToArray())
         {
             game.Wait(0.5);
+            Assert.True(speaker.IsShow());
             game.Take(thing);
         }
+        // Nobody speaks while it goes.
+        Assert.False(speaker.IsShow());
         game.WaitFor(() => heap.Count == 6, "the first set to go");
+        game.Wait(0.5);
         game.Take(heap[0]);
         game.WaitFor(() => !DecoGuideManager.Instance.IsRunning, "the end of the lesson");
         Assert.True(DecoGuideManager.Instance.GetGuideState(10114));

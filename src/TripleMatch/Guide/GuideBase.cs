@@ -75,7 +75,7 @@ public abstract class GuideBase<T> : Manager<T> where T : GuideBase<T>, new()
         try
         {
             step.OnStepBegan();
-            StartRoutine(ShowAtFrameEnd(step));
+            StartRoutine(ShowWhenDue(step));
         }
         catch (Exception error)
         {
@@ -83,9 +83,11 @@ public abstract class GuideBase<T> : Manager<T> where T : GuideBase<T>, new()
         }
     }
 
-    IEnumerator ShowAtFrameEnd(GuideStepExcutor step)
+    IEnumerator ShowWhenDue(GuideStepExcutor step)
     {
-        yield return Wait.FrameEnd;
+        do
+            yield return Wait.FrameEnd;
+        while (step == GuideStepExecutor && !step.IsDue);
         if (step == GuideStepExecutor)
             step.ExecutorGuide();
     }

@@ -8,6 +8,9 @@ public sealed class GuideStepData
     /// <summary>Finds a target that is not there yet when the lesson begins.</summary>
     public Func<SceneObject?>? eventTarget;
 
+    /// <summary>The step shows itself once this is so; at once without it.</summary>
+    public Func<bool>? isDue;
+
     /// <summary>Runs when the step begins, before anybody asks where the target is.</summary>
     public Action? targetButtonAction;
 

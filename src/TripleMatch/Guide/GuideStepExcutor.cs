@@ -11,6 +11,9 @@ public abstract class GuideStepExcutor(GuideWidgets widgets, GuideStep stepInfo)
     /// <summary>What the step points at, as the code named it.</summary>
     protected IReadOnlyList<GuideStepData> datas { get; private set; } = [];
 
+    /// <summary>What the player did in the step before may still have to be seen.</summary>
+    public bool IsDue => datas.All(static data => data.isDue?.Invoke() != false);
+
     /// <summary>Whether the player can still do what the step asks.</summary>
     public virtual bool IsGuideCanContinue() => true;
 

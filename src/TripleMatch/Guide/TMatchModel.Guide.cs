@@ -57,7 +57,7 @@ public sealed partial class TMatchModel
         Take(hud, () => Heap[0], () => GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmLevle1Click)),
         Take(hud, () => Heap[1]),
         Take(hud, () => Heap[2]),
-        new() { target = hud.GuideTips },
+        new() { target = hud.GuideTips, isDue = static () => !TMatchItemSystem.Instance.Items.Any(static thing => thing.OperState != TMatchBaseItem.OperStateType.Scene) },
     ]);
 
     public bool TryGuideMagnet() => TryGuideInHud(10116, GetMainLevel() >= Settings.MatchLevelBoosterUnlock1, static hud => [Touch(UITMatchMainController.GetMagentTopView, hud.GuideClickMagnet)]);
