@@ -6,8 +6,8 @@ namespace TMatch;
 /// </summary>
 public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
 {
-    /// <summary>How long the chests take to move on.</summary>
-    const float LastSeconds = 1;
+    /// <summary>How long the level's last window takes to leave, and the chests to move on.</summary>
+    const float LeavingSeconds = 0.3f, LastSeconds = 1;
 
     /// <summary>Whoever forgets to say that something has ended must not lock the player out for longer.</summary>
     const float MostSeconds = 10;
@@ -49,6 +49,7 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
         UIViewSystem.Instance.Open<NormalLayerBlock>();
         Func<UILobbyView, bool>[] tasks =
         [
+            _ => Rest(LeavingSeconds),
             lobby => lobby.MainView.WeekGate.IsThere && Execute(TMatchResultExecuteType.WeeklyChallenge),
             static lobby => lobby.MainView.WeekGate.TryPay(),
             _ => Execute(TMatchResultExecuteType.Last),
@@ -86,16 +87,23 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
         EventDispatcher.Instance.DispatchEventImmediately(new TMatchResultExecuteEvent(result, type));
         StorageManager.Instance.SaveToLocal((TMatchModel.StepOf(type), "1"));
         if (type == TMatchResultExecuteType.Last)
-            CheckResultLastFinsih().WrapErrors();
+            Rest(LastSeconds);
         return true;
     }
 
-    async Task CheckResultLastFinsih()
+    /// <summary>Lets so much time pass before the next thing, less if the player does not want to wait.</summary>
+    bool Rest(float seconds)
     {
-        isSkipped = false;
-        for (var waited = 0f; waited < LastSeconds && !isSkipped; waited += Time.Delta)
-            await Wait.NextFrame;
-        FinishCurrentTask();
+        Pass().WrapErrors();
+        return true;
+
+        async Task Pass()
+        {
+            isSkipped = false;
+            for (var waited = 0f; waited < seconds && !isSkipped; waited += Time.Delta)
+                await Wait.NextFrame;
+            FinishCurrentTask();
+        }
     }
 
     static bool RemoveTouchBlock(UILobbyView lobby)
