@@ -28,6 +28,8 @@ public sealed class BoosterSlots : Component
 
     protected override void Created()
     {
+        // Nobody is asked what to take along while there is nothing.
+        Object.Parent!.Find("Text")!.ActiveSelf = !Array.TrueForAll(slots, IsLocked);
         foreach (var slot in slots)
             if (IsLocked(slot))
                 Lock(slot);

@@ -4,7 +4,7 @@ namespace TMatch;
 [AssetAddress("TMatch/Prefabs/UISettlementInterrupt")]
 public sealed class UITMatchLevelInterruptController : UIPopup
 {
-    const float HeightOfTwoRows = 975;
+    const float HeightOfTwoRows = 857;
 
     protected override Action EmptyCloseAction => CloseOnClick;
 
