@@ -14,10 +14,7 @@ const string Usage = """
       --attached       stops when the standard input ends: for programs that start the builder beside them
     """;
 
-GameFeatures.Join();
-EventFeatures.Join();
-MakeoverFeature.Join();
-TripleMatchFeature.Join();
+WholeGame.Join();
 Features.RegisterComponents();
 var rest = args.ToList();
 var watches = rest.Remove("--watch");

@@ -96,7 +96,7 @@ sealed class BenchPlayer
     void EnterLevel()
     {
         const int Level = 60;
-        var save = StorageManager.Instance.GetStorage<StorageTMatch>();
+        var save = Saved.TMatch;
         (save.MainLevel, save.IsUnlock) = (Level, true);
         OutsideGuide.DecoGuideManager.Instance.OpenGuide = false;
         TMatch.TMatchModel.Instance.Enter();

@@ -80,7 +80,7 @@ static class MatchScreens
         Screens.ShowHome();
         Runtime.Current.Frame();
         TMatchModel.HideVillage();
-        var save = StorageManager.Instance.GetStorage<StorageTMatch>();
+        var save = Saved.TMatch;
         BeginWeek();
         (save.WeeklyChallenge.CurLevel, save.WeeklyChallenge.CurClaimCnt, save.WeeklyChallenge.CurCollectItemNum, save.WeeklyChallenge.Popup) = (4, 3, 26, true);
         (save.MainLevel, save.GlodenHatter.WinningStreakCnt, save.LevelChest.TotalLevel, save.StarChest.TotalStars) = (level, Wins, 3, 14);
@@ -93,7 +93,7 @@ static class MatchScreens
         const int Hours = 76;
         var now = DateTimeOffset.UtcNow;
         APIManager.Instance.SaveServerTime((ulong)now.ToUnixTimeMilliseconds());
-        StorageManager.Instance.GetStorage<StorageTMatch>().MainLevel = 30;
+        Saved.TMatch.MainLevel = 30;
         SampleGame.Announce(global::WeeklyChallengeModel.Instance, Hours, $$"""
             { "base": [{ "id": 1 }], "eventweeklychallenge": [{ "week": 1, "starTimeSec": "{{now.AddDays(-3).ToUnixTimeMilliseconds()}}", "endTimeSec": "{{now.AddHours(Hours).ToUnixTimeMilliseconds()}}" }] }
             """);
@@ -118,7 +118,7 @@ static class MatchScreens
         Runtime.Current.Frame();
         TMatchModel.HideVillage();
         BeginWeek();
-        StorageManager.Instance.GetStorage<StorageTMatch>().MainLevel = level;
+        Saved.TMatch.MainLevel = level;
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
     }
 }

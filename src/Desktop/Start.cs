@@ -62,10 +62,7 @@ static class Start
         ProgramMemory.ReturnLargeBlocks();
         if (options.IsPlaying)
             StartupProfile.Begin(options.Data);
-        GameFeatures.Join();
-        EventFeatures.Join();
-        MakeoverFeature.Join();
-        TripleMatchFeature.Join();
+        WholeGame.Join();
         // Only who really plays touches the player's own data.
         using var scratch = options.IsPlaying && options.Bench == null ? null : new ScratchFolder();
         var data = scratch?.Path ?? options.Data;

@@ -43,7 +43,7 @@ static class VillageScreens
     static void ShowWhole(Action<Action> enter)
     {
         Show(enter, 9, 0);
-        StorageManager.Instance.GetStorage<StorageHome>().StoryMovieData.FinishedId.AddRange(Screens.Scenes);
+        Saved.Home.StoryMovieData.FinishedId.AddRange(Screens.Scenes);
         StoryMovieSubSystem.Instance.ShowTraces();
     }
 

@@ -26,7 +26,7 @@ public sealed partial class DebugOptions
         if (FairTasks == null)
             return;
         // The season begins anew when the server tells of it next.
-        Home.BattlePass.Clear();
+        Saved.Home.BattlePass.Clear();
     }
 
     [Option(BattlePass, "完成任务", Saves = true)]
@@ -61,7 +61,7 @@ public sealed partial class DebugOptions
         Forget(ClimbTreeModel.Instance.Record, ClimbTreeModel.Instance.UpdateActivityState);
         for (var lesson = FirstLesson; lesson <= LastLesson; lesson++)
         {
-            Home.Guide.GuideFinished.Remove(lesson);
+            Saved.Home.Guide.GuideFinished.Remove(lesson);
             GuideSubSystem.Instance.CacheGuideFinished.Remove(lesson);
         }
     }
@@ -83,16 +83,16 @@ public sealed partial class DebugOptions
     public string UpdateTime => Race is { } race ? CommonUtils.FormatLongToTimeStr((long)(APIManager.Instance.GetServerTime() - race.UpdateTime)) : "0:0";
 
     [Option(DailyRank, "连赢次数", Saves = true)]
-    public int WinCount { get => Home.DailyRankGroup.WinCount; set => Home.DailyRankGroup.WinCount = value; }
+    public int WinCount { get => Saved.Home.DailyRankGroup.WinCount; set => Saved.Home.DailyRankGroup.WinCount = value; }
 
     [Option(DailyRank, "连输次数", Saves = true)]
-    public int LostCount { get => Home.DailyRankGroup.LostCount; set => Home.DailyRankGroup.LostCount = value; }
+    public int LostCount { get => Saved.Home.DailyRankGroup.LostCount; set => Saved.Home.DailyRankGroup.LostCount = value; }
 
     [Option(DailyRank, "当前分数", Saves = true)]
     public int CurScore { get => Race?.CurScore ?? 0; set => Race?.CurScore = value; }
 
     [Option(DailyRank, "当前难度id", Saves = true)]
-    public int DifficultyId { get => Home.DailyRankGroup.DifficultyId; set => Home.DailyRankGroup.DifficultyId = value; }
+    public int DifficultyId { get => Saved.Home.DailyRankGroup.DifficultyId; set => Saved.Home.DailyRankGroup.DifficultyId = value; }
 
     [Option(DailyRank, "机器人列表", Sort = -30)]
     public string RobotInfo => string.Join('\n', Race?.Robots.Select(static (robot, i) => $"I:{i} Name: {robot.RobotName} Score: {robot.CurScore}") ?? []);
@@ -100,7 +100,7 @@ public sealed partial class DebugOptions
     [Option(DailyRank, "重置每日排行", Saves = true)]
     public void RestDailyRank()
     {
-        var group = Home.DailyRankGroup;
+        var group = Saved.Home.DailyRankGroup;
         group.DailyRanks.Clear();
         group.DefaultValues.Clear();
         (group.WinCount, group.DefaultValue, group.LostCount, group.DifficultyId) = (0, 0, 0, 0);
@@ -132,7 +132,7 @@ public sealed partial class DebugOptions
     public void ClearEasterPack()
     {
         HideDebugPanel();
-        Home.EasterPack.Clear();
+        Saved.Home.EasterPack.Clear();
         Pauses.RemoveCooling(CDType.OtherDay, "easterPack");
     }
 

@@ -6,15 +6,13 @@ public sealed partial class DebugOptions
     /// <summary>Boosters and the like have ids in this range.</summary>
     const int FirstItem = 100_001, LastItem = 101_000;
 
-    static StorageTMatch Ferry => StorageManager.Instance.GetStorage<StorageTMatch>();
-
     [Option(TMatch, "改等级", Saves = true)]
     public int SetLevel
     {
-        get => Ferry.MainLevel;
+        get => Saved.TMatch.MainLevel;
         set
         {
-            (Ferry.MainLevel, Ferry.LevelChest.TotalLevel, Ferry.LevelChest.CurIndex) = (value, value % 10, value / 10);
+            (Saved.TMatch.MainLevel, Saved.TMatch.LevelChest.TotalLevel, Saved.TMatch.LevelChest.CurIndex) = (value, value % 10, value / 10);
             global::TMatch.EventDispatcher.Instance.DispatchEvent(global::TMatch.EventEnum.TMATCH_GAME_WIN);
         }
     }
@@ -22,10 +20,10 @@ public sealed partial class DebugOptions
     [Option(TMatch, "改周挑战分数", Saves = true)]
     public int SetWeekChallengeCore
     {
-        get => Ferry.WeeklyChallenge.CurCollectItemNum;
+        get => Saved.TMatch.WeeklyChallenge.CurCollectItemNum;
         set
         {
-            Ferry.WeeklyChallenge.CurCollectItemNum = value;
+            Saved.TMatch.WeeklyChallenge.CurCollectItemNum = value;
             BringBottles(0);
         }
     }
@@ -39,10 +37,10 @@ public sealed partial class DebugOptions
         foreach (var row in TMatchShopConfigManager.Instance.ItemConfigList)
             if (row.id is >= FirstItem and <= LastItem)
                 global::TMatch.ItemModel.Instance.Clear(row.id, new(ItemChangeReason.Debug));
-        Ferry.Clear();
-        Ferry.LevelChest.TotalLevel = 1;
-        StorageManager.Instance.GetStorage<StorageCurrencyTMatch>().Clear();
-        StorageManager.Instance.GetStorage<StorageDecorationGuide>().Clear();
+        Saved.TMatch.Clear();
+        Saved.TMatch.LevelChest.TotalLevel = 1;
+        Saved.CurrencyTMatch.Clear();
+        Saved.DecorationGuide.Clear();
     }
 
     /// <summary>Lets bottles fly on the landing. Elsewhere nobody takes them.</summary>

@@ -14,7 +14,6 @@ public abstract class PlayerTest : TableTest
         host.AddSubSystem<DecoManager>();
     }
 
-    protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
     protected static UserData Wallet => UserData.Instance;
 
     /// <summary>Saves, forgets everything and reads the save again.</summary>

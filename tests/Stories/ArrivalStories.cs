@@ -94,7 +94,7 @@ public sealed class ArrivalStories
     public void No_more_than_one_window_waits_at_the_board_two_at_home_and_three_after_a_start()
     {
         using var first = Story.AtHome(withServer: true);
-        Story.Save<StorageHome>().Level = 20;
+        Saved.Home.Level = 20;
         SampleGame.FillOrders(400);
         first.EnterBoard();
         Assert.Equal(1, CountWindows(first));
@@ -131,7 +131,7 @@ public sealed class ArrivalStories
         AssertQuietBoard(first);
 
         // Who left in the middle of a lesson is taken back to it.
-        Story.Save<StorageHome>().IsBackGame = true;
+        Saved.Home.IsBackGame = true;
         using var game = first.StartAgain();
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
         game.Press("UILogin/PlayButton");

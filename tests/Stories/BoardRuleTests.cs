@@ -76,7 +76,7 @@ public class BoardRuleTests : BoardStory
         Runtime.Random = new EachInTurn();
         Assert.False(Gives(AtticPart));
 
-        StorageManager.Instance.GetStorage<StorageHome>().Level = 15;
+        Saved.Home.Level = 15;
         Assert.True(Gives(AtticPart));
 
         static bool Gives(int id) => Enumerable.Range(0, 200).Any(_ => Model.ChooseOutput(Cell) == id);

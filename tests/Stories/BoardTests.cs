@@ -221,7 +221,7 @@ public class BoardTests : BoardStory
     public void A_tutorial_step_lets_the_player_do_nothing_but_its_merge()
     {
         var guide = GuideSubSystem.Instance;
-        StorageManager.Instance.GetStorage<StorageHome>().Guide.GuideFinished.Clear();
+        Saved.Home.Guide.GuideFinished.Clear();
         MergeGuideLogic.Instance.CheckMergeFinish();
         Hand.Wait(0.5);
         Assert.Equal((Board.GetGridTransform(Left), Board.GetGridTransform(Right)), (guide.GetTarget(GuideTargetType.MergeItem), guide.GetMoveTarget(GuideTargetType.MergeItem).Single()));

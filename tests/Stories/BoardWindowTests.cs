@@ -258,7 +258,7 @@ public class BoardWindowTests : BoardStory
     public void A_present_that_a_lesson_waits_for_is_pointed_at_when_it_arrives()
     {
         const int Take = 281, Present = 100103;
-        StorageManager.Instance.GetStorage<StorageHome>().Guide.GuideFinished.Remove(Take);
+        Saved.Home.Guide.GuideFinished.Remove(Take);
         ScrollOrdersAway();
         Give(Present, 1);
         Assert.Equal(Take, GuideSubSystem.Instance.CurrentConfig?.id);
@@ -314,7 +314,7 @@ public class BoardWindowTests : BoardStory
     [Fact]
     public void A_video_takes_its_share_off_a_wait_and_keeps_bubbles_from_bursting()
     {
-        StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
+        Saved.Home.Level = 3;
         Prexel.SDK.GetInstance().Initialize(isLowPowerDevice: false);
         Quelmar.ConfigHub.Ad.AdSubSystem.Instance.Init();
         Hand.Wait(3);
@@ -408,7 +408,7 @@ public class BoardWindowTests : BoardStory
     public void A_balloon_brings_something_for_an_order_once_in_a_while()
     {
         UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 100, default);
-        StorageManager.Instance.GetStorage<StorageHome>().Level = 3;
+        Saved.Home.Level = 3;
         TaskModuleManager.Instance.StorageTaskGroup.CurTasks.Add(new StorageTaskItem { ItemIds = { Hyacinth }, ItemNums = { 1 } });
         SampleGame.FillOrders(UnlockManager.GetUnlockParam(UnlockManager.MergeUnlockType.Balloon));
         var balloon = Part("Root/BoxWithBalloon");

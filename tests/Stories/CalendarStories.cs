@@ -26,7 +26,7 @@ public class CalendarStories
         for (var day = 1; day <= days.Length; day++)
         {
             var offered = new List<string>();
-            Story.Save<StorageHome>().Level = days[day - 1].Level;
+            Saved.Home.Level = days[day - 1].Level;
             SampleGame.FillOrders(days[day - 1].Orders);
             for (var visit = 0; visit < Visits; visit++)
             {
@@ -53,7 +53,7 @@ public class CalendarStories
     public void In_four_weeks_each_visitor_is_announced_and_no_arrival_is_a_flood()
     {
         using var game = Story.AtHome(withServer: true);
-        Story.Save<StorageHome>().Level = 20;
+        Saved.Home.Level = 20;
         SampleGame.FillOrders(400);
         var seen = new HashSet<string>();
         for (var day = 1; day <= 28; day++)

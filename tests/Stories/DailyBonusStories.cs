@@ -7,7 +7,7 @@ public class DailyBonusStories
     const int OrdersBefore = 20;
 
     static DailyBonusModel Model => DailyBonusModel.Instance;
-    static StorageDailyBonus Record => Story.Save<StorageHome>().DailyBonus;
+    static StorageDailyBonus Record => Saved.Home.DailyBonus;
 
     /// <summary>Each round is a day later by so many days; then the day of the week that waits, and the chests so far.</summary>
     [Fact]
@@ -70,7 +70,7 @@ public class DailyBonusStories
         const string More = "UIDailyBouns/Root/Rest/ButtonRv";
         using var game = Story.AtHome(withServer: true);
         SampleGame.FillOrders(OrdersBefore);
-        Story.Save<StorageHome>().Level = 5;
+        Saved.Home.Level = 5;
         game.WaitFor(AdSubSystem.Instance.IsRVReady, "a film");
         Assert.True(Model.ClaimBonus(1));
         game.Wait(2);

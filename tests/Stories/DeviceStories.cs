@@ -12,8 +12,6 @@ public class DeviceStories
     const string Box = "UIPopupMsgBox/GeneralPopupContent/ButtonGroup/ButtonOK";
     const string Ok = "UIPopupNotice/Root/ButtonGroup/ButtonNew";
 
-    static StorageHome Home => Story.Save<StorageHome>();
-
     /// <summary>The village is bound on the first device, opened on the second, and then goes on at both while the first has no line.</summary>
     [Theory]
     [InlineData(Server, 6, 9)]
@@ -21,14 +19,14 @@ public class DeviceStories
     public void Two_devices_share_a_village_and_no_choice_is_final(string choice, int chosen, int other)
     {
         using var first = Story.AtHome(withServer: true);
-        Home.Level = 5;
+        Saved.Home.Level = 5;
         Bind(first);
         var gems = UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
         first.Press(Ok);
         first.WaitFor(() => first.See("UIPopupReward") != null, "the thanks");
         Assert.Equal(gems + 20, UserData.Instance.GetRes((int)UserData.ResourceId.Diamond));
         first.Upload();
-        var player = Story.Save<StorageCommon>().PlayerId;
+        var player = Saved.Common.PlayerId;
 
         using var mistaken = Arrive(first, "laptop");
         mistaken.Press("UILogin/FacebookButton");
@@ -41,15 +39,15 @@ public class DeviceStories
         second.Press("UILogin/FacebookButton");
         SignIn(second);
         second.WaitFor(() => second.Scene == StatusType.Home, "the village");
-        Assert.Equal((5, player), (Home.Level, Story.Save<StorageCommon>().PlayerId));
-        Home.Level = 6;
+        Assert.Equal((5, player), (Saved.Home.Level, Saved.Common.PlayerId));
+        Saved.Home.Level = 6;
         second.Upload();
 
         using var third = Arrive(second, "");
         // It has no line for a while.
         third.Runtime.Device.Network = NetworkState.None;
         third.EnterVillage();
-        Home.Level = 9;
+        Saved.Home.Level = 9;
         third.Runtime.Device.Network = NetworkState.Local;
         third.Wait(31);
         Choose(third, choice);
@@ -59,7 +57,7 @@ public class DeviceStories
             third.WaitFor(() => third.Scene == StatusType.BackLogin, "the door");
             third.EnterVillage();
         }
-        Assert.Equal((chosen, player), (Home.Level, Story.Save<StorageCommon>().PlayerId));
+        Assert.Equal((chosen, player), (Saved.Home.Level, Saved.Common.PlayerId));
 
         using var last = third.StartAgain(folder =>
         {
@@ -68,7 +66,7 @@ public class DeviceStories
         });
         last.WaitFor(() => last.Scene == StatusType.Login, "the door");
         last.EnterVillage();
-        Assert.Equal(other, Home.Level);
+        Assert.Equal(other, Saved.Home.Level);
     }
 
     /// <summary>The answer that brings the village is lost. The player tries again at once, or the program ends there.</summary>
@@ -89,7 +87,7 @@ public class DeviceStories
         (third ?? second).Press(isKilled ? "UILogin/FacebookButton" : Ok);
         (third ?? second).WaitFor(() => SceneFsm.mInstance.IsHome, "the village");
 
-        Assert.Equal((5, true), (Home.Level, AccountManager.Instance.HasBindFacebook()));
+        Assert.Equal((5, true), (Saved.Home.Level, AccountManager.Instance.HasBindFacebook()));
     }
 
     /// <summary>B: the village gets its word on the first device. E: the second one goes on with it. O: both play without a line.</summary>
@@ -126,8 +124,8 @@ public class DeviceStories
         using var other = Arrive(owner, "laptop");
         SampleGame.KnowTheWay();
         other.EnterVillage();
-        Home.Level = 2;
-        var player = Story.Save<StorageCommon>().PlayerId;
+        Saved.Home.Level = 2;
+        var player = Saved.Common.PlayerId;
         other.Wait(1);
         SignInFromSettings(other);
         other.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
@@ -135,15 +133,15 @@ public class DeviceStories
         SignIn(other, Word + "x");
         other.Press(Ok);
 
-        Assert.Equal((2, player, true), (Home.Level, Story.Save<StorageCommon>().PlayerId, AccountManager.Instance.HasBindFacebook()));
+        Assert.Equal((2, player, true), (Saved.Home.Level, Saved.Common.PlayerId, AccountManager.Instance.HasBindFacebook()));
     }
 
     [Fact]
     public void A_village_that_is_unlinked_stays_where_it_is()
     {
         using var game = Story.AtHome(withServer: true);
-        Home.Level = 5;
-        var player = Story.Save<StorageCommon>().PlayerId;
+        Saved.Home.Level = 5;
+        var player = Saved.Common.PlayerId;
         // The first try finds no line.
         var (binding, tries) = (FaceBookSubSystem.Instance, new List<bool>());
         binding.OnLogin.Add(tries.Add);
@@ -171,14 +169,14 @@ public class DeviceStories
         game.WaitFor(() => game.CanTouch("UIPopupSaveProgress/Root/Word"), "the next try");
         game.PressBack();
         game.EnterVillage();
-        Assert.Equal((5, player, false), (Home.Level, Story.Save<StorageCommon>().PlayerId, AccountManager.Instance.HasBindFacebook()));
+        Assert.Equal((5, player, false), (Saved.Home.Level, Saved.Common.PlayerId, AccountManager.Instance.HasBindFacebook()));
 
         using var other = Arrive(game, "laptop");
         other.Press("UILogin/FacebookButton");
         SignIn(other);
         other.Press(Ok);
         other.WaitFor(() => other.Scene == StatusType.Home, "a village of its own");
-        Assert.NotEqual(player, Story.Save<StorageCommon>().PlayerId);
+        Assert.NotEqual(player, Saved.Common.PlayerId);
     }
 
     [Fact]
@@ -199,7 +197,7 @@ public class DeviceStories
     public void Who_leaves_for_good_leaves_nothing_behind()
     {
         using var game = Story.AtHome(withServer: true);
-        (Home.Level, Home.AvatarData.UserName) = (5, "Zebrafinch");
+        (Saved.Home.Level, Saved.Home.AvatarData.UserName) = (5, "Zebrafinch");
         game.Upload();
         game.Press(Settings);
         game.Press("UIPopupSet/Root/DeleteArchive");
@@ -225,14 +223,14 @@ public class DeviceStories
             Assert.DoesNotContain(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), file => File.ReadAllBytes(file).AsSpan().IndexOf("Zebrafinch"u8) >= 0);
         });
         next.WaitFor(() => next.See("PrivacyPolicy") != null, "the terms");
-        Assert.Equal((0, 0ul), (Home.Level, Story.Save<StorageCommon>().PlayerId));
+        Assert.Equal((0, 0ul), (Saved.Home.Level, Saved.Common.PlayerId));
     }
 
     /// <summary>Somebody whose village has its word, and has reached the server.</summary>
     static Story WithWord(int level)
     {
         var game = Story.AtHome(withServer: true);
-        Home.Level = level;
+        Saved.Home.Level = level;
         Bind(game);
         game.Press(Ok);
         game.Upload();
@@ -305,7 +303,7 @@ public class DeviceStories
                 now.Runtime.Device.Network = NetworkState.None;
                 SampleGame.KnowTheWay();
                 AnswerUntil(IsHome);
-                Home.Level = ++level;
+                Saved.Home.Level = ++level;
                 now.Wait(6);
             }
         }
@@ -316,13 +314,13 @@ public class DeviceStories
             Take(device);
             AnswerUntil(() => IsHome() && AccountManager.Instance.HasLogin && !StorageManager.Instance.InConflict);
             now.Upload();
-            return (Home.Level, Story.Save<StorageCommon>().PlayerId);
+            return (Saved.Home.Level, Saved.Common.PlayerId);
         }
 
         public void Dispose() => now.Dispose();
 
         /// <summary>The opening film comes first.</summary>
-        bool IsHome() => now.Scene == StatusType.Home && Home.IsFirstLogin;
+        bool IsHome() => now.Scene == StatusType.Home && Saved.Home.IsFirstLogin;
 
         void Take(string device)
         {
@@ -345,7 +343,7 @@ public class DeviceStories
                 now.Press("UICGVideo/SkipButton");
             else if (told != "" && IsHome())
             {
-                Assert.StartsWith($"Level {Math.Max(1, Home.Level)} ", told);
+                Assert.StartsWith($"Level {Math.Max(1, Saved.Home.Level)} ", told);
                 told = "";
             }
             else if (!isThere() && now.CanTouch("UILogin/PlayButton"))

@@ -65,7 +65,7 @@ public class EventTileStories
     {
         using var game = Story.AtHome();
         Begin(EasterModel.Instance, """{"easterconfig":[{"Id":1}],"easterreward":[{"Id":1,"Score":10,"RewardId":[102],"RewardNum":[80]},{"Id":2,"Score":30,"RewardId":[102],"RewardNum":[80]}]}""");
-        var record = Story.Save<StorageHome>().Easter.GetOrAdd(EasterModel.Instance.StorageKey);
+        var record = Saved.Home.Easter.GetOrAdd(EasterModel.Instance.StorageKey);
         record.IsShowStartView = true;
         var tile = Find<MergeEaster>(game, "MergeEaster");
         Assert.Null(game.See(Tile("MergeEaster") + "/RedPoint"));
@@ -125,7 +125,7 @@ public class EventTileStories
 
     static void Begin(IActivity model, string config)
     {
-        Story.Save<StorageHome>().Level = 99;
+        Saved.Home.Level = 99;
         foreach (var order in Enumerable.Range(9_000_000, 999))
             TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds[order] = order;
         EnergyTorrentModel.Instance.RecordShowStart();

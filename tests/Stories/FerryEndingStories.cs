@@ -9,7 +9,6 @@ public sealed class FerryEndingStories
     const int Coin = (int)ResourceId.TMCoin, Life = (int)ResourceId.TMEnergy;
 
     static TMatchLevelData Level => TMatchSystem.LevelController.LevelData;
-    static StorageTMatch Save => Story.Save<StorageTMatch>();
     static BiEventTamberlin.Types.LevelInfoTm Told => GameBIManager.Instance.LevelInfo;
 
     [Fact]
@@ -17,7 +16,7 @@ public sealed class FerryEndingStories
     {
         using var game = Story.AtHome();
         game.BeginLevel(9);
-        Assert.Equal((4, 1), (ItemModel.Instance.GetNum(Life), Save.MainLevelFailCnt));
+        Assert.Equal((4, 1), (ItemModel.Instance.GetNum(Life), Saved.TMatch.MainLevelFailCnt));
 
         Level.LastTimes = 0.2f;
         game.WaitFor(() => game.See("UISettlementTimeout") != null, "the offer");
@@ -47,7 +46,7 @@ public sealed class FerryEndingStories
         game.WaitFor(() => !Level.isSettlement, "the next try");
         game.AwaitHeap();
         game.Wait(2);
-        Assert.Equal((3, 2, 9), (ItemModel.Instance.GetNum(Life), Save.MainLevelFailCnt, Level.level));
+        Assert.Equal((3, 2, 9), (ItemModel.Instance.GetNum(Life), Saved.TMatch.MainLevelFailCnt, Level.level));
         Assert.Equal(39, TMatchItemSystem.Instance.Items.Count);
         Assert.Equal((9u, 2u, 39u, "enter"), (Told.LevelCount, Told.EnterTime, Told.InitialThingCount, Told.LevelResult));
     }
@@ -127,7 +126,7 @@ public sealed class FerryEndingStories
         Assert.True(Level.isSettlement);
         Assert.Equal(Level.win, game.See("UISettlementSuccess") != null);
         Assert.Equal(!Level.win, game.See("UISettlementFail") != null);
-        Assert.Equal(Level.win ? 2 : 1, Save.MainLevel);
+        Assert.Equal(Level.win ? 2 : 1, Saved.TMatch.MainLevel);
         game.PressBack();
         game.WaitFor(() => game.Scene != StatusType.TripleMatch, "the way out");
     }
@@ -158,7 +157,7 @@ public sealed class FerryEndingStories
     public void Whoever_leaves_before_the_heap_lies_there_keeps_what_would_have_acted_first()
     {
         using var game = Story.AtHome();
-        (Save.MainLevel, Save.LevelBoost.UseLighting, Save.LevelBoost.UseClock) = (9, true, true);
+        (Saved.TMatch.MainLevel, Saved.TMatch.LevelBoost.UseLighting, Saved.TMatch.LevelBoost.UseClock) = (9, true, true);
         TMatchModel.HideVillage();
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
         game.WaitFor(() => game.See("UITMatchMain") != null, "the deck");
@@ -191,7 +190,7 @@ public sealed class FerryEndingStories
     public void A_thing_that_cannot_be_made_is_left_out_and_without_a_wanted_one_the_level_costs_nothing(bool isWanted)
     {
         using var game = Story.AtHome();
-        Save.MainLevel = 2;
+        Saved.TMatch.MainLevel = 2;
         LayoutRow heap = new() { levelTimes = 60, difficultyMark = 1, targetItemId = isWanted ? [101, 9] : [101], targetItemCnt = [3, 3], normalItemId = isWanted ? [] : [9], normalItemCnt = [3] };
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, new FsmParamTMatch { level = 2, layoutCfg = heap });
         game.WaitFor(() => game.Scene == StatusType.TripleMatch, "the level");

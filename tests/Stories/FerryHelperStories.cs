@@ -138,7 +138,7 @@ public sealed class FerryHelperStories
     public void What_was_taken_along_acts_first_and_a_row_of_wins_drops_more()
     {
         using var game = Story.AtHome();
-        var save = Story.Save<StorageTMatch>();
+        var save = Saved.TMatch;
         (save.LevelBoost.UseLighting, save.LevelBoost.UseClock, save.GlodenHatter.WinningStreakCnt) = (true, true, 2);
         game.BeginLevel(26);
         var (heap, time) = (FerryMoves.ThingsIn(Level.layoutCfg), Level.layoutCfg.levelTimes);

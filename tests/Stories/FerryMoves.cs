@@ -8,7 +8,7 @@ static class FerryMoves
     /// <summary>Enters a level and waits until the heap can be touched.</summary>
     internal static void BeginLevel(this Story game, int level)
     {
-        Story.Save<StorageTMatch>().MainLevel = level;
+        Saved.TMatch.MainLevel = level;
         // Else a finger that slips off the heap presses the village's buttons.
         TMatchModel.HideVillage();
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
@@ -25,7 +25,7 @@ static class FerryMoves
     /// <summary>Goes from the village to the landing, to which the way is open.</summary>
     internal static void ReachLanding(this Story game)
     {
-        Story.Save<StorageTMatch>().IsUnlock = true;
+        Saved.TMatch.IsUnlock = true;
         game.Press("UIHomeMain/Root/BottomGroup/Middle/TMatch");
         game.WaitFor(() => game.Scene == StatusType.TripleMatchEntry, "the landing");
     }

@@ -59,7 +59,7 @@ public class FilmStories
     {
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(Ads.IsRVReady, "a film to be there");
-        Story.Save<StorageHome>().Level = Unlocked;
+        Saved.Home.Level = Unlocked;
         EnergyModel.Instance.SetEnergy(5, false);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy, "test");
         var shown = game.Read("UIPopupBuyEnergy/Root/ContentGroup/FG1/NumText");
@@ -80,7 +80,7 @@ public class FilmStories
     public void Who_lacks_gems_or_coins_finds_a_film_that_earns_some()
     {
         using var game = Story.AtHome(withServer: true);
-        Story.Save<StorageHome>().Level = Unlocked;
+        Saved.Home.Level = Unlocked;
         SampleGame.FillOrders(20);
         Watch(101, 2, ADConstDefine.RV_GET_DIAMOND, () => BuyResourceManager.Instance.TryShowBuyResource(101, "", "", "", showRecharge: true, 300),
             "UIPopupDiamondLnsufficient/Root/Ways/ButtonRv", "UIBuyDiamond/Root/ButtonRv");
@@ -111,7 +111,7 @@ public class FilmStories
         using var later = game;
         later.EnterVillage();
         later.WaitFor(Ads.IsRVReady, "a film to be there");
-        Story.Save<StorageHome>().Level = Unlocked;
+        Saved.Home.Level = Unlocked;
         later.Runtime.Clocks.DeviceShift += TimeSpan.FromMinutes(10);
         Assert.True(Ads.IsFailedByRVWithinLimit(Place));
         later.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);

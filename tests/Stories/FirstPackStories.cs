@@ -9,7 +9,7 @@ public class FirstPackStories
     public void The_second_pack_comes_a_day_after_the_first_has_gone_and_one_purchase_ends_it()
     {
         using var game = Story.AtHome();
-        Story.Save<StorageHome>().Level = 20;
+        Saved.Home.Level = 20;
         SampleGame.FillOrders(300);
         var (first, second) = (IcebreakingPackModel.Instance, IcebreakingPackSecondModel.Instance);
 

@@ -10,7 +10,7 @@ public class GiftBagLinkStories
     {
         using var game = Story.AtHome();
         var model = GiftBagLinkModel.Instance;
-        Story.Save<StorageHome>().GiftBagLink.GiftBagLinkIds["Activity_sample"] = line;
+        Saved.Home.GiftBagLink.GiftBagLinkIds["Activity_sample"] = line;
         UIGiftBagLinkController.OpenSample();
         game.Wait(1);
         var gifts = model.GetGiftBagLinkResources();
@@ -33,7 +33,7 @@ public class GiftBagLinkStories
     public void A_payment_that_is_completed_before_the_line_is_announced_again_moves_it_on()
     {
         using var game = Story.AtHome();
-        var (model, lines) = (GiftBagLinkModel.Instance, Story.Save<StorageHome>().GiftBagLink);
+        var (model, lines) = (GiftBagLinkModel.Instance, Saved.Home.GiftBagLink);
         lines.GiftBagLinkIds["Activity_sample"] = 1;
         var (place, gift) = model.GetGiftBagLinkResources().Index().First(static one => one.Item.ConsumeType == 2);
         lines.GiftBagLinkiIndexs["Activity_sample"] = place;

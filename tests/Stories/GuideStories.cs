@@ -23,7 +23,7 @@ public sealed class GuideStories : IDisposable
         game.Wait(1);
         foreach (var id in GlobalConfigManager.Instance.GetGuides().Select(step => step.id).ToList())
         {
-            Story.Save<StorageHome>().Guide.GuideFinished.Remove(id);
+            Saved.Home.Guide.GuideFinished.Remove(id);
             var step = GlobalConfigManager.Instance.GetGuides().First(step => step.id == id);
             var target = MakeTarget(step);
             Guide.Trigger(step);
@@ -162,7 +162,7 @@ public sealed class GuideStories : IDisposable
         const int doll = 50001, lesson = 282;
         game = Story.AtHome();
         game.EnterBoard();
-        Story.Save<StorageHome>().Guide.GuideFinished.Remove(lesson);
+        Saved.Home.Guide.GuideFinished.Remove(lesson);
         MergeManager.Instance.AddRewardItem(doll, 1);
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
         game.Wait(0.5);
@@ -179,7 +179,7 @@ public sealed class GuideStories : IDisposable
     public void A_step_goes_on_after_a_restart_until_it_is_done()
     {
         game = Story.AtHome();
-        Story.Save<StorageHome>().Guide.GuideFinished.Clear();
+        Saved.Home.Guide.GuideFinished.Clear();
         game.EnterBoard();
         game.WaitFor(() => game.See("UIGuidePortrait") != null, "the first lesson");
         Assert.Equal(110, Guide.CurrentConfig!.id);

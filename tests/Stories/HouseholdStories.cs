@@ -11,7 +11,7 @@ public class HouseholdStories
 
     static int Gems => UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
     static int Orders => TaskModuleManager.Instance.CompleteTaskNum;
-    static ulong Player => Story.Save<StorageCommon>().PlayerId;
+    static ulong Player => Saved.Common.PlayerId;
 
     /// <summary>Ann pays at the desk, and Ben opens his village there before she has got anything, or before her order is closed.</summary>
     [Theory]

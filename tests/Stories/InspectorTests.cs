@@ -24,7 +24,7 @@ public sealed unsafe class InspectorTests : IDisposable
     public void The_whole_game_can_be_opened_two_levels_deep()
     {
         using var story = Story.AtHome();
-        (string Name, object Root)[] roots = [("windows", UIManager.Instance), ("time", typeof(Time)), ("save", Story.Save<StorageHome>()), ("orders", Story.Save<StorageGame>()),
+        (string Name, object Root)[] roots = [("windows", UIManager.Instance), ("time", typeof(Time)), ("save", Saved.Home), ("orders", Saved.Game),
             .. Runtime.Current.Scene.Roots.Index().Select(static root => ($"{root.Index}", (object)root.Item))];
         Assert.All(roots, root =>
         {

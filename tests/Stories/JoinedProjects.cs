@@ -6,11 +6,5 @@ namespace Willowmend.Stories;
 static class JoinedProjects
 {
     [ModuleInitializer]
-    internal static void Join()
-    {
-        GameFeatures.Join();
-        EventFeatures.Join();
-        MakeoverFeature.Join();
-        TripleMatchFeature.Join();
-    }
+    internal static void Join() => WholeGame.Join();
 }

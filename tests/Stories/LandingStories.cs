@@ -8,7 +8,9 @@ public sealed class LandingStories
     const string Lobby = "UILobbyMain/ScrollView/Viewport/Root/Main/", LevelButton = Lobby + "LevelGroup/LevelButton";
     const string CoinCount = "UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText";
 
-    static StorageTMatch Save => Story.Save<StorageTMatch>();
+    static StorageWeeklyChallenge Week => Saved.TMatch.WeeklyChallenge;
+    static StorageLevelChest LevelChest => Saved.TMatch.LevelChest;
+    static StorageStarChest StarChest => Saved.TMatch.StarChest;
 
     static int Coins() => ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
 
@@ -38,7 +40,7 @@ public sealed class LandingStories
         const int mailbox = 101001;
         const string ferry = "UIHomeMain/Root/BottomGroup/Middle/TMatch";
         using var game = Story.AtHome();
-        Save.IsUnlock = true;
+        Saved.TMatch.IsUnlock = true;
         game.WaitFor(() => game.CanTouch(ferry), "the ferry");
         var (hand, place) = (new Hand(game.Runtime), DecoManager.Instance.FindNode(mailbox)!);
         DecoManager.Instance.SelectNode(place);
@@ -55,7 +57,7 @@ public sealed class LandingStories
     public void The_back_key_leads_nowhere_while_a_curtain_covers_the_way()
     {
         using var game = Story.AtHome();
-        Save.IsUnlock = true;
+        Saved.TMatch.IsUnlock = true;
         foreach (var (button, place) in (ReadOnlySpan<(string, StatusType)>)[("UIHomeMain/Root/BottomGroup/Middle/TMatch", StatusType.TripleMatchEntry), (Lobby + "LevelGroup/ExitButton", StatusType.BackHome)])
         {
             game.Press(button);
@@ -74,7 +76,7 @@ public sealed class LandingStories
         const string Panel = "UIHomeMain/Root/Views/UIDecorationMain/RenovationTask/ButtonGroup/StartButton";
         using var game = Story.AtHome();
         SampleGame.FillPurse();
-        Save.IsUnlock = true;
+        Saved.TMatch.IsUnlock = true;
         game.WaitFor(() => game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/TMatch"), "the way to the ferry");
         game.Do(() => DecoManager.Instance.SelectNode(DecoManager.Instance.CurrentWorld!.GetSuggestNode()!, isWanted));
         game.ReachLanding();
@@ -89,7 +91,7 @@ public sealed class LandingStories
     public void A_win_fills_both_chests_and_each_pays_once_when_it_is_opened()
     {
         using var game = Story.AtHome();
-        (Save.MainLevel, Save.LevelChest.TotalLevel, Save.StarChest.TotalStars) = (7, 4, 15);
+        (Saved.TMatch.MainLevel, LevelChest.TotalLevel, StarChest.TotalStars) = (7, 4, 15);
         game.ReachLanding();
         game.Press(Lobby + "ButtonGradeBox");
         game.WaitFor(() => game.See("UIGradeBox") != null, "what it waits for");
@@ -97,14 +99,14 @@ public sealed class LandingStories
         game.Press("UIGradeBox/Root/ContinueButton");
         game.WinFromLanding();
         game.WaitFor(() => game.Read(Lobby + "ButtonStars/Bar/PlanText") == "18/20", "the stars");
-        Assert.Equal((5, 18), (Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
+        Assert.Equal((5, 18), (LevelChest.TotalLevel, StarChest.TotalStars));
 
         var coins = Coins();
         game.Press(Lobby + "ButtonGradeBox/ClaimButton");
         game.Press("UICommonGradeReward/ClaimButton");
         game.PressBack();
         game.WaitFor(() => game.See("UICommonGradeReward") == null, "the landing");
-        Assert.Equal((0, 1, coins + 60), (Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Coins()));
+        Assert.Equal((0, 1, coins + 60), (LevelChest.TotalLevel, LevelChest.CurIndex, Coins()));
         game.Wait(3);
         Assert.Equal($"{coins + 60}", game.Read(CoinCount));
         Assert.Null(game.See(Lobby + "ButtonGradeBox/ClaimButton"));
@@ -114,7 +116,7 @@ public sealed class LandingStories
     public void What_a_win_brings_is_there_once_whenever_the_program_was_killed()
     {
         using var game = Story.AtHome();
-        Save.MainLevel = 7;
+        Saved.TMatch.MainLevel = 7;
         game.BeginLevel(7);
         game.Win();
         var disk = Path.Combine(game.Runtime.DataFolder!, "preferences", "preferences.json");
@@ -124,14 +126,14 @@ public sealed class LandingStories
         later.EnterVillage();
         later.ReachLanding();
         later.Wait(2);
-        Assert.Equal((8, 1, 3), (Save.MainLevel, Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
+        Assert.Equal((8, 1, 3), (Saved.TMatch.MainLevel, LevelChest.TotalLevel, StarChest.TotalStars));
 
         using var again = later.StartAgain(isKilled: true);
         again.WaitFor(() => again.Scene == StatusType.Login, "the login");
         again.EnterVillage();
         again.ReachLanding();
         again.Wait(2);
-        Assert.Equal((8, 1, 3), (Save.MainLevel, Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
+        Assert.Equal((8, 1, 3), (Saved.TMatch.MainLevel, LevelChest.TotalLevel, StarChest.TotalStars));
     }
 
     [Fact]
@@ -141,19 +143,19 @@ public sealed class LandingStories
         const string Chest = "UICommonGradeReward", GoldenChest = "UICommonStarsReward", Reward = "UICommonWeeklyChallegeReward";
         (string Name, Action<Story> Reach)[] steps =
         [
-            ("the last thing is found", static game => game.WaitFor(static () => Save.MainLevel == 13, "the win")),
+            ("the last thing is found", static game => game.WaitFor(static () => Saved.TMatch.MainLevel == 13, "the win")),
             ("the stars are shown", static game => game.WaitFor(() => game.See("UISettlementSuccess") != null, "the stars")),
             ("the bottles fly", static game =>
             {
                 game.Press("UISettlementSuccess/Root/PlayButton");
-                game.WaitFor(static () => Save.WeeklyChallenge.CurCollectItemNum > 0, "the bottles");
+                game.WaitFor(static () => Week.CurCollectItemNum > 0, "the bottles");
                 game.Wait(0.1);
             }),
             ("the bottles are paid", static game => game.WaitFor(() => game.See(Reward) != null, "the reward")),
             ("the chests fill", static game =>
             {
                 game.Press(Reward + "/ContinueButton");
-                game.WaitFor(static () => Save.LevelChest.TotalLevel == 5, "the chests");
+                game.WaitFor(static () => LevelChest.TotalLevel == 5, "the chests");
             }),
             ("a chest is open", static game => Open(game, "ButtonGradeBox", Chest)),
             ("the coins fly", static game => Take(game, Chest)),
@@ -166,9 +168,9 @@ public sealed class LandingStories
             for (var last = 0; last < steps.Length; last++)
             {
                 game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
-                (Save.MainLevel, Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex, Save.StarChest.TotalStars, Save.StarChest.CurIndex) = (12, 4, 0, 18, 0);
+                (Saved.TMatch.MainLevel, LevelChest.TotalLevel, LevelChest.CurIndex, StarChest.TotalStars, StarChest.CurIndex) = (12, 4, 0, 18, 0);
                 WeeklyChallengeController.Instance.Look();
-                (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.CurClaimCnt, Save.WeeklyChallenge.Popup) = (1, 0, 0, true);
+                (Week.CurLevel, Week.CurCollectItemNum, Week.CurClaimCnt, Week.Popup) = (1, 0, 0, true);
                 var coins = Coins();
                 game.ReachLanding();
                 game.PlayFromLanding(with: Bottle);
@@ -194,9 +196,9 @@ public sealed class LandingStories
                         Take(game, window);
                         game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
                     }
-                var week = Save.WeeklyChallenge;
                 Assert.Equal((steps[last].Name, 13, (0, 1), (1, 1), (2, 1), coins + 230, 5),
-                    (steps[last].Name, Save.MainLevel, (Save.LevelChest.TotalLevel, Save.LevelChest.CurIndex), (Save.StarChest.TotalStars, Save.StarChest.CurIndex), (week.CurLevel, week.CurClaimCnt), Coins(), ItemModel.Instance.GetNum((int)ResourceId.TMEnergy)));
+                    (steps[last].Name, Saved.TMatch.MainLevel, (LevelChest.TotalLevel, LevelChest.CurIndex), (StarChest.TotalStars, StarChest.CurIndex),
+                    (Week.CurLevel, Week.CurClaimCnt), Coins(), ItemModel.Instance.GetNum((int)ResourceId.TMEnergy)));
                 game.Press(Lobby + "LevelGroup/ExitButton");
                 game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
             }
@@ -226,32 +228,32 @@ public sealed class LandingStories
         const int Bottle = 1901;
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
-        Save.MainLevel = 12;
+        Saved.TMatch.MainLevel = 12;
         WeeklyChallengeController.Instance.Look();
-        Save.WeeklyChallenge.Popup = true;
+        Week.Popup = true;
         game.ReachLanding();
         var (coins, announcement) = (Coins(), global::WeeklyChallengeModel.Instance.ActivityId);
         game.PlayFromLanding(Bottle);
         global::WeeklyChallengeModel.Instance.ActivityId = "";
         game.Press("UISettlementSuccess/Root/PlayButton");
         game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
-        Assert.Equal((1, 0), (Save.LevelChest.TotalLevel, Save.WeeklyChallenge.CurCollectItemNum));
+        Assert.Equal((1, 0), (LevelChest.TotalLevel, Week.CurCollectItemNum));
 
         global::WeeklyChallengeModel.Instance.ActivityId = announcement;
         game.Press("UICommonWeeklyChallegeReward/ContinueButton");
         game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
-        Assert.Equal((2, coins + 50), (Save.WeeklyChallenge.CurLevel, Coins()));
+        Assert.Equal((2, coins + 50), (Week.CurLevel, Coins()));
 
-        (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum) = (1, 0);
+        (Week.CurLevel, Week.CurCollectItemNum) = (1, 0);
         game.PlayFromLanding(Bottle);
         game.Press("UISettlementSuccess/Root/PlayButton");
-        game.WaitFor(static () => Save.WeeklyChallenge.CurCollectItemNum >= 3, "the bottles");
+        game.WaitFor(static () => Week.CurCollectItemNum >= 3, "the bottles");
         game.Skip(TimeSpan.FromDays(7));
         APIManager.Instance.HeartBeat();
-        game.WaitFor(static () => Save.WeeklyChallenge.CurWeekId == 4, "the next week");
+        game.WaitFor(static () => Week.CurWeekId == 4, "the next week");
         game.Wait(2);
         Assert.Equal((1, 0, coins + 100, $"{coins + 100}"),
-            (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum, Coins(), game.Read(CoinCount)));
+            (Week.CurLevel, Week.CurCollectItemNum, Coins(), game.Read(CoinCount)));
     }
 
     [Fact]
@@ -297,18 +299,18 @@ public sealed class LandingStories
         const string Gate = Lobby + "WeekChallengeGroup/", Reward = "UICommonWeeklyChallegeReward";
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
-        Save.MainLevel = 12;
+        Saved.TMatch.MainLevel = 12;
         game.ReachLanding();
         game.Press("UIWeekChallenge/Root/CloseButton");
-        Assert.Equal((3, true, 1, "0/3"), (Save.WeeklyChallenge.CurWeekId, Save.WeeklyChallenge.Popup, Save.WeeklyChallenge.CurLevel, game.Read(Gate + "Play/TaskSlider/PlanText")));
+        Assert.Equal((3, true, 1, "0/3"), (Week.CurWeekId, Week.Popup, Week.CurLevel, game.Read(Gate + "Play/TaskSlider/PlanText")));
 
         var coins = Coins();
         game.WinFromLanding(with: 1901);
         game.Press(Reward + "/ContinueButton");
         game.WaitFor(() => game.See(Reward) == null && game.CanTouch(LevelButton), "the landing");
-        Assert.Equal((2, 1, coins + 50), (Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurClaimCnt, Coins()));
-        Assert.Equal($"{Save.WeeklyChallenge.CurCollectItemNum - 3}/6", game.Read(Gate + "Play/TaskSlider/PlanText"));
-        Assert.Equal(1, Save.LevelChest.TotalLevel);
+        Assert.Equal((2, 1, coins + 50), (Week.CurLevel, Week.CurClaimCnt, Coins()));
+        Assert.Equal($"{Week.CurCollectItemNum - 3}/6", game.Read(Gate + "Play/TaskSlider/PlanText"));
+        Assert.Equal(1, LevelChest.TotalLevel);
     }
 
     [Fact]
@@ -316,15 +318,15 @@ public sealed class LandingStories
     {
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
-        Save.MainLevel = 12;
+        Saved.TMatch.MainLevel = 12;
         WeeklyChallengeController.Instance.Look();
-        (Save.WeeklyChallenge.CurCollectItemNum, Save.WeeklyChallenge.Popup) = (10, true);
+        (Week.CurCollectItemNum, Week.Popup) = (10, true);
         game.ReachLanding();
         game.WaitFor(() => game.See("UICommonWeeklyChallegeReward") != null && UIRoot.Instance.EnableEventSystem, "the reward");
         var coins = Coins();
-        Assert.Equal((2, 250), (Save.WeeklyChallenge.CurLevel, coins));
+        Assert.Equal((2, 250), (Week.CurLevel, coins));
         game.PressBack();
-        game.WaitFor(() => Save.WeeklyChallenge.CurLevel == 3 && game.See("UICommonWeeklyChallegeReward") != null, "the second reward");
+        game.WaitFor(() => Week.CurLevel == 3 && game.See("UICommonWeeklyChallegeReward") != null, "the second reward");
         game.PressBack();
         game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
         Assert.Equal("1/10", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
@@ -334,7 +336,7 @@ public sealed class LandingStories
         game.WaitFor(() => game.See("UIWeekChallenge") != null, "the week's rewards");
         APIManager.Instance.SaveServerTime(APIManager.Instance.GetServerTime() + (ulong)TimeSpan.FromDays(7).TotalMilliseconds);
         game.WaitFor(() => game.See("UIWeekChallenge") == null, "the end of them");
-        Assert.Equal((4, 1, 0), (Save.WeeklyChallenge.CurWeekId, Save.WeeklyChallenge.CurLevel, Save.WeeklyChallenge.CurCollectItemNum));
+        Assert.Equal((4, 1, 0), (Week.CurWeekId, Week.CurLevel, Week.CurCollectItemNum));
         Assert.Equal("0/3", game.Read(Lobby + "WeekChallengeGroup/Play/TaskSlider/PlanText"));
     }
 
@@ -344,7 +346,7 @@ public sealed class LandingStories
         const int Lesson = 10122, Bottle = 1901;
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
-        Save.MainLevel = 11;
+        Saved.TMatch.MainLevel = 11;
         WeeklyChallengeController.Instance.Look();
         OutsideGuide.DecoGuideManager.Instance.ClearGameGuide(Lesson);
         game.BeginLevel(11);
@@ -372,7 +374,7 @@ public sealed class LandingStories
     {
         const int Rounds = 20;
         using var game = Story.AtHome();
-        (Save.MainLevel, Save.IsUnlock) = (12, true);
+        (Saved.TMatch.MainLevel, Saved.TMatch.IsUnlock) = (12, true);
         var places = new List<WeakReference>();
         Round();
         var before = Count();

@@ -61,7 +61,7 @@ public sealed class LessonStories : IDisposable
     {
         game = Story.AtHome();
         foreach (var id in (ReadOnlySpan<int>)[290, 291])
-            Story.Save<StorageHome>().Guide.GuideFinished.Remove(id);
+            Saved.Home.Guide.GuideFinished.Remove(id);
         game.EnterBoard();
         game.Wait(1);
         UserData.Instance.SetRes(Energy, 0, default);
@@ -91,7 +91,7 @@ public sealed class LessonStories : IDisposable
     {
         const int outputs = 60, rest = 283;
         game = Story.AtHome();
-        Story.Save<StorageHome>().Guide.GuideFinished.Remove(rest);
+        Saved.Home.Guide.GuideFinished.Remove(rest);
         game.EnterBoard();
         game.Wait(1);
         for (var i = 0; i <= outputs; i++)
@@ -113,7 +113,7 @@ public sealed class LessonStories : IDisposable
     {
         const int doll = 50001, choose = 282;
         game = Story.AtHome();
-        Story.Save<StorageHome>().Guide.GuideFinished.Remove(choose);
+        Saved.Home.Guide.GuideFinished.Remove(choose);
         game.EnterBoard();
         MergeManager.Instance.SetNewBoardItem(30, doll, (int)MergeItemStatus.open, RefreshItemSource.rewards);
         MergeGuideLogic.Instance.CheckMergeGuide();
@@ -136,7 +136,7 @@ public sealed class LessonStories : IDisposable
     {
         game = Story.AtTheDoor(withServer: true);
         foreach (var step in steps)
-            Story.Save<StorageHome>().Guide.GuideFinished.Remove(step);
+            Saved.Home.Guide.GuideFinished.Remove(step);
         Prepare(when);
         game.EnterVillage();
         // A look into the list is no reason to learn less later.
@@ -163,7 +163,7 @@ public sealed class LessonStories : IDisposable
     public void The_fair_can_be_left_also_by_those_who_have_nothing_to_take_there()
     {
         game = Story.AtTheDoor();
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         game.EnterVillage();
         game.Wait(1);
         WindowSamples.Open(UINameConst.UIBattlePassMain);
@@ -181,11 +181,11 @@ public sealed class LessonStories : IDisposable
         switch (when.Split(' '))
         {
             case [var orders, "orders"]:
-                Story.Save<StorageHome>().Level = 9;
+                Saved.Home.Level = 9;
                 SampleGame.FillOrders(int.Parse(orders, CultureInfo.InvariantCulture));
                 break;
             case ["level", var level]:
-                Story.Save<StorageHome>().Level = int.Parse(level, CultureInfo.InvariantCulture);
+                Saved.Home.Level = int.Parse(level, CultureInfo.InvariantCulture);
                 break;
             case ["keys"]:
                 Offer(areas: 1, place: 101011);

@@ -11,9 +11,9 @@ public class MysteryGiftStories
         using var game = Story.AtHome(withServer: true);
         game.EnterBoard();
         SampleGame.FillOrders(200);
-        Story.Save<StorageHome>().Level = 10;
+        Saved.Home.Level = 10;
         UserData.Instance.SetRes(Gems, 30, default);
-        var record = Story.Save<StorageGame>();
+        var record = Saved.Game;
 
         game.WaitFor(MysteryGiftModel.CanShowUI, "the server to allow gifts");
         MysteryGiftModel.Instance.TryShowMysteryGift();

@@ -203,7 +203,7 @@ public class OfferStories
         game.Wait(1);
 
         StoreModel.Instance.GetIPAReward(GlobalConfigManager.Instance.GetTableShopByID(99)!, "first");
-        Assert.True(Story.Save<StorageHome>().ShopData.GotNoAds);
+        Assert.True(Saved.Home.ShopData.GotNoAds);
         // What was earned by then stays, however long it lies.
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(5);
         StoreModel.Instance.OnPurchaseAniFinish();
@@ -217,7 +217,7 @@ public class OfferStories
     static Story Grown(bool withServer = false)
     {
         var game = Story.AtHome(withServer);
-        Story.Save<StorageHome>().Level = 20;
+        Saved.Home.Level = 20;
         SampleGame.FillOrders(300);
         return game;
     }

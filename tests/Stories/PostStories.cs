@@ -72,7 +72,7 @@ public sealed class PostStories
         first.WaitFor(() => MailDataModel.Instance.HasNoReadMails(), "the first letter");
         var (gems, isTaken) = (Gems, false);
         // The program ends when the server has handed the letter out, but nobody has heard of it yet.
-        Story.Save<StorageCommon>().Extensions["mail:welcome"] = "101,20";
+        Saved.Common.Extensions["mail:welcome"] = "101,20";
         APIManager.Instance.Send<CClaimMail, SClaimMail>(new() { MailId = "welcome" }, _ => isTaken = true);
         first.WaitFor(() => isTaken, "the server");
 
@@ -104,7 +104,7 @@ public sealed class PostStories
     public void The_village_answers_notes_and_questions()
     {
         using var first = Story.AtHome(withServer: true);
-        var player = Story.Save<StorageCommon>().PlayerId;
+        var player = Saved.Common.PlayerId;
         using var game = Return(first, folder =>
         {
             var replies = Directory.CreateDirectory(Path.Combine(folder, "server", "live", "replies")).FullName;
@@ -216,7 +216,7 @@ public sealed class PostStories
     public void A_new_player_who_was_called_by_a_link_gets_its_coupon_on_a_way_home_from_the_board()
     {
         using var game = Story.AtTheDoor(withServer: true);
-        Story.Save<StorageHome>().Guide.GuideFinished.Clear();
+        Saved.Home.Guide.GuideFinished.Clear();
         DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
         game.EnterVillage();
         game.WaitFor(() => !game.Runtime.Preferences.Has(DeepLinkPlugin.QueryKey), "the coupon");

@@ -44,7 +44,7 @@ public sealed class RestoringStories
         var game = BeforeThePond();
         try
         {
-            var (purse, keys, experience) = (Purse, UserData.Instance.GetRes(Keys), Story.Save<StorageHome>().Exp);
+            var (purse, keys, experience) = (Purse, UserData.Instance.GetRes(Keys), Saved.Home.Exp);
             game.Press(BubbleOf(Place(Pond)));
             game.Press(Buy);
             if (lastPress == Keep)
@@ -62,7 +62,7 @@ public sealed class RestoringStories
                 GoOn(game, []);
             }
 
-            Assert.Equal((purse - 280, keys + 3, experience + 47), (Purse, UserData.Instance.GetRes(Keys), Story.Save<StorageHome>().Exp));
+            Assert.Equal((purse - 280, keys + 3, experience + 47), (Purse, UserData.Instance.GetRes(Keys), Saved.Home.Exp));
             Assert.True(Place(Pond).IsFinish && DecoManager.Instance.IsAreaUnLock(102));
         }
         finally
@@ -259,7 +259,7 @@ public sealed class RestoringStories
         SampleGame.RestoreVillage(areas: 1, look: 0);
         game.EnterVillage();
 
-        Assert.Empty(Story.Save<StorageHome>().StoryMovieData.FinishedId);
+        Assert.Empty(Saved.Home.StoryMovieData.FinishedId);
         Assert.True(DecoManager.Instance.CurrentWorld!.PinchMap!.Object.Find("Films/Yard/Light")!.ActiveSelf);
     }
 
@@ -267,7 +267,7 @@ public sealed class RestoringStories
     public void A_new_level_is_seen_before_the_player_can_go_on_also_where_an_area_opens()
     {
         using var game = BeforeThePond();
-        Story.Save<StorageHome>().Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() - 1;
+        Saved.Home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() - 1;
         var seen = new HashSet<string>();
         Restore(game, Place(Pond), seen);
         game.Wait(2);
@@ -284,7 +284,7 @@ public sealed class RestoringStories
         using var game = Story.AtHome();
         Restore(game, Place(Mailbox), []);
         UserData.Instance.AddRes(Coins, 100, default);
-        Story.Save<StorageHome>().Level = 10;
+        Saved.Home.Level = 10;
         game.Press(BubbleOf(Place(Gate)));
         game.Press(Buy);
         game.Press(Keep);
@@ -304,7 +304,7 @@ public sealed class RestoringStories
             place.Storage.IsPaid = place.Id != Pond;
         Place(Pond).Storage.Status = (int)DecoNode.Status.Unlock;
         Place(Pond).ChangeItemSilence(Place(Pond).Config.defaultItem);
-        Story.Save<StorageHome>().Level = 10;
+        Saved.Home.Level = 10;
         game.EnterVillage();
         UserData.Instance.AddRes(Coins, 1000, default);
         game.Wait(1);

@@ -90,7 +90,7 @@ public class RiverStories
         // What was left is not lost, and closes nothing.
         Visit.Announce(Tables, "summer", game.Runtime.Clocks.DeviceTime, Days);
         Assert.Equal((true, false, 25, 1), (River.IsOpened(), River.IsStart, River.GetScore(), River.GetExchangeCount));
-        Assert.Equal(0, Story.Save<StorageHome>().Mermaid["Activity_spring"].Score);
+        Assert.Equal(0, Saved.Home.Mermaid["Activity_spring"].Score);
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public class RiverStories
     {
         using var game = AtTheRiver(out var now);
         foreach (var step in Enumerable.Range(500, 5))
-            Story.Save<StorageHome>().Guide.GuideFinished.Remove(step);
+            Saved.Home.Guide.GuideFinished.Remove(step);
         Visit.Announce(Tables, "spring", now.AddDays(-2), Days);
         Return(game);
         Visit.Meet(game, Start);

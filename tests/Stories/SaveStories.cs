@@ -42,7 +42,7 @@ public class SaveStories
     public void Nothing_is_written_while_nobody_plays_though_the_time_at_the_board_counts()
     {
         using var game = Story.AtHome(withServer: true);
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         game.EnterBoard();
         game.Wait(60);
         var (orders, version) = (TaskModuleManager.Instance.StorageTaskGroup, StorageManager.Instance.LocalVersion);
@@ -59,10 +59,10 @@ public class SaveStories
     public void Who_went_on_in_two_places_chooses_a_village_at_the_door(string answer, int level)
     {
         using var game = Story.AtHome(withServer: true);
-        Story.Save<StorageHome>().Level = 5;
+        Saved.Home.Level = 5;
         game.Upload();
         StorageManager.Instance.uploadEnable = false;
-        Story.Save<StorageHome>().Level = 6;
+        Saved.Home.Level = 6;
         StorageManager.Instance.SaveToLocal();
 
         using var later = game.StartAgain(folder =>

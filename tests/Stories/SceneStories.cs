@@ -82,7 +82,7 @@ public sealed class SceneStories
         SampleGame.RestoreVillage(areas: 1, look: 0);
         var pond = DecoManager.Instance.FindNode(101010)!;
         pond.Storage.Status = (int)DecoNode.Status.Unlock;
-        Story.Save<StorageHome>().DialogData.FinishedDialog.Clear();
+        Saved.Home.DialogData.FinishedDialog.Clear();
         game.EnterVillage();
         game.Wait(2);
         game.WaitFor(() => Dismiss(game) && game.CanTouch(Play), "the thanks for eleven places to be over");
@@ -129,7 +129,7 @@ public sealed class SceneStories
         const int seal = 521, order = 1101110, snowman = 21102;
         using var first = Story.AtTheDoor();
         SampleGame.RestoreVillage(areas: 8, look: 0);
-        Story.Save<StorageHome>().StoryMovieData.FinishedId.Remove(seal);
+        Saved.Home.StoryMovieData.FinishedId.Remove(seal);
         first.EnterVillage();
         first.WaitFor(() => Dismiss(first) && Story.Owned(snowman) == 1, "the present");
         Assert.True(Scenes.IsShowing);
@@ -148,7 +148,7 @@ public sealed class SceneStories
     {
         using var game = Story.AtTheDoor();
         SampleGame.RestoreVillage(areas: 8, look: 0);
-        Story.Save<StorageHome>().StoryMovieData.FinishedId.Remove(521);
+        Saved.Home.StoryMovieData.FinishedId.Remove(521);
         game.EnterVillage();
         game.WaitFor(() => Scenes.IsShowing, "the seal");
         for (; Scenes.IsShowing; game.Wait(0.1))

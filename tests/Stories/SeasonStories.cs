@@ -31,7 +31,7 @@ public class SeasonStories
     {
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         Announce("spring", now);
         Season.storageBattlePass!.IsShowStart = true;
         var (coins, gems) = Purse;
@@ -65,7 +65,7 @@ public class SeasonStories
     {
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         Announce("spring", now);
         Season.AddScore(5);
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(7);
@@ -85,7 +85,7 @@ public class SeasonStories
     {
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         Announce("spring", now);
         Season.RecordShowStart();
         Season.AddScore(5);
@@ -119,7 +119,7 @@ public class SeasonStories
     public void The_fair_comes_to_the_village_and_pays_what_its_window_shows()
     {
         using var game = Story.AtTheDoor(withServer: true);
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         game.EnterVillage();
         game.WaitFor(() => Season.IsOpened(), "the fair");
         Assert.True(UIBattlePassMainController.CanShowUI());
@@ -242,7 +242,7 @@ public class SeasonStories
         using var game = Story.AtHome();
         Announce("spring", game.Runtime.Clocks.DeviceTime);
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         Assert.True(Tasks.IsRefreshDue);
 
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassStart);
@@ -254,7 +254,7 @@ public class SeasonStories
     {
         const string Fair = "UIHomeMain/Root/Views/MainGroup/LeftGroup/BattlePass";
         using var game = Story.AtTheDoor(withServer: true);
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         game.Runtime.Device.Network = NetworkState.None;
         game.EnterVillage();
         game.Wait(5);
@@ -292,7 +292,7 @@ public class SeasonStories
     {
         var game = Story.AtHome();
         now = game.Runtime.Clocks.DeviceTime;
-        Story.Save<StorageHome>().Level = 12;
+        Saved.Home.Level = 12;
         Announce("spring", now);
         return game;
     }

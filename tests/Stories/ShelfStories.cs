@@ -69,7 +69,7 @@ public class ShelfStories
         Assert.Equal((false, 1), (kept.Has(Key), game.Complaints.Count));
         game.ForgetComplaints();
 
-        Story.Save<StorageHome>().Level = 10;
+        Saved.Home.Level = 10;
         Assert.True(ActivityManager.CheckOpenType([1, 2, 5], [10, 99, 20]));
         Assert.False(ActivityManager.CheckOpenType([1, 5], [10, 9]));
     }

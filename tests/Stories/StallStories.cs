@@ -19,28 +19,28 @@ public class StallStories
     public void A_pack_is_paid_once_and_given_once(string window)
     {
         using var game = Story.AtHome(withServer: true);
-        Story.Save<StorageHome>().Level = 20;
+        Saved.Home.Level = 20;
         WindowSamples.Open(WindowSamples.Paths.First(path => path.EndsWith($"/{window}", StringComparison.Ordinal)));
         game.Wait(1);
         if (window == "UIDailyRV")
         {
-            Story.Save<StorageHome>().AdData.CurRVShopListIndex = DailyRVModel.Instance.GetCurRVShopList().Count - 1;
+            Saved.Home.AdData.CurRVShopListIndex = DailyRVModel.Instance.GetCurRVShopList().Count - 1;
             EventDispatcher.Instance.DispatchEventImmediately(EventEnum.M3_RV_SHOP_REFRESH);
         }
-        var (goods, payments) = (Goods(), Story.Save<StorageCommon>().RevenueCount);
+        var (goods, payments) = (Goods(), Saved.Common.RevenueCount);
         var buy = game.See(window)!.GetAllBelow<Button>().First(static button => button.Object.Name == "BuyButton").Object;
 
         game.Press(buy);
         if (game.CanTouch(buy))
             game.Press(buy);
         game.Press("UIPlayMoney/Root/PayButton");
-        game.WaitFor(() => Story.Save<StorageCommon>().RevenueCount > payments, "the payment");
+        game.WaitFor(() => Saved.Common.RevenueCount > payments, "the payment");
         Collect(game);
 
-        Assert.Equal(payments + 1, Story.Save<StorageCommon>().RevenueCount);
+        Assert.Equal(payments + 1, Saved.Common.RevenueCount);
         Assert.Equal(window is not ("UISkipAds" or "UIPopupMermaidAddDay"), Goods() > goods);
         Assert.Equal((null, null), (game.See("UIPlayMoney"), game.See("UIPopupReward")));
-        game.WaitFor(() => Story.Save<StorageHome>().ShopData.PaidPurchases.Count == 0, "the end of the order");
+        game.WaitFor(() => Saved.Home.ShopData.PaidPurchases.Count == 0, "the end of the order");
     }
 
     static int Goods() => Story.Owned(101) + MergeManager.Instance.GetRewardCount();

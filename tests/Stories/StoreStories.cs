@@ -21,8 +21,8 @@ public class StoreStories
         game.Press(pack.Object.Find("ButtonBuy")!);
         game.Press("UIPlayMoney/Root/PayButton");
         game.WaitFor(() => UserData.Instance.GetRes(Gems) == owned + pack.Cfg!.amount, "the gems");
-        Assert.Equal(pack.Cfg!.price, Story.Save<StorageHome>().PayMaxAmount);
-        game.WaitFor(() => Story.Save<StorageHome>().ShopData.PaidPurchases.Count == 0, "the end of the order");
+        Assert.Equal(pack.Cfg!.price, Saved.Home.PayMaxAmount);
+        game.WaitFor(() => Saved.Home.ShopData.PaidPurchases.Count == 0, "the end of the order");
     }
 
     static T Cell<T>(int index) where T : UIStoreBaseItem => UIStoreController.Instance!.Object.GetAllBelow<T>()[index];
@@ -31,7 +31,7 @@ public class StoreStories
     public void The_shelves_of_the_day_give_something_free_take_gems_and_run_out()
     {
         using var game = Story.AtHome();
-        Story.Save<StorageHome>().Level = 5;
+        Saved.Home.Level = 5;
         UserData.Instance.SetRes(Gems, 20, default);
         UIStoreController.OpenUI();
         var free = Cell<UIStorePigSaleItem>(0);
@@ -55,7 +55,7 @@ public class StoreStories
     {
         const string Plus = "UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup2/ButtonAdd";
         using var game = Story.AtHome();
-        Story.Save<StorageHome>().Level = 9;
+        Saved.Home.Level = 9;
         if (button.StartsWith("UICurrencyGroup", StringComparison.Ordinal))
             game.EnterBoard();
         for (var visit = 0; visit < 3; visit++)
@@ -114,7 +114,7 @@ public class StoreStories
     public void Packs_of_the_day_leave_with_their_shelf_and_others_come_at_midnight()
     {
         using var game = Story.AtHome();
-        Story.Save<StorageHome>().Level = 20;
+        Saved.Home.Level = 20;
         UIStoreController.OpenUI("", ShowArea.sale_of_day);
         game.Wait(1);
         var shelf = Cell<UIStorePackItem>(0).Object.Parent!;
@@ -172,7 +172,7 @@ public class StoreStories
     {
         const int Coins = (int)UserData.ResourceId.Coin;
         using var game = Story.AtHome();
-        Story.Save<StorageHome>().Level = 5;
+        Saved.Home.Level = 5;
         SampleGame.FillOrders(20);
         UserData.Instance.SetRes(Gems, 20, default);
         UserData.Instance.SetRes(Coins, 10, default);

@@ -210,9 +210,6 @@ public sealed class Story : IDisposable
 
     public void ForgetComplaints() => complaints.Clear();
 
-    /// <summary>A part of the player's save.</summary>
-    public static T Save<T>() where T : StorageBase => StorageManager.Instance.GetStorage<T>();
-
     /// <summary>How much the player has of a resource, or how many of a thing wait in the reward box.</summary>
     public static int Owned(int id) =>
         UserData.Instance.IsResource(id) ? UserData.Instance.GetRes(id) : MergeManager.Instance.storageBoard.Rewards.Count(item => item.Id == id);

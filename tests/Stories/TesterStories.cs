@@ -84,7 +84,7 @@ public sealed class TesterStories : IDisposable
         const string Reward = "UICommonWeeklyChallegeReward";
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(TMatch.WeeklyChallengeController.IsOpen, "the week");
-        (Story.Save<StorageTMatch>().MainLevel, var week) = (12, Story.Save<StorageTMatch>().WeeklyChallenge);
+        (Saved.TMatch.MainLevel, var week) = (12, Saved.TMatch.WeeklyChallenge);
         TMatch.WeeklyChallengeController.Instance.Look();
         week.Popup = true;
         game.Do(static () => Options.AddWeekChallengeCore = 4);
@@ -103,12 +103,12 @@ public sealed class TesterStories : IDisposable
         game.WaitFor(static () => AccountManager.Instance.HasLogin, "the server");
         game.Upload();
         DebugModel.Instance.Cfg[0].Cfg[0].ClickCallBack("", "");
-        Assert.Equal((true, 1), (game.Runtime.IsQuitting, Story.Save<StorageTMatch>().LevelChest.TotalLevel));
+        Assert.Equal((true, 1), (game.Runtime.IsQuitting, Saved.TMatch.LevelChest.TotalLevel));
         using var next = game.StartAgain();
         next.WaitFor(() => next.Scene == StatusType.Login, "the login");
         next.WaitFor(static () => AccountManager.Instance.HasLogin, "the server");
         next.EnterVillage();
-        Assert.Equal((1, 0), (Story.Save<StorageHome>().Level, UserData.Instance.GetRes((int)UserData.ResourceId.Coin)));
+        Assert.Equal((1, 0), (Saved.Home.Level, UserData.Instance.GetRes((int)UserData.ResourceId.Coin)));
     }
 
     /// <summary>It rests only while producers refill. Errors of the log fail the story at its end.</summary>

@@ -134,7 +134,7 @@ public class TidyingStories
         // The server has a level anew.
         using var game = first.StartAgain(folder => ServerContent.Renew(folder, $"makeover/levels/level{MusicBox}/prefabs.ab"));
         game.EnterVillage();
-        Story.Save<StorageHome>().Guide.GuideFinished.Remove(10);
+        Saved.Home.Guide.GuideFinished.Remove(10);
         GuideSubSystem.Instance.CacheGuideFinished.Clear();
         game.Wait(2);
         UIManager.Instance.Back();

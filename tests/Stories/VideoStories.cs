@@ -9,7 +9,7 @@ public sealed class VideoStories
     {
         using var game = Story.AtHome(withServer: true);
         game.WaitFor(AdSubSystem.Instance.IsRVReady, "a film to be there");
-        Story.Save<StorageHome>().Level = 3;
+        Saved.Home.Level = 3;
         var answers = new List<bool>();
         Assert.True(AdSubSystem.Instance.CanPlayRV(Place));
 

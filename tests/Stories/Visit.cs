@@ -7,7 +7,7 @@ static class Visit
     /// <param name="tables">Instead of those that ship with the game.</param>
     public static void Announce(EventConfigManager kind, string id, DateTimeOffset from, double days, string? tables = null)
     {
-        var home = Story.Save<StorageHome>();
+        var home = Saved.Home;
         (home.Level, home.IsFirstLogin) = (15, true);
         if (TaskModuleManager.Instance.CompleteTaskNum == 0)
             SampleGame.FillOrders(230);

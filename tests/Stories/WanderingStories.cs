@@ -18,10 +18,10 @@ public sealed class WanderingStories
         {
             SampleGame.FillPurse();
             SampleGame.FillOrders(150);
-            Story.Save<StorageTMatch>().IsUnlock = true;
+            Saved.TMatch.IsUnlock = true;
         }
         else
-            Story.Save<StorageHome>().Guide.GuideFinished.Clear();
+            Saved.Home.Guide.GuideFinished.Clear();
         var (random, way, idle) = (new Random(seed), new List<string>(), 0);
         for (var i = 0; i < Touches && !game.Runtime.IsQuitting; i++)
         {

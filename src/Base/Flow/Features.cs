@@ -8,10 +8,7 @@ public static class Features
 
     public static IReadOnlyList<Feature> All => all.Value;
 
-    /// <summary>
-    /// Adds the components and the features of a project. Who starts the game or builds its content does so first of all, once for
-    /// each project.
-    /// </summary>
+    /// <summary>Adds the components and the features of a project, once.</summary>
     public static void Join(Action registerComponents, Func<Feature[]> make) => joined.Add((registerComponents, make));
 
     /// <summary>Lets templates and windows name the components of the whole game.</summary>

@@ -13,23 +13,21 @@ public class FunctionsSwitchManager : Singleton<FunctionsSwitchManager>
     Dictionary<FuncType, bool> _functionSwitch = [];
     long _installTime;
 
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-
     /// <summary>Marks new players for the switches and asks the server for them.</summary>
     public void Init()
     {
         _functionSwitch = [];
-        if (!Home.IsFirstLogin && !IsFunctionVersion())
-            Home.AbTestConfig.Add(_functionKey, _functionKey);
+        if (!Saved.Home.IsFirstLogin && !IsFunctionVersion())
+            Saved.Home.AbTestConfig.Add(_functionKey, _functionKey);
         if (IsFunctionVersion())
             InitServerConfig();
     }
 
-    public bool IsFunctionVersion() => Home.AbTestConfig.ContainsKey(_functionKey);
+    public bool IsFunctionVersion() => Saved.Home.AbTestConfig.ContainsKey(_functionKey);
 
     public bool FunctionOn(FuncType type)
     {
-        var isEarlyPlayer = _installTime > 0 && StorageManager.Instance.GetStorage<StorageCommon>().InstalledAt < (ulong)_installTime;
+        var isEarlyPlayer = _installTime > 0 && Saved.Common.InstalledAt < (ulong)_installTime;
         return isEarlyPlayer || !IsFunctionVersion() || _functionSwitch.GetValueOrDefault(type);
     }
 

@@ -5,7 +5,7 @@ public enum RedPointSubType { Theme_Bg, Theme_Face, Theme_Back, Theme_Anim }
 /// <summary>Red dots that stay until they were looked at, also over a restart: one for each sub type, and one for single things.</summary>
 public class RedPointManager : Singleton<RedPointManager>
 {
-    static StorageDictionary<int, StorageRedPoint> Points => StorageManager.Instance.GetStorage<StorageHome>().RedPoint;
+    static StorageDictionary<int, StorageRedPoint> Points => Saved.Home.RedPoint;
 
     public void UpdateRedPoint(int type, int subType, bool isRed) => Points.GetOrAdd(type).RedPointData[subType] = isRed;
 

@@ -57,7 +57,7 @@ public sealed class FerryPlayer : IDisposable
     /// <param name="failures">How often this level was lost before. From some number on its heap is easier.</param>
     public FerryEnd Play(int level, int failures = 0)
     {
-        (Save.MainLevel, Save.MainLevelFailCnt, Save.GlodenHatter.WinningStreakCnt) = (level, failures, 0);
+        (Saved.TMatch.MainLevel, Saved.TMatch.MainLevelFailCnt, Saved.TMatch.GlodenHatter.WinningStreakCnt) = (level, failures, 0);
         SceneFsm.mInstance.ChangeStateForce(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
         do
             Pass(FrameSeconds);
@@ -73,8 +73,6 @@ public sealed class FerryPlayer : IDisposable
     }
 
     public void Dispose() => runtime.Dispose();
-
-    static StorageTMatch Save => StorageManager.Instance.GetStorage<StorageTMatch>();
 
     void Pass(double seconds)
     {

@@ -26,7 +26,7 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
 
     public override UnlockRule Unlock { get; } = new("climbTree_unlock", UnlockRule.Measure.Level);
     protected override EventConfigManager Config => Levels;
-    protected override StorageDictionary<string, StorageClimbTree> Records => Home.ClimbTree;
+    protected override StorageDictionary<string, StorageClimbTree> Records => Saved.Home.ClimbTree;
 
     static ClimbTreeConfigManager Levels => ClimbTreeConfigManager.Instance;
 

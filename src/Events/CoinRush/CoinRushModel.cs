@@ -20,7 +20,7 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
 
     public override UnlockRule Unlock { get; } = new("coin_rush_unlock", UnlockRule.Measure.Level);
     protected override EventConfigManager Config => CoinRushConfigManager.Instance;
-    protected override StorageDictionary<string, StorageCoinRush> Records => Home.CoinRush;
+    protected override StorageDictionary<string, StorageCoinRush> Records => Saved.Home.CoinRush;
     protected override int PreheatHours => Config.GetConfig<PreheatConfig>()[0].PreheatTime;
 
     /// <summary>Runs until the player has taken what waits at the end.</summary>

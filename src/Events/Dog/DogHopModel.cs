@@ -8,7 +8,7 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
 
     public override UnlockRule Unlock { get; } = new("dogHope_unlock", UnlockRule.Measure.Level);
     protected override EventConfigManager Config => DogHopeConfigManager.Instance;
-    protected override StorageDictionary<string, StorageDogHope> Records => Home.DogHopes;
+    protected override StorageDictionary<string, StorageDogHope> Records => Saved.Home.DogHopes;
     protected override IReadOnlyList<EventStage> Stages => Stumps;
 
     public override void UpdateActivityState() => Record.ActivityEndTime = (long)EndTime;

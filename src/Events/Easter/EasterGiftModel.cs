@@ -5,7 +5,7 @@ public class EasterGiftModel : TimedEvent<EasterGiftModel, StorageEasterStorePac
 
     public override UnlockRule Unlock { get; } = new("easter_unlock", UnlockRule.Measure.Orders);
     protected override EventConfigManager Config => EasterGiftConfigManager.Instance;
-    protected override StorageDictionary<string, StorageEasterStorePack> Records => Home.EasterStorePack;
+    protected override StorageDictionary<string, StorageEasterStorePack> Records => Saved.Home.EasterStorePack;
 
     /// <summary>Runs until all parcels are sold. Thanks for a purchase come first.</summary>
     public override bool IsOpened(bool hasLog = false) => base.IsOpened(hasLog) && !PayRebateLocalModel.Instance.IsOpened() && !Record.IsFinish;

@@ -17,7 +17,7 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
 
     public override UnlockRule Unlock { get; } = new("easter_unlock", UnlockRule.Measure.Orders);
     protected override EventConfigManager Config => EasterConfigManager.Instance;
-    protected override StorageDictionary<string, StorageEaster> Records => Home.Easter;
+    protected override StorageDictionary<string, StorageEaster> Records => Saved.Home.Easter;
     protected override IReadOnlyList<EventStage> Stages => Eggs;
     protected override int PreheatHours => Settings?.PreheatTime ?? 0;
 

@@ -14,7 +14,7 @@ public class EasterPackModel : GuestPackModel<EasterPackModel>
     public override GameEventType? PurchaseEvent => GameEventType.GameEventEasterPackagePurchase;
 
     static EasterModel Table => EasterModel.Instance;
-    static StorageDictionary<string, StorageEasterPack> Records => StorageManager.Instance.GetStorage<StorageHome>().EasterPack;
+    static StorageDictionary<string, StorageEasterPack> Records => Saved.Home.EasterPack;
 
     /// <summary>Who looked at it from the egg table finds it there again.</summary>
     public override bool PutIntoStore() => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIEasterMain) == null && base.PutIntoStore();

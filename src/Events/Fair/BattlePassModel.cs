@@ -30,7 +30,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
     public int CurScoreRatio => storageBattlePass?.ActivityScore ?? 0;
 
     static BattlePassConfigManager Tables => BattlePassConfigManager.Instance;
-    static StorageDictionary<string, StorageBattlePass> Seasons => StorageManager.Instance.GetStorage<StorageHome>().BattlePass;
+    static StorageDictionary<string, StorageBattlePass> Seasons => Saved.Home.BattlePass;
 
     public override bool IsOpened(bool hasLog = false) =>
         storageBattlePass != null && Unlock.IsOpen && base.IsOpened(hasLog);

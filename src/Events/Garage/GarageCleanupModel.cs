@@ -20,7 +20,7 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
 
     public override UnlockRule Unlock { get; } = new("garagecleanup_unlock", UnlockRule.Measure.Orders);
     protected override EventConfigManager Config => GarageCleanupConfigManager.Instance;
-    protected override StorageDictionary<string, StorageGarageCleanup> Records => Home.GarageCleanup;
+    protected override StorageDictionary<string, StorageGarageCleanup> Records => Saved.Home.GarageCleanup;
 
     /// <summary>Runs until the last shelf is full.</summary>
     public override bool IsOpened(bool hasLog = false) => base.IsOpened(hasLog) && !IsActivityFinish(Record);

@@ -26,7 +26,7 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
 
     public override UnlockRule Unlock { get; } = new("mermaid_unlock", UnlockRule.Measure.Place);
     protected override EventConfigManager Config => MermaidConfigManager.Instance;
-    protected override StorageDictionary<string, StorageMermaid> Records => Home.Mermaid;
+    protected override StorageDictionary<string, StorageMermaid> Records => Saved.Home.Mermaid;
     protected override ulong PlayEnd => (ulong)Record.EndTime;
     protected override int PreheatHours => Times?.PreheatTime ?? 0;
 

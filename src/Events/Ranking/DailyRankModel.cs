@@ -24,7 +24,7 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
     protected override EventConfigManager Config => Tables;
     protected override StorageDictionary<string, StorageDailyRank> Records => Group.DailyRanks;
 
-    static StorageDailyRankGroup Group => Home.DailyRankGroup;
+    static StorageDailyRankGroup Group => Saved.Home.DailyRankGroup;
     static DailyRankConfigManager Tables => DailyRankConfigManager.Instance;
 
     public bool IsOpenActivity() => _curDailyRank != null && IsOpened();

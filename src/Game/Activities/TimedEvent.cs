@@ -27,8 +27,6 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     /// <summary>Hours from its start in which it is only announced.</summary>
     protected virtual int PreheatHours => 0;
 
-    protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-
     /// <summary>When the player may begin.</summary>
     protected ulong PlayTime => StartTime + (ulong)PreheatHours * HourMilliseconds;
 

@@ -35,9 +35,6 @@ public partial class AdLogicManager : Manager<AdLogicManager>
         set;
     }
 
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
-
     /// <summary>Sets what speaks against an ad of a kind for one reason. It is given the place.</summary>
     public void RegisterFailDelegate(AD_Type type, Reason reason, Func<string, bool> fail)
     {
@@ -57,8 +54,8 @@ public partial class AdLogicManager : Manager<AdLogicManager>
     /// <summary>Plays a rewarded ad. The callback hears once whether it was earned; false also when there was none to play.</summary>
     public void PlayRV(string placementId, Action<bool> cb)
     {
-        Home.SendBiIndex++;
-        Report(CommonMonetizationAdEventType.CommonMonetizationEventRewardVideoDisplay, placementId, $"{Groups}_{Home.SendBiIndex}");
+        Saved.Home.SendBiIndex++;
+        Report(CommonMonetizationAdEventType.CommonMonetizationEventRewardVideoDisplay, placementId, $"{Groups}_{Saved.Home.SendBiIndex}");
         BIManager.Instance.LocalBackupImmediately();
         specialOrder = true;
         if (!AdsManager.Instance.PlayReward(End, placementId))
@@ -68,7 +65,7 @@ public partial class AdLogicManager : Manager<AdLogicManager>
         {
             if (isEarned)
             {
-                Report(CommonMonetizationAdEventType.CommonMonetizationEventRewardVideoDisplaySuccess, placementId, Groups, $"{Home.CurRoomId}",
+                Report(CommonMonetizationAdEventType.CommonMonetizationEventRewardVideoDisplaySuccess, placementId, Groups, $"{Saved.Home.CurRoomId}",
                     $"{TaskModuleManager.Instance.CompleteTaskNum}", $"{AdConfigHandle.Instance.GetCommonID()}");
                 AddRewardWatchCount();
             }
@@ -144,7 +141,7 @@ public partial class AdLogicManager : Manager<AdLogicManager>
 
     static void AddRewardWatchCount()
     {
-        var common = Common;
+        var common = Saved.Common;
         if (common.AdCountResetTime < Utils.TotalSeconds())
             (common.AdCountResetTime, common.AdCountStageState, common.AdRewardWatchedCount) = (Utils.GetTomorrowTimestamp(), 0, 0);
         common.AdRewardWatchedCount++;

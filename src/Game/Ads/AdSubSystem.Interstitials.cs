@@ -17,7 +17,7 @@ public partial class AdSubSystem
     /// <summary>From the beginning of a purchase until one is delivered.</summary>
     public bool IsPaying { get; set; }
 
-    public bool IsBuyNoAds() => StorageManager.Instance.GetStorage<StorageHome>().ShopData.GotNoAds;
+    public bool IsBuyNoAds() => Saved.Home.ShopData.GotNoAds;
     public bool IsInNoAdsTime() => Storage.NoADEndTime >= GetTimeStamp();
 
     /// <summary>Whether an interstitial may be shown at a place now. Whoever hears yes shows it at once.</summary>

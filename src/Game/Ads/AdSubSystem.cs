@@ -11,7 +11,7 @@ public partial class AdSubSystem : GlobalSystem<AdSubSystem>, IOnApplicationPaus
     /// <summary>0 none, 1 a video, 2 an interstitial.</summary>
     public int PlayingAdState { get; private set; }
 
-    static StorageAdData Storage => StorageManager.Instance.GetStorage<StorageHome>().AdData;
+    static StorageAdData Storage => Saved.Home.AdData;
     static AdConfigHandle Settings => AdConfigHandle.Instance;
     static int SubUserGroup => UserGroupManager.Instance.SubUserGroup;
 
@@ -119,7 +119,7 @@ public partial class AdSubSystem : GlobalSystem<AdSubSystem>, IOnApplicationPaus
     List<ResData>? Reward(string placement, bool isPaidByCaller)
     {
         ADPlayRecord(placement);
-        GameBIManager.Instance.SendRvThirdBI(StorageManager.Instance.GetStorage<StorageCommon>().AdRewardWatchedCount);
+        GameBIManager.Instance.SendRvThirdBI(Saved.Common.AdRewardWatchedCount);
         if (isPaidByCaller || GetCurrentPlayCount(placement) < GetNeedPlayCount(placement))
             return null;
         var record = Today(placement);

@@ -1,7 +1,7 @@
 /// <summary>Paces offers that can be paid instead of watching a video: a while between two, and so many a day.</summary>
 public class ConsumeExtendManager : Manager<ConsumeExtendManager>
 {
-    static StorageDictionary<string, StorageConsumeExtendRecord> Records => StorageManager.Instance.GetStorage<StorageHome>().ConsumeExtendData.ConsumeRecords;
+    static StorageDictionary<string, StorageConsumeExtendRecord> Records => Saved.Home.ConsumeExtendData.ConsumeRecords;
 
     public bool CanShowConsumeExtend(int id) => !IsFailedByCDOK(id) && !IsFailedWithinLimit(id);
 

@@ -88,6 +88,6 @@ public class RewardedVideoController : UIWindowController, ISampled
     /// <summary>Which film comes next. Each start begins with another one.</summary>
     sealed class Programme
     {
-        public long Next = StorageManager.Instance.GetStorage<StorageHome>().SendBiIndex;
+        public long Next = Saved.Home.SendBiIndex;
     }
 }

@@ -29,7 +29,7 @@ public sealed class AnalyticsFeature : Feature
     /// <summary>How the analytics tell players apart: 3 with Apple, 2 with Facebook, 1 with neither.</summary>
     static string BoundAccount()
     {
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         return common.AppleAccountId != "" ? "3" : common.FacebookId != "" ? "2" : "1";
     }
 }

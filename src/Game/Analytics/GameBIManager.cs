@@ -47,12 +47,10 @@ public partial class GameBIManager : Manager<GameBIManager>
 
     static readonly EnumDescriptor eventTypes = BiEventTamberlin.Descriptor.EnumTypes.Single(type => type.Name == nameof(GameEventType));
 
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-
     /// <summary>Reports that something happened in the game, with up to three texts that tell more.</summary>
     public void SendGameEvent(GameEventType type, string? data1 = null, string? data2 = null, string? data3 = null, Dictionary<string, string>? extras = null, string? status = null)
     {
-        if (type.ToString().Contains(FirstTime) && !Home.BiEvents.TryAdd((int)type, (int)type))
+        if (type.ToString().Contains(FirstTime) && !Saved.Home.BiEvents.TryAdd((int)type, (int)type))
             return;
         SendBIEvent(new() { GameEvent = new() { GameEventType = type, Data1 = data1 ?? "", Data2 = data2 ?? "", Data3 = data3 ?? "", Status = status ?? "", Extras = { extras ?? [] } } });
     }
@@ -145,10 +143,10 @@ public partial class GameBIManager : Manager<GameBIManager>
             {
                 Diamond = Amount(UserData.ResourceId.Diamond),
                 Coin = Amount(UserData.ResourceId.Coin),
-                Energy = (ulong)Home.Energy,
-                TotalTask = (ulong)StorageManager.Instance.GetStorage<StorageGame>().TaskGroups.CompleteNormalNum,
-                Level = (uint)Home.Level,
-                CurrentRoomId = (uint)Home.CurRoomId,
+                Energy = (ulong)Saved.Home.Energy,
+                TotalTask = (ulong)Saved.Game.TaskGroups.CompleteNormalNum,
+                Level = (uint)Saved.Home.Level,
+                CurrentRoomId = (uint)Saved.Home.CurRoomId,
                 Adcommonid = (uint)AdConfigHandle.Instance.GetCommonID(),
                 Energyfrenzy = EnergyTorrentModel.Instance.IsOpen(),
             };

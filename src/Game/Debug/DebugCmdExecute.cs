@@ -10,11 +10,11 @@ public static class DebugCmdExecute
     public static void ClearStorage()
     {
         StorageManager.Instance.Clear();
-        StorageManager.Instance.GetStorage<StorageTMatch>().LevelChest.TotalLevel = 1;
+        Saved.TMatch.LevelChest.TotalLevel = 1;
     }
 
     /// <summary>Lets everything pop up again that has done so today or not long ago.</summary>
-    public static void ClearPopupInterval() => StorageManager.Instance.GetStorage<StorageHome>().CoolTimeData.Clear();
+    public static void ClearPopupInterval() => Saved.Home.CoolTimeData.Clear();
 
     public static void TryShowInterstitial() => AdsManager.Instance.PlayInterstitial(static _ => Log.Info("PlayInterstitial is showing"), "");
 

@@ -50,6 +50,6 @@ public sealed partial class DebugOptions
         Log.Info($"{count} pages of atlases are in {folder}.");
     }
 
-    IEnumerable<StorageArea> SavedAreas => StorageManager.Instance.GetStorage<StorageDecoration>().WorldMap.Values
+    IEnumerable<StorageArea> SavedAreas => Saved.Decoration.WorldMap.Values
         .SelectMany(static world => world.AreasData).Where(area => area.Key == AreaId).Select(static area => area.Value);
 }

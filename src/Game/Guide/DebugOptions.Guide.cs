@@ -7,7 +7,7 @@ public sealed partial class DebugOptions
     public int DebugStoryId { get; set; } = -1;
 
     [Option(Story, "重置Story", Saves = true)]
-    public void ResetStory() => Home.DialogData.Clear();
+    public void ResetStory() => Saved.Home.DialogData.Clear();
 
     [Option(Story, "Start Story")]
     public void StartStory() => StorySubSystem.Instance.DEBUG_StartStory(DebugStoryId);
@@ -16,12 +16,12 @@ public sealed partial class DebugOptions
     public void StartStoryMovie() => StoryMovieSubSystem.Instance.DEBUG_StartStory(DebugStoryId);
 
     [Option(Story, "Clean StoryMovie", Saves = true)]
-    public void CleanMovieStory() => Home.StoryMovieData.FinishedId.Clear();
+    public void CleanMovieStory() => Saved.Home.StoryMovieData.FinishedId.Clear();
 
     [Option(categoryUI, "完成所有教程", Saves = true)]
     public void CompleteGuide()
     {
-        Home.IsCompleteAllGuide = true;
+        Saved.Home.IsCompleteAllGuide = true;
         SampleGame.KnowTheWay();
     }
 

@@ -112,7 +112,7 @@ public partial class GuideSubSystem
     void TakeOffScreen()
     {
         (isHideGuide, hasLostTarget, isSentAway) = (false, false, false);
-        Save.IsBackGame = false;
+        Saved.Home.IsBackGame = false;
         showing?.Stop();
         pause?.Stop();
         UIManager.Instance.CloseWindow(UINameConst.UIGuidePortrait);
@@ -183,7 +183,7 @@ public partial class GuideSubSystem
         UIManager.Instance.OpenHomeWindow(UINameConst.UIGuidePortrait, step, targetKey);
         foreach (var window in WindowsInTheWay(step))
             UIManager.Instance.CloseWindow(window, destroy: true);
-        Save.IsBackGame = step.backGame;
+        Saved.Home.IsBackGame = step.backGame;
         MergeMainController.Instance?.MergeBoard.RestoreInput();
     }
 }

@@ -14,7 +14,6 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     /// <summary>The step that the player is at, or null. It may still wait for what it points at.</summary>
     public TableGuide? CurrentConfig { get; private set; }
 
-    static StorageHome Save => StorageManager.Instance.GetStorage<StorageHome>();
     static GlobalConfigManager Rows => GlobalConfigManager.Instance;
 
     /// <summary>Starts the first step that is due here, in the place of any other.</summary>
@@ -52,7 +51,7 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     public bool TriggerCurrent() => Trigger(CurrentConfig, targetKey);
 
     public bool isFinished(int guideId) =>
-        DebugCmdExecute.isFBVersion || CacheGuideFinished.ContainsKey(guideId) || Save.Guide.GuideFinished.ContainsKey(guideId);
+        DebugCmdExecute.isFBVersion || CacheGuideFinished.ContainsKey(guideId) || Saved.Home.Guide.GuideFinished.ContainsKey(guideId);
 
     /// <summary>Whether nothing is left to show at a position.</summary>
     public bool isFinished(GuideTriggerPosition position, string? param = null) => RowsOf(position, param).All(row => isFinished(row.id));
@@ -168,7 +167,7 @@ public partial class GuideSubSystem : GlobalSystem<GuideSubSystem>
     /// <summary>Keeps a step in the save, with those that it stands for and theirs.</summary>
     static void IterationSave(TableGuide row)
     {
-        if (!Save.Guide.GuideFinished.TryAdd(row.id, row.id))
+        if (!Saved.Home.Guide.GuideFinished.TryAdd(row.id, row.id))
             return;
         foreach (var other in row.saveGuideIds.Select(FindRow).OfType<TableGuide>())
             IterationSave(other);

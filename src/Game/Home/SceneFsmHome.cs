@@ -26,7 +26,7 @@ public class SceneFsmHome : IFsmState
     /// <summary>A new player meets the opening film, his first lesson and nothing else, and again if he left during the film. From then on he is no new one.</summary>
     static void Greet()
     {
-        var home = StorageManager.Instance.GetStorage<StorageHome>();
+        var home = Saved.Home;
         if (home.IsFirstLogin && !Runtime.Current.Preferences.Has(OpeningKey))
         {
             BackHomeControl.EnterHomeLogic();

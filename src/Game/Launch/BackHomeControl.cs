@@ -21,7 +21,6 @@ public static partial class BackHomeControl
     public static bool isFristPopUI => firstQueue.Existing != null;
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
     /// <summary>Comes home from somewhere else.</summary>
     /// <param name="subject">As for <see cref="VillageErrand"/>.</param>
@@ -89,17 +88,17 @@ public static partial class BackHomeControl
     /// <summary>Thanks the player for each account that he has linked, once.</summary>
     public static IEnumerator BuildAccountReward()
     {
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         if (Guide.IsShowingGuide())
             yield break;
-        if (common.AppleAccountId != "" && !Home.BuildReward_Apple)
+        if (common.AppleAccountId != "" && !Saved.Home.BuildReward_Apple)
         {
-            Home.BuildReward_Apple = true;
+            Saved.Home.BuildReward_Apple = true;
             yield return Thank(GlobalStringConfigKey.bind_apple_reward);
         }
-        if (common.FacebookId != "" && !Home.BuildReward_FB)
+        if (common.FacebookId != "" && !Saved.Home.BuildReward_FB)
         {
-            Home.BuildReward_FB = true;
+            Saved.Home.BuildReward_FB = true;
             yield return Thank(GlobalStringConfigKey.link_fb_reward);
         }
     }
@@ -203,7 +202,7 @@ public static partial class BackHomeControl
     /// <summary>Who left in the middle of a lesson at the board goes on there.</summary>
     static bool ReturnToBoard()
     {
-        if (!Home.IsBackGame || UIHomeMainController.mainController is not { } window)
+        if (!Saved.Home.IsBackGame || UIHomeMainController.mainController is not { } window)
             return false;
         window.OnButtonPlay();
         return true;

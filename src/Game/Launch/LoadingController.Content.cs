@@ -35,7 +35,7 @@ public partial class LoadingController
     {
         silentUntil = Time.RealSeconds + MostSilence;
         // A new player is let in at once; later the server gets some time to say no.
-        var home = StorageManager.Instance.GetStorage<StorageHome>();
+        var home = Saved.Home;
         if (home.IsFirstLoading)
             Runtime.Current.Preferences.Set(VersionManager.WaitTimeKey, SecondsForVersionCheck);
         home.IsFirstLoading = true;

@@ -4,9 +4,7 @@ public class PrivacyModel : Singleton<PrivacyModel>
     /// <summary>The preference that stands for the consent.</summary>
     public const string GDPR = "GDPR";
 
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-
-    public bool ShouldShowPrivacy() => !Home.Privacy_agreed && !Runtime.Current.Preferences.Has(GDPR);
+    public bool ShouldShowPrivacy() => !Saved.Home.Privacy_agreed && !Runtime.Current.Preferences.Has(GDPR);
 
     /// <summary>Asks for the consent, if it is still needed.</summary>
     public void TryToShowPrivacy()
@@ -21,6 +19,6 @@ public class PrivacyModel : Singleton<PrivacyModel>
             Runtime.Current.Preferences.Set(GDPR, 1);
         else
             Runtime.Current.Preferences.Delete(GDPR);
-        Home.Privacy_agreed = agreed;
+        Saved.Home.Privacy_agreed = agreed;
     }
 }

@@ -17,10 +17,10 @@ public static class SampleGame
     /// <summary>Makes the player one to whom nobody has to show anything.</summary>
     public static void KnowTheWay()
     {
-        var finished = StorageManager.Instance.GetStorage<StorageHome>().Guide.GuideFinished;
+        var finished = Saved.Home.Guide.GuideFinished;
         foreach (var step in GlobalConfigManager.Instance.GetGuides())
             finished[step.id] = step.id;
-        var ferry = StorageManager.Instance.GetStorage<StorageDecorationGuide>().GuideData;
+        var ferry = Saved.DecorationGuide.GuideData;
         foreach (var lesson in Quelmar.Config.OutsideGuide.OutsideGuideConfigManager.Instance.GuideGroupList)
             ferry.GetOrAdd(lesson.id).IsFinish = true;
     }
@@ -53,9 +53,9 @@ public static class SampleGame
     public static void FillPurse()
     {
         KnowTheWay();
-        var home = StorageManager.Instance.GetStorage<StorageHome>();
+        var home = Saved.Home;
         (home.Level, home.AvatarData.UserName) = (17, "Robin");
-        StorageManager.Instance.GetStorage<StorageCommon>().PlayerId = 100_017;
+        Saved.Common.PlayerId = 100_017;
         foreach (var (id, count) in (ReadOnlySpan<(int, int)>)[(101, 245), (102, 12480), (201, 86)])
             UserData.Instance.SetRes(id, count, default);
         home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() * 5 / 8;
@@ -75,7 +75,7 @@ public static class SampleGame
         StoryMovieSubSystem.Instance.SkipMissed();
         foreach (var area in DecoWorld.AreaLib.Keys.Take(areas + 1))
             if (GlobalConfigManager.Instance.GetTableStory((int)StoryTrigger.UnLockNewArea, $"{area}") is { } talk)
-                StorageManager.Instance.GetStorage<StorageHome>().DialogData.FinishedDialog.Add(talk.id);
+                Saved.Home.DialogData.FinishedDialog.Add(talk.id);
         SceneFsm.mInstance.ClientInited = false;
     }
 }

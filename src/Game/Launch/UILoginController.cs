@@ -31,7 +31,7 @@ public class UILoginController : UIWindowController
     /// <summary>What a new player begins with.</summary>
     public static void GiveStartingWallet()
     {
-        StorageManager.Instance.GetStorage<StorageHome>().LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
+        Saved.Home.LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
         Give(UserData.ResourceId.Coin, GlobalNumberConfigKey.new_user_coin);
         Give(UserData.ResourceId.RareDecoCoin, GlobalNumberConfigKey.new_user_key);
         Give(UserData.ResourceId.Diamond, GlobalNumberConfigKey.new_user_diamond);

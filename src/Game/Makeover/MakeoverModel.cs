@@ -6,7 +6,7 @@ public class MakeoverModel : Singleton<MakeoverModel>
     /// <summary>The server has opened the game.</summary>
     public bool IsOpen { get; internal set; }
 
-    static StorageMakeOver MakeOver => StorageManager.Instance.GetStorage<StorageHome>().MakeOver;
+    static StorageMakeOver MakeOver => Saved.Home.MakeOver;
     static IReadOnlyList<TableMoLevel> Levels => MakeoverConfigManager.Instance.levelList;
 
     /// <summary>Open for good once it was played, else while the player has restored enough places.</summary>

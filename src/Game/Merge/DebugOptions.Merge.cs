@@ -68,7 +68,7 @@ public sealed partial class DebugOptions
     [Option(categoryUI, "清空棋盘", Sort = -2, Saves = true, Quits = true)]
     public void ClearMergeBoard()
     {
-        foreach (var item in Game.MergeBoards[(int)MergeBoardEnum.Main].Items)
+        foreach (var item in Saved.Game.MergeBoards[(int)MergeBoardEnum.Main].Items)
             item.Id = -1;
         Runtime.Current.Quit();
     }

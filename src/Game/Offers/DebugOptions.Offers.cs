@@ -42,7 +42,7 @@ public sealed partial class DebugOptions
     [Option(Pack, "海豹礼包重置 ", Saves = true)]
     public void ClearSealPack()
     {
-        Home.SealPack.Clear();
+        Saved.Home.SealPack.Clear();
         Pauses.UpdateCoolTime(CDType.OtherDay, "sealPack", 0);
     }
 
@@ -60,9 +60,9 @@ public sealed partial class DebugOptions
     public void ResetPigBank()
     {
         HideDebugPanel();
-        Home.PigBankData.Indexs.Clear();
-        Home.PigBankData.PigBankIds.Clear();
-        Home.PigBankData.PigBankValue.Clear();
+        Saved.Home.PigBankData.Indexs.Clear();
+        Saved.Home.PigBankData.PigBankIds.Clear();
+        Saved.Home.PigBankData.PigBankValue.Clear();
     }
 
     [Option(PiggyBank, "灌注增加", Saves = true)]
@@ -76,10 +76,10 @@ public sealed partial class DebugOptions
     public void ShowPigBank() => Show(UINameConst.UIPopupPigBox);
 
     [Option(MysteryGift, "神秘礼物次数限制", Saves = true)]
-    public int MysteryGiftShowLimitCount { get => Game.MysteryGiftShowLimitCount; set => Game.MysteryGiftShowLimitCount = value; }
+    public int MysteryGiftShowLimitCount { get => Saved.Game.MysteryGiftShowLimitCount; set => Saved.Game.MysteryGiftShowLimitCount = value; }
 
     [Option(MysteryGift, "当前完成任务次数", Saves = true)]
-    public int MysteryGiftCompTaskCount { get => Game.MysteryGiftCompTaskCount; set => Game.MysteryGiftCompTaskCount = value; }
+    public int MysteryGiftCompTaskCount { get => Saved.Game.MysteryGiftCompTaskCount; set => Saved.Game.MysteryGiftCompTaskCount = value; }
 
     [Option(MysteryGift, "展示神秘礼物时间")]
     public int MysteryGiftShowTime { get => (int)MysteryGiftModel.Instance.shown; set => MysteryGiftModel.Instance.shown = value; }
@@ -94,19 +94,19 @@ public sealed partial class DebugOptions
     public void ResetPayRebateLocal() => Reset(PayRebateLocalModel.Instance.Record);
 
     [Option(PayRebate, "EnergyPackage", Saves = true)]
-    public void ResetEnergyPackage() => Reset(Home.EnergyPackage);
+    public void ResetEnergyPackage() => Reset(Saved.Home.EnergyPackage);
 
     [Option(PayRebate, "EnergyPackage")]
     public void EnergyPackageUI() => Show(UINameConst.UIPopupEnergyBuy);
 
     [Option(SignIn, "签到总天数", Saves = true)]
-    public int TotalClaimDailyBonus { get => Home.DailyBonus.TotalClaimDay; set => Home.DailyBonus.TotalClaimDay = value; }
+    public int TotalClaimDailyBonus { get => Saved.Home.DailyBonus.TotalClaimDay; set => Saved.Home.DailyBonus.TotalClaimDay = value; }
 
     [Option(SignIn, "签到")]
     public void ShowDailyBonus() => Show(UINameConst.UIDailyBouns);
 
     [Option(SignIn, "重置签到", Saves = true)]
-    public void ClearDailyBonus() => Reset(Home.DailyBonus);
+    public void ClearDailyBonus() => Reset(Saved.Home.DailyBonus);
 
     [Option(categoryUI, "MasterCard配置开关", Sort = -3)]
     public bool DebugMasterCard
@@ -116,7 +116,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(categoryUI, "重置MasterCard", Saves = true)]
-    public void ResetMasterCard() => Reset(Home.MasterCard, CDType.OtherDay, "masterCard");
+    public void ResetMasterCard() => Reset(Saved.Home.MasterCard, CDType.OtherDay, "masterCard");
 
     [Option(categoryUI, "显示礼包链")]
     public void ShowGiftLink() => Show(UINameConst.UIGiftBagLink);
@@ -125,23 +125,23 @@ public sealed partial class DebugOptions
     public void ResetGiftLink()
     {
         HideDebugPanel();
-        Home.GiftBagLink.GiftBagLinkiIndexs[GiftBagLinkModel.Instance.StorageKey] = 0;
+        Saved.Home.GiftBagLink.GiftBagLinkiIndexs[GiftBagLinkModel.Instance.StorageKey] = 0;
     }
 
     [Option(categoryUI, "清闪购数据", Saves = true)]
     public void RefreshFlashShop()
     {
-        Home.FlashSale.Clear();
-        Home.PigSale.Clear();
+        Saved.Home.FlashSale.Clear();
+        Saved.Home.PigSale.Clear();
     }
 
     [Option(categoryUI, "清闪购礼包数据", Saves = true)]
-    public void RefreshFlashPackShop() => Home.TaskAssistPackData.Clear();
+    public void RefreshFlashPackShop() => Saved.Home.TaskAssistPackData.Clear();
 
     [Option(categoryUI, "刷新购买体力，金币 ", Saves = true)]
     public void RefreshDailyShop()
     {
-        foreach (var record in Home.StoreItems.Values)
+        foreach (var record in Saved.Home.StoreItems.Values)
             (record.BuyCount, record.PriceAdd, record.RvWatched) = (0, 0, 0);
         HideDebugPanel();
     }
@@ -157,7 +157,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(categoryUI, "清理海豚", Saves = true)]
-    public void ReplaceDolphin() => Reset(Home.DolphinPack, CDType.OtherDay, "DolphinPack");
+    public void ReplaceDolphin() => Reset(Saved.Home.DolphinPack, CDType.OtherDay, "DolphinPack");
 
     [Option(categoryUI, "每日奖励")]
     public void DailyBonus() => Show(UINameConst.UIPopupDaily);

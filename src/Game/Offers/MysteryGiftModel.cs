@@ -4,7 +4,6 @@ public class MysteryGiftModel : Singleton<MysteryGiftModel>
     /// <summary>When it was last offered in this run, in seconds since the start.</summary>
     internal double shown;
 
-    static StorageGame Record => StorageManager.Instance.GetStorage<StorageGame>();
     /// <summary>What a gift can hold for who has earned so much.</summary>
     static MysteryGift? Gift => AdConfigHandle.Instance.GetMysteryGifts().FirstOrDefault(static gift =>
         UserData.Instance.GetTotalDecoCoin() is var stars && gift.StarMin <= stars && stars <= gift.StarMax);
@@ -23,11 +22,11 @@ public class MysteryGiftModel : Singleton<MysteryGiftModel>
     /// <summary>Offers one after some orders, or when the last one is long ago.</summary>
     public void TryShowMysteryGift()
     {
-        if (Record.MysteryGiftShowLimitCount == 0)
-            Record.MysteryGiftShowLimitCount = NextCount();
-        if (Time.RealSeconds - shown <= Numbers.GetNumValue("MysteryGiftDisplayTime") && Record.MysteryGiftCompTaskCount < Record.MysteryGiftShowLimitCount)
+        if (Saved.Game.MysteryGiftShowLimitCount == 0)
+            Saved.Game.MysteryGiftShowLimitCount = NextCount();
+        if (Time.RealSeconds - shown <= Numbers.GetNumValue("MysteryGiftDisplayTime") && Saved.Game.MysteryGiftCompTaskCount < Saved.Game.MysteryGiftShowLimitCount)
             return;
-        (Record.MysteryGiftCompTaskCount, Record.MysteryGiftShowLimitCount, shown) = (0, NextCount(), Time.RealSeconds);
+        (Saved.Game.MysteryGiftCompTaskCount, Saved.Game.MysteryGiftShowLimitCount, shown) = (0, NextCount(), Time.RealSeconds);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMysteryGift);
     }
 

@@ -9,7 +9,7 @@ public sealed class OffersFeature : Feature
     public override void Listen(EventDispatcher events) => events.AddEventListener<OrderFilled>(static _ =>
     {
         DailyCompleteTaskNumManager.Instance.SaveCompleteTaskNum();
-        StorageManager.Instance.GetStorage<StorageGame>().MysteryGiftCompTaskCount++;
+        Saved.Game.MysteryGiftCompTaskCount++;
         PigBankModel.Instance.AddCollectValue();
         DailyRVModel.Instance.LevelPassed4RVShop();
     });

@@ -22,7 +22,7 @@ public class UISkipAdsController : UIWindowController, ISampled
 
     void RefreshPurchaseState()
     {
-        var isBought = StorageManager.Instance.GetStorage<StorageHome>().ShopData.GotNoAds;
+        var isBought = Saved.Home.ShopData.GotNoAds;
         GetItem("Root/ButtonObtained")!.ActiveSelf = GetItem("Root/Cat")!.ActiveSelf = isBought;
         GetItem("Root/BuyButton")!.ActiveSelf = GetItem("Root/Bubble")!.ActiveSelf = !isBought;
     }

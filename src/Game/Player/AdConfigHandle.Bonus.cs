@@ -7,7 +7,7 @@ public partial class AdConfigHandle
 {
     enum RewardFormat { InTurn = 1, ByWeight = 2, InTurnThenByWeight = 3 }
 
-    static StorageDictionary<string, int> Turns => StorageManager.Instance.GetStorage<StorageHome>().AdData.AdRewardIndex;
+    static StorageDictionary<string, int> Turns => Saved.Home.AdData.AdRewardIndex;
 
     /// <summary>The reward of a place. A video that was watched moves it on (true), a look at it does not.</summary>
     public List<ResData>? GetBonus(string placeId, bool isUpdateIndex) =>

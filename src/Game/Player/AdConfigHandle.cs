@@ -11,12 +11,12 @@ public partial class AdConfigHandle : Singleton<AdConfigHandle>
     readonly GroupRows<InterstitialAd> interstitialAds = new();
 
     /// <summary>The dollars of the player's dearest purchase.</summary>
-    public float PayMaxAmount => StorageManager.Instance.GetStorage<StorageHome>().PayMaxAmount;
+    public float PayMaxAmount => Saved.Home.PayMaxAmount;
 
     /// <summary>11 and 12 for one kind of device, 21 and 22 for the other; the second of each outside the US.</summary>
     public int GetPlatformGroup()
     {
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         var isAtHome = common.Country.Equals("US", StringComparison.OrdinalIgnoreCase);
         return (common.Platform == 0 ? FirstPlatform : OtherPlatform) + (isAtHome ? 1 : 2);
     }

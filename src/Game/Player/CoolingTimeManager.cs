@@ -9,7 +9,7 @@ public class CoolingTimeManager : Singleton<CoolingTimeManager>
         LossTime,
     }
 
-    static StorageCoolTime Record => StorageManager.Instance.GetStorage<StorageHome>().CoolTimeData;
+    static StorageCoolTime Record => Saved.Home.CoolTimeData;
 
     /// <summary>Starts a key to cool. Times are milliseconds; the interval counts for <see cref="CDType.LossTime"/> only.</summary>
     public void UpdateCoolTime(CDType type, string key, long time, long interval = 0)

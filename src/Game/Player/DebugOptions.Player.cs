@@ -8,7 +8,7 @@ public sealed partial class DebugOptions
     public int coin { get => Get(ResourceId.Coin); set => Set(ResourceId.Coin, value); }
 
     [Option(categoryUI, "任务获得总装修币", Sort = -10)]
-    public int TotalCoin => Home.TotalDecoCoin;
+    public int TotalCoin => Saved.Home.TotalDecoCoin;
 
     [Option(categoryUI, "修改特殊装修币", Sort = -9, Saves = true)]
     public int key { get => Get(ResourceId.RareDecoCoin); set => Set(ResourceId.RareDecoCoin, value); }
@@ -32,7 +32,7 @@ public sealed partial class DebugOptions
     public int ExpNum { get => Get(ResourceId.Exp); set => Set(ResourceId.Exp, value); }
 
     [Option(categoryUI, "修改等级", Sort = -6, Saves = true)]
-    public int UserLevel { get => Home.Level; set => Home.Level = value; }
+    public int UserLevel { get => Saved.Home.Level; set => Saved.Home.Level = value; }
 
     [Option(categoryUI, "清体力", Saves = true)]
     public void ClearEnergy() => EnergyModel.Instance.CostEnergy(EnergyModel.Instance.EnergyNumber(), new(ItemChangeReason.Debug));
@@ -41,41 +41,41 @@ public sealed partial class DebugOptions
     public void ResetEnergyTorrent()
     {
         HideDebugPanel();
-        Home.EnergyTorrent.Clear();
+        Saved.Home.EnergyTorrent.Clear();
     }
 
     [Option(Dynamic, "国家-PlatformGroup")]
     public int PlatformGroup => AdConfigHandle.Instance.GetPlatformGroup();
 
     [Option(Dynamic, "国家-是否美国", Saves = true)]
-    public bool Country { get => Account.Country.ToUpperInvariant() == "US"; set => Account.Country = value ? "US" : "NoUS"; }
+    public bool Country { get => Saved.Common.Country.ToUpperInvariant() == "US"; set => Saved.Common.Country = value ? "US" : "NoUS"; }
 
     [Option(Dynamic, "国家-是IOS", Saves = true)]
-    public bool IsIos { get => Account.Platform == 0; set => Account.Platform = value ? 0 : 1; }
+    public bool IsIos { get => Saved.Common.Platform == 0; set => Saved.Common.Platform = value ? 0 : 1; }
 
     [Option(Dynamic, "大分组-UserGroup", Saves = true)]
-    public int UserGroup { get => Home.AdData.UserGroup; set => Home.AdData.UserGroup = value; }
+    public int UserGroup { get => Saved.Home.AdData.UserGroup; set => Saved.Home.AdData.UserGroup = value; }
 
     [Option(Dynamic, "小分组-SubUserGroup", Saves = true)]
-    public int SubUserGroup { get => Home.AdData.SubUserGroup; set => Home.AdData.SubUserGroup = value; }
+    public int SubUserGroup { get => Saved.Home.AdData.SubUserGroup; set => Saved.Home.AdData.SubUserGroup = value; }
 
     [Option(Dynamic, "当前最大充值金额", Saves = true)]
-    public float PayMaxAmount { get => Home.PayMaxAmount; set => Home.PayMaxAmount = value; }
+    public float PayMaxAmount { get => Saved.Home.PayMaxAmount; set => Saved.Home.PayMaxAmount = value; }
 
     [Option(categoryUI, "设置广告预测用户组", Saves = true)]
-    public int ADUserGroup { get => Account.AdsPredictUserGroup; set => Account.AdsPredictUserGroup = value; }
+    public int ADUserGroup { get => Saved.Common.AdsPredictUserGroup; set => Saved.Common.AdsPredictUserGroup = value; }
 
     [Option(categoryUI, "Common 表id")]
     public string AdCommonID => AdConfigHandle.Instance.GetCommon() is { } row ? $"{row.Id}" : "no get";
 
     [Option(categoryUI, "广告-重置", Saves = true)]
-    public void ResetAd() => Home.AdData.Clear();
+    public void ResetAd() => Saved.Home.AdData.Clear();
 
     [Option(categoryUI, "拉取AdConfig")]
     public void UpdateRemoteConfig() => ConfigHubManager.Instance.UpdateRemoteConfig(true);
 
     [Option(categoryAd, "playerid")]
-    public string playerid => Utils.PlayerIdToString((long)Account.PlayerId);
+    public string playerid => Utils.PlayerIdToString((long)Saved.Common.PlayerId);
 
     [Option(categoryAd, "DeviceInfo")]
     public string ANDROID_DEVICEINFO => $"ANDROID_ID:{ZorvanNativeBridge.getAndroidID()},DEVICEID:{ZorvanNativeBridge.getDeivceId()}";

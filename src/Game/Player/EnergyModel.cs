@@ -7,7 +7,6 @@ public partial class EnergyModel : Manager<EnergyModel>
 
     bool wasUnlimited;
 
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
     static long RefillMilliseconds => GlobalConfigManager.Instance.GetNumValue("EnergyRefillTime") * 1000L;
 
     /// <summary>Up to here energy comes back by itself; rewards may lift it above.</summary>
@@ -17,17 +16,17 @@ public partial class EnergyModel : Manager<EnergyModel>
     /// <summary>What an offer adds to that now.</summary>
     public Func<int>? AddedByOffer { get; set; }
 
-    public int EnergyNumber() => Home.Energy;
-    public bool IsEnergyFull() => Home.Energy >= MaxEnergyNum;
+    public int EnergyNumber() => Saved.Home.Energy;
+    public bool IsEnergyFull() => Saved.Home.Energy >= MaxEnergyNum;
 
     /// <summary>Milliseconds in which energy is endless; 0 when they are over.</summary>
-    public long EnergyUnlimitedLeftTime() => Math.Max(0, Home.UnlimitEnergyEndUTCTimeInSeconds * 1000 - CommonUtils.GetTimeStamp());
+    public long EnergyUnlimitedLeftTime() => Math.Max(0, Saved.Home.UnlimitEnergyEndUTCTimeInSeconds * 1000 - CommonUtils.GetTimeStamp());
     public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
 
     /// <summary>Milliseconds until some energy comes back.</summary>
-    public long LeftAutoAddEnergyTime() => Math.Max(0, Home.LastAddEnergyTime + RefillMilliseconds - CommonUtils.GetTimeStamp());
+    public long LeftAutoAddEnergyTime() => Math.Max(0, Saved.Home.LastAddEnergyTime + RefillMilliseconds - CommonUtils.GetTimeStamp());
 
-    public long MilisecondsBeforeEnergyFull() => IsEnergyFull() ? 0 : LeftAutoAddEnergyTime() + RefillMilliseconds * (MaxEnergyNum - Home.Energy - 1);
+    public long MilisecondsBeforeEnergyFull() => IsEnergyFull() ? 0 : LeftAutoAddEnergyTime() + RefillMilliseconds * (MaxEnergyNum - Saved.Home.Energy - 1);
 
     /// <summary>Stores an amount, but none below 0.</summary>
     public bool SetEnergy(int num, bool isEvent)
@@ -35,10 +34,10 @@ public partial class EnergyModel : Manager<EnergyModel>
         if (num < 0)
             return false;
         var wasFull = IsEnergyFull();
-        var change = num - Home.Energy;
-        Home.Energy = num;
+        var change = num - Saved.Home.Energy;
+        Saved.Home.Energy = num;
         if (wasFull && !IsEnergyFull())
-            Home.LastAddEnergyTime = CommonUtils.GetTimeStamp();
+            Saved.Home.LastAddEnergyTime = CommonUtils.GetTimeStamp();
         if (isEvent)
             EventDispatcher.Instance.DispatchEvent(new EnergyChanged(IsEnergyUnlimited(), num, change));
         return true;
@@ -49,7 +48,7 @@ public partial class EnergyModel : Manager<EnergyModel>
     {
         if (amount < 1)
             return false;
-        SetEnergy((int)Math.Min(int.MaxValue, (long)Home.Energy + amount), isEvent);
+        SetEnergy((int)Math.Min(int.MaxValue, (long)Saved.Home.Energy + amount), isEvent);
         if (!ignoreBi)
             Report(amount, reason);
         EventDispatcher.Instance.DispatchEventImmediately(new ResourceChanged(UserData.ResourceId.Energy, amount));
@@ -63,9 +62,9 @@ public partial class EnergyModel : Manager<EnergyModel>
             return false;
         if (IsEnergyUnlimited())
             return true;
-        if (Home.Energy < amount)
+        if (Saved.Home.Energy < amount)
             return false;
-        SetEnergy(Home.Energy - amount, true);
+        SetEnergy(Saved.Home.Energy - amount, true);
         Report(-amount, reason);
         EventDispatcher.Instance.DispatchEventImmediately(new ResourceChanged(UserData.ResourceId.Energy, -amount));
         return true;
@@ -74,8 +73,8 @@ public partial class EnergyModel : Manager<EnergyModel>
     /// <summary>Makes energy endless for this long, after a time that still runs.</summary>
     public void AddEnergyUnlimitedTime(long milliseconds, ItemChangeReasonArgs reason)
     {
-        Home.UnlimitEnergySeconds = (EnergyUnlimitedLeftTime() + milliseconds) / 1000;
-        Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Home.UnlimitEnergySeconds;
+        Saved.Home.UnlimitEnergySeconds = (EnergyUnlimitedLeftTime() + milliseconds) / 1000;
+        Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Saved.Home.UnlimitEnergySeconds;
         GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Infinity_Energy, milliseconds, (ulong)EnergyUnlimitedLeftTime(), reason);
     }
 
@@ -86,12 +85,12 @@ public partial class EnergyModel : Manager<EnergyModel>
         if (!IsEnergyFull())
             AutoAddEnergy();
         // More than was ever given comes from a clock that was ahead.
-        if (Home.UnlimitEnergySeconds > 0 && EnergyUnlimitedLeftTime() / 1000 > Home.UnlimitEnergySeconds)
-            Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Home.UnlimitEnergySeconds;
+        if (Saved.Home.UnlimitEnergySeconds > 0 && EnergyUnlimitedLeftTime() / 1000 > Saved.Home.UnlimitEnergySeconds)
+            Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Saved.Home.UnlimitEnergySeconds;
         if (wasUnlimited == IsEnergyUnlimited())
             return;
         wasUnlimited = !wasUnlimited;
-        EventDispatcher.Instance.DispatchEvent(new EnergyChanged(wasUnlimited, Home.Energy, 0));
+        EventDispatcher.Instance.DispatchEvent(new EnergyChanged(wasUnlimited, Saved.Home.Energy, 0));
     }
 
     /// <summary>Gives what came back since the last time, at most up to the cap. The part of a period that has passed is kept.</summary>
@@ -99,17 +98,17 @@ public partial class EnergyModel : Manager<EnergyModel>
     {
         var now = CommonUtils.GetTimeStamp();
         // A moment in the future is from a clock that was ahead.
-        if (Home.LastAddEnergyTime <= 0 || Home.LastAddEnergyTime > now)
-            Home.LastAddEnergyTime = now;
+        if (Saved.Home.LastAddEnergyTime <= 0 || Saved.Home.LastAddEnergyTime > now)
+            Saved.Home.LastAddEnergyTime = now;
         var period = RefillMilliseconds;
-        if (period <= 0 || (now - Home.LastAddEnergyTime) / period is not (> 0 and var periods))
+        if (period <= 0 || (now - Saved.Home.LastAddEnergyTime) / period is not (> 0 and var periods))
             return;
-        var missing = MaxEnergyNum - Home.Energy;
+        var missing = MaxEnergyNum - Saved.Home.Energy;
         var gain = periods * GlobalConfigManager.Instance.GetNumValue("EnergyRefillAmount");
-        Home.LastAddEnergyTime = gain < missing ? Home.LastAddEnergyTime + periods * period : now;
+        Saved.Home.LastAddEnergyTime = gain < missing ? Saved.Home.LastAddEnergyTime + periods * period : now;
         AddEnergy((int)Math.Min(gain, missing), new(ItemChangeReason.TimeEnergy));
     }
 
     static void Report(int change, ItemChangeReasonArgs reason) =>
-        GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Energy, change, (ulong)Home.Energy, reason);
+        GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Energy, change, (ulong)Saved.Home.Energy, reason);
 }

@@ -1,19 +1,17 @@
 /// <summary>The player's level and the experience towards the next one.</summary>
 public class ExperenceModel : Manager<ExperenceModel>
 {
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-
     /// <summary>The level, from 1. A new save has none yet and gets the first.</summary>
-    public int GetLevel() => Home.Level < 1 ? Home.Level = 1 : Home.Level;
-    public int GetExp() => Home.Exp;
+    public int GetLevel() => Saved.Home.Level < 1 ? Saved.Home.Level = 1 : Saved.Home.Level;
+    public int GetExp() => Saved.Home.Exp;
     public bool IsMaxLevel() => GetLevel() >= GameConfigManager.Instance.LevelList.Count;
 
     /// <summary>The experience that leads to the next level; -1 at the last one.</summary>
     public int GetCurrentLevelTotalExp() => IsMaxLevel() ? -1 : GetCurrentLevelConfig()?.xp ?? -1;
 
     /// <summary>Which part of it the player has.</summary>
-    public float GetPercentExp() => GetCurrentLevelTotalExp() is > 0 and var total ? Math.Min(1, (float)Home.Exp / total) : 1;
-    public bool IsCanLevelUp() => GetCurrentLevelTotalExp() is > 0 and var total && Home.Exp >= total;
+    public float GetPercentExp() => GetCurrentLevelTotalExp() is > 0 and var total ? Math.Min(1, (float)Saved.Home.Exp / total) : 1;
+    public bool IsCanLevelUp() => GetCurrentLevelTotalExp() is > 0 and var total && Saved.Home.Exp >= total;
     public TableLevel? GetCurrentLevelConfig() => GetCurrentLevelConfigByLevel(GetLevel());
 
     public TableLevel? GetCurrentLevelConfigByLevel(int level)
@@ -37,8 +35,8 @@ public class ExperenceModel : Manager<ExperenceModel>
             MergeManager.Instance.AddRewardItem(row.reward[i], row.amount[i]);
             Report(row.reward[i], row.amount[i], level);
         }
-        Home.Level = level + 1;
-        GameBIManager.Instance.SendReachLevelThirdBI(Home.Level);
+        Saved.Home.Level = level + 1;
+        GameBIManager.Instance.SendReachLevelThirdBI(Saved.Home.Level);
         TaskModuleManager.Instance.RefreshLevelUpUnLockTask();
         TaskModuleManager.Instance.DynamicAlign();
         EventDispatcher.Instance.DispatchEvent(new ExperienceChanged(IsNewLevel: true));

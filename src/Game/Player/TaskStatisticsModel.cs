@@ -8,7 +8,7 @@ public class TaskStatisticsModel : Singleton<TaskStatisticsModel>
         mergeNum, dogReward, timeAcceleration, buyspecialNode, consumeDiamond, joinRank, continuousLogin, joinCleanGame, count,
     }
 
-    static StorageDictionary<string, StorageTaskStatisticsDetailed> Records => StorageManager.Instance.GetStorage<StorageHome>().TaskStatistics.Statistics;
+    static StorageDictionary<string, StorageTaskStatisticsDetailed> Records => Saved.Home.TaskStatistics.Statistics;
 
     /// <summary>Adds to a count. A visit counts once a day of the server.</summary>
     public void AddStatistics(string key, CustomType kind, int amount)

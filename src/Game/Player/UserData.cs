@@ -28,24 +28,22 @@ public partial class UserData : GlobalSystem<UserData>
     readonly Dictionary<ResourceId, (Func<int> Get, Action<int> Set)> keepers = [];
 
     /// <summary>Counts by id for all that has no place of its own.</summary>
-    public StorageDictionary<int, int> Bag => Home.Bag;
-
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+    public StorageDictionary<int, int> Bag => Saved.Home.Bag;
 
     public bool IsResource(int id) => id != (int)ResourceId.Asmr && (Enum.IsDefined((ResourceId)id) || keepers.ContainsKey((ResourceId)id));
 
     public string GetCurrencyKey(int id) => $"currency_{id}";
 
     /// <summary>All coins that orders ever earned.</summary>
-    public int GetTotalDecoCoin() => Home.TotalDecoCoin;
+    public int GetTotalDecoCoin() => Saved.Home.TotalDecoCoin;
 
     /// <summary>Leaves a resource to somebody else, such as an event that counts it in a record of its own.</summary>
     public void Keep(ResourceId id, Func<int> get, Action<int> set) => keepers[id] = (get, set);
 
     public int GetRes(int id) => keepers.TryGetValue((ResourceId)id, out var keeper) ? keeper.Get() : (ResourceId)id switch
     {
-        ResourceId.Diamond or ResourceId.Coin or ResourceId.RareDecoCoin => Home.Currency.TryGetValue(GetCurrencyKey(id), out var currency) ? currency.GetValue() : 0,
-        ResourceId.Exp => Home.Exp,
+        ResourceId.Diamond or ResourceId.Coin or ResourceId.RareDecoCoin => Saved.Home.Currency.TryGetValue(GetCurrencyKey(id), out var currency) ? currency.GetValue() : 0,
+        ResourceId.Exp => Saved.Home.Exp,
         ResourceId.Energy => EnergyModel.Instance.EnergyNumber(),
         ResourceId.Infinity_Energy => (int)Math.Min(int.MaxValue, EnergyModel.Instance.EnergyUnlimitedLeftTime()),
         _ => Bag.GetValueOrDefault(id),
@@ -162,10 +160,10 @@ public partial class UserData : GlobalSystem<UserData>
         switch ((ResourceId)id)
         {
             case ResourceId.Diamond or ResourceId.Coin or ResourceId.RareDecoCoin:
-                Home.Currency.GetOrAdd(GetCurrencyKey(id)).SetValue(count);
+                Saved.Home.Currency.GetOrAdd(GetCurrencyKey(id)).SetValue(count);
                 break;
             case ResourceId.Exp:
-                Home.Exp = count;
+                Saved.Home.Exp = count;
                 break;
             case ResourceId.Energy:
                 EnergyModel.Instance.SetEnergy(count, isEvent: true);

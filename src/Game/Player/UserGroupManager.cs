@@ -11,16 +11,13 @@ public class UserGroupManager : Manager<UserGroupManager>
     /// <summary>A <see cref="CommercialUserType"/>.</summary>
     public int SubUserGroup => storageAdData.SubUserGroup is not 0 and var kind ? kind : (int)CommercialUserType.JustEntered;
 
-    public StorageAdData storageAdData => Home.AdData;
-
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
+    public StorageAdData storageAdData => Saved.Home.AdData;
 
     TimeSpan TimeAfterInstall
     {
         get
         {
-            var installed = Common.InstalledAt is not 0 and var server ? (long)server : Home.LocalFirstRunTimeStamp;
+            var installed = Saved.Common.InstalledAt is not 0 and var server ? (long)server : Saved.Home.LocalFirstRunTimeStamp;
             return TimeSpan.FromMilliseconds(CommonUtils.GetTimeStamp() - installed);
         }
     }
@@ -40,7 +37,7 @@ public class UserGroupManager : Manager<UserGroupManager>
     /// <summary>Moves a player on who has not paid for days.</summary>
     public void UpdateSubUserGroup()
     {
-        if (TimeAfterInstall.TotalHours >= 96 && Common.RevenueUSDCents == 0)
+        if (TimeAfterInstall.TotalHours >= 96 && Saved.Common.RevenueUSDCents == 0)
             SetSubUserGroup(CommercialUserType.NotPaidWithin96hours);
     }
 
@@ -72,7 +69,7 @@ public class UserGroupManager : Manager<UserGroupManager>
 
     void OnIAPItemPaid()
     {
-        if (Common.RevenueCount != 1)
+        if (Saved.Common.RevenueCount != 1)
             return;
         SetSubUserGroup(TimeAfterInstall.TotalHours switch
         {

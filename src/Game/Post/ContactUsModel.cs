@@ -5,10 +5,8 @@ public static class ContactUsModel
 {
     static readonly string[] networks = ["Unknown", "NoNetwork", "Cellular", "Wifi"];
 
-    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
-
     /// <summary>The address to which an answer may go as well; empty when the player never named one.</summary>
-    public static string GetSubscribeEmailAddress() => Common.Email != "" ? Common.Email : Common.FacebookEmail;
+    public static string GetSubscribeEmailAddress() => Saved.Common.Email != "" ? Saved.Common.Email : Saved.Common.FacebookEmail;
 
     /// <summary>Fetches all notes, the oldest first; null when they cannot be had.</summary>
     public static void GetMessageList(Action<IReadOnlyList<UserComplainMessage>?> callback) =>
@@ -25,15 +23,15 @@ public static class ContactUsModel
         {
             Message = message,
             MessageType = MessageType.Complain,
-            PlayerId = Common.PlayerId,
+            PlayerId = Saved.Common.PlayerId,
             CreatedAt = (ulong)CommonUtils.GetTimeStamp(),
             Email = email,
-            RevenueUsdCents = Common.RevenueUSDCents,
+            RevenueUsdCents = Saved.Common.RevenueUSDCents,
             DeviceType = DeviceHelper.GetDeviceType(),
             DeviceModel = DeviceHelper.GetDeviceModel(),
             DeviceMemory = $"{DeviceHelper.GetTotalMemory()}",
             NetworkType = networks[DeviceHelper.GetNetworkStatus()],
-            ResVersion = Common.ResVersion,
+            ResVersion = Saved.Common.ResVersion,
             NativeVersion = $"{ZorvanNativeBridge.GetVersionCode()}",
             Platform = (Platform)DeviceHelper.GetPlatform(),
         };

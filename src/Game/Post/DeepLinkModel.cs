@@ -13,7 +13,7 @@ public static class DeepLinkModel
     /// <summary>Redeemed and not given yet, the oldest first.</summary>
     public static IEnumerable<CouponData> CouponList => Waiting.Select(static one => one.Now);
 
-    static StorageDictionary<string, string> Kept => StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
+    static StorageDictionary<string, string> Kept => Saved.Common.Extensions;
 
     /// <summary>The coupons that hold something to give now, and what of them only newer content knows: that waits until it is here.</summary>
     static IEnumerable<(string Key, CouponData Now, CouponData Later)> Waiting =>

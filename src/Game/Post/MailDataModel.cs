@@ -22,7 +22,7 @@ public class MailDataModel : Manager<MailDataModel>
     public IReadOnlyDictionary<string, Mail> Mails => mails;
 
     /// <summary>The presents on their way, such as "101,20;201,50". Nobody else who plays on this device gets them.</summary>
-    static StorageDictionary<string, string> Taking => StorageManager.Instance.GetStorage<StorageCommon>().Extensions;
+    static StorageDictionary<string, string> Taking => Saved.Common.Extensions;
 
     public bool HasNoReadMails() => GetAnyNoReadMail() != null;
 

@@ -51,7 +51,7 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
             Tell("UI_contactus_panel_email_err_text");
         else
         {
-            var common = StorageManager.Instance.GetStorage<StorageCommon>();
+            var common = Saved.Common;
             if (common.Email == "")
                 common.Email = address;
             Global.ShowUIWaiting(30);

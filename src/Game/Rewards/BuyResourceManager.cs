@@ -3,7 +3,7 @@ using static Gameplay.UserData;
 /// <summary>Helps a player who lacks a resource to get more of it.</summary>
 public class BuyResourceManager : Singleton<BuyResourceManager>
 {
-    static StorageBuyResource Record => StorageManager.Instance.GetStorage<StorageHome>().BuyResource;
+    static StorageBuyResource Record => Saved.Home.BuyResource;
 
     /// <summary>Opens the window that leads to more of a resource. Coins are earned on the board alone. False for what nobody sells.</summary>
     /// <param name="source">Where the player was, for the reports.</param>

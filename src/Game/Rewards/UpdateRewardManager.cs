@@ -6,8 +6,7 @@ public class UpdateRewardManager : Singleton<UpdateRewardManager>
     const string RewardKey = "1_0_10_reward";
     const string Mark = "UpdateRd_1.0.10";
 
-    static StorageDictionary<string, string> Marks => Home.AbTestConfig;
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
+    static StorageDictionary<string, string> Marks => Saved.Home.AbTestConfig;
 
     public bool IsGetUpdateReward() => Marks.ContainsKey(Mark);
 
@@ -21,7 +20,7 @@ public class UpdateRewardManager : Singleton<UpdateRewardManager>
     /// <summary>Leaves new players without it: they start with this version.</summary>
     public void Init()
     {
-        if (!Home.IsFirstLogin)
+        if (!Saved.Home.IsFirstLogin)
             GetUpdateReward();
     }
 

@@ -56,5 +56,5 @@ public sealed partial class DebugOptions
     public void ShowLikeUs() => Show(UINameConst.UIPopupLikeUs);
 
     [Option(categoryUI, "重置LikeUs", Saves = true)]
-    public void ClearShowLikeUs() => Home.LikeUsFinish = false;
+    public void ClearShowLikeUs() => Saved.Home.LikeUsFinish = false;
 }

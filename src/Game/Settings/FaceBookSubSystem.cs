@@ -49,7 +49,7 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
             return;
         UIPopupMsgBoxController.Popup(new()
         {
-            content = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_leave_text", StorageManager.Instance.GetStorage<StorageCommon>().FacebookName),
+            content = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_leave_text", Saved.Common.FacebookName),
             txtOk = "UI_leave_button",
             onButtonOk = () => GoAway().WrapErrors(),
         });

@@ -1,7 +1,7 @@
 /// <summary>The picture by which the player is known, one of the avatar table.</summary>
 public static class PlayerPicture
 {
-    static StorageAvatar Avatar => StorageManager.Instance.GetStorage<StorageHome>().AvatarData;
+    static StorageAvatar Avatar => Saved.Home.AvatarData;
 
     /// <summary>Choosing another one tells whoever shows it.</summary>
     public static int Id

@@ -4,11 +4,10 @@ public class UIPopupSaveProgressController : SettingsPageController
     const int LongestWord = 24;
     const float LongestWait = 30;
 
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-    static ulong PlayerId => StorageManager.Instance.GetStorage<StorageCommon>().PlayerId;
+    static ulong PlayerId => Saved.Common.PlayerId;
 
     /// <summary>Whether the player may mean another village than the one behind the door: he has no word, or has not been inside with it.</summary>
-    public static bool IsOfferedAtDoor => APIManager.Instance.HasNetwork && (!AccountManager.Instance.HasBindFacebook() || !Home.IsFirstLogin);
+    public static bool IsOfferedAtDoor => APIManager.Instance.HasNetwork && (!AccountManager.Instance.HasBindFacebook() || !Saved.Home.IsFirstLogin);
 
     /// <summary>Asks for the word of a village. One that was written before gives way first; if its village had only not come yet, that opens instead.</summary>
     public static void OpenAtDoor()
@@ -55,7 +54,7 @@ public class UIPopupSaveProgressController : SettingsPageController
     {
         var rewards = ResData.ParseList(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.link_fb_reward)) ?? [];
         var list = GetItem("Root/Reward")!;
-        list.ActiveSelf = rewards.Count > 0 && !Home.BuildReward_FB;
+        list.ActiveSelf = rewards.Count > 0 && !Saved.Home.BuildReward_FB;
         list.ShowRows(rewards, static (row, reward) => new UIItemData(row, "Icon", valueTxtKey: "AmountText").SetData(reward, UIItemData.ValueTextFormat.PlusNumber));
     }
 

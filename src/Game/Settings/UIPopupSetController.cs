@@ -5,8 +5,7 @@ public class UIPopupSetController : UIWindowController
 
     readonly EventListeners events = new();
 
-    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
-    static StorageAvatar Avatar => StorageManager.Instance.GetStorage<StorageHome>().AvatarData;
+    static StorageAvatar Avatar => Saved.Home.AvatarData;
 
     protected override void PrivateAwake()
     {
@@ -26,7 +25,7 @@ public class UIPopupSetController : UIWindowController
         events.Add(EventEnum.UPDATE_HEAD, _ => PlayerPicture.ShowOn(picture));
 
         // Who has never been online has no number yet.
-        var id = Utils.PlayerIdToString((long)Common.PlayerId);
+        var id = Utils.PlayerIdToString((long)Saved.Common.PlayerId);
         var number = GetItem<LocalizeText>("Root/PlayerGroup/ID");
         number.SetTerm("UI_setting_user_id", id);
         var copy = BindEvent("Root/PlayerGroup/CopyButton", action: _ =>
@@ -34,8 +33,8 @@ public class UIPopupSetController : UIWindowController
             Runtime.Current.Shell.Clipboard = id;
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = "ui_id_copied" });
         });
-        number.Object.ActiveSelf = copy!.ActiveSelf = Common.PlayerId != 0;
-        if (Avatar.UserName.IsEmptyString() && Common.PlayerId != 0)
+        number.Object.ActiveSelf = copy!.ActiveSelf = Saved.Common.PlayerId != 0;
+        if (Avatar.UserName.IsEmptyString() && Saved.Common.PlayerId != 0)
             Avatar.UserName = "Player " + id;
     }
 
@@ -80,7 +79,7 @@ public class UIPopupSetController : UIWindowController
         var isBound = AccountManager.Instance.HasBindFacebook();
         Lead("Root/Rows/SaveButton", UINameConst.UISaveProgress).ActiveSelf &= !isBound;
         GetItem("Root/Rows/Bound")!.ActiveSelf = isBound;
-        GetItem<LocalizeText>("Root/Rows/Bound/Text").SetTerm("UI_setting_bound", Common.FacebookName);
+        GetItem<LocalizeText>("Root/Rows/Bound/Text").SetTerm("UI_setting_bound", Saved.Common.FacebookName);
         BindEvent("Root/Rows/Bound/LeaveButton", action: _ => FaceBookSubSystem.Instance.Leave());
         BindEvent("Root/Rows/Bound/UntieButton", action: _ => FaceBookSubSystem.Instance.Logout());
         var delete = BindEvent("Root/DeleteArchive", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupDeleteArchive1))!;

@@ -6,7 +6,7 @@ public partial class EnergyModel
     /// <summary>Milliseconds by which the shown time runs behind, such as while an icon still flies there.</summary>
     long delay;
 
-    public bool IsEnergyEmpty() => Home.Energy <= 0 && !IsEnergyUnlimited();
+    public bool IsEnergyEmpty() => Saved.Home.Energy <= 0 && !IsEnergyUnlimited();
 
     /// <summary>What a film gives now.</summary>
     public static int GerRvEnergy() => AdConfigHandle.Instance.GetBonus(ADConstDefine.RV_GET_ENERGY, isUpdateIndex: false) is [{ id: Energy } present, ..] ? present.count : 0;
@@ -24,7 +24,7 @@ public partial class EnergyModel
         if (IsEnergyFull() || !UserData.Instance.CanAford(Coin, price))
             return false;
         UserData.Instance.CosumeRes(Coin, price, new(ItemChangeReason.ShopBuyEnergy));
-        CommonRewardManager.Instance.PopCommonReward([new(Energy, MaxEnergyNum - Home.Energy)], CurrencyGroupManager.Instance.currencyController, autoAddRes: true, new(ItemChangeReason.ShopBuyEnergy));
+        CommonRewardManager.Instance.PopCommonReward([new(Energy, MaxEnergyNum - Saved.Home.Energy)], CurrencyGroupManager.Instance.currencyController, autoAddRes: true, new(ItemChangeReason.ShopBuyEnergy));
         return true;
     }
 
@@ -33,8 +33,8 @@ public partial class EnergyModel
     {
         if (milliseconds < 0)
             return;
-        Home.UnlimitEnergySeconds = milliseconds / 1000;
-        Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Home.UnlimitEnergySeconds;
+        Saved.Home.UnlimitEnergySeconds = milliseconds / 1000;
+        Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Saved.Home.UnlimitEnergySeconds;
     }
 
     public void SetEnergyUnlimitedTimeDelay(long milliseconds) => delay = milliseconds;

@@ -7,15 +7,13 @@ public class UIPopupRVRewardController : UIWindowController, ISampled
     /// <summary>How far the player is. Another day begins anew.</summary>
     public static int RvRewardId
     {
-        get => CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, coolTimeKey) ? Home.RvRewardId : Home.RvRewardId = 0;
+        get => CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, coolTimeKey) ? Saved.Home.RvRewardId : Saved.Home.RvRewardId = 0;
         set
         {
-            Home.RvRewardId = value;
+            Saved.Home.RvRewardId = value;
             CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, coolTimeKey, CommonUtils.GetTimeStamp());
         }
     }
-
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
     protected override void PrivateAwake()
     {

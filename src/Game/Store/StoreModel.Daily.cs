@@ -4,7 +4,7 @@ public partial class StoreModel
     /// <summary>The record of a shop row for today.</summary>
     public StorageStoreItem GetStorageItem(int shopID)
     {
-        var record = Home.StoreItems.GetOrAdd(shopID);
+        var record = Saved.Home.StoreItems.GetOrAdd(shopID);
         if (!Utils.IsSameDay(record.BuyTime / 1000, Utils.GetTimeStampSeconds()))
             (record.BuyCount, record.PriceAdd, record.RvWatched) = (0, 0, 0);
         return record;

@@ -80,11 +80,11 @@ public partial class StoreModel
     {
         if (!TryGive(cfg))
             return false;
-        Home.ShopData.Bought[transID] = cfg.id;
+        Saved.Home.ShopData.Bought[transID] = cfg.id;
         InvokeIPARewardCallback(true, cfg.productType, cfg, transID);
         InvokeIPARewardCallback(true, -1, cfg, transID);
         AdSubSystem.Instance.IsPaying = false;
-        Home.PayMaxAmount = Math.Max(Home.PayMaxAmount, cfg.price);
+        Saved.Home.PayMaxAmount = Math.Max(Saved.Home.PayMaxAmount, cfg.price);
         EventDispatcher.Instance.DispatchEvent(new ItemPaid(cfg.id));
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventIapShopId, Text(cfg.id), Text(cfg.price));
         return true;
@@ -93,7 +93,7 @@ public partial class StoreModel
     /// <summary>Gives what the player has paid for in a village that gave way to this one.</summary>
     void GiveOwed()
     {
-        var owed = Home.ShopData.Owed;
+        var owed = Saved.Home.ShopData.Owed;
         foreach (var (transaction, id) in owed.ToList())
             if (GetShopConfigById(id) is { } row && GetIPAReward(row, transaction))
                 owed.Remove(transaction);
@@ -134,7 +134,7 @@ public partial class StoreModel
     {
         Deliver(eProductType.Diamond, GiveGems, "diamond");
         Deliver(eProductType.Bundle, row => GiveBundle(row, new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle), "bundle");
-        Deliver(eProductType.RemoveAds, _ => Home.ShopData.GotNoAds = true);
+        Deliver(eProductType.RemoveAds, _ => Saved.Home.ShopData.GotNoAds = true);
     }
 
     /// <summary>Gives what the bundles' table lists for a row.</summary>

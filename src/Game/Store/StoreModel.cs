@@ -24,7 +24,6 @@ public partial class StoreModel : Manager<StoreModel>
     public object? purchaseParam1 { get; private set; }
 
     static IAPManager? Till => SDK.GetInstance().iapManager;
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
     /// <summary>Begins to buy a row of the shop. How it went comes to <see cref="OnPurchased"/>.</summary>
     public void Purchase(int purchaseId, string src = "", object? param1 = null)
@@ -34,7 +33,7 @@ public partial class StoreModel : Manager<StoreModel>
             Log.Error($"The shop has no row {purchaseId}, so that nobody can buy it.");
             return;
         }
-        if (row.productType == (int)eProductType.RemoveAds && Home.ShopData.GotNoAds)
+        if (row.productType == (int)eProductType.RemoveAds && Saved.Home.ShopData.GotNoAds)
             return;
         (openSrc, purchaseParam1) = (src, param1);
         AdSubSystem.Instance.IsPaying = true;
@@ -137,9 +136,9 @@ public partial class StoreModel : Manager<StoreModel>
 
     static void Report(CommonMonetizationIAPEventType type, TableShop row, CommonMonetizationIAPEventFailedReason reason = CommonMonetizationIAPEventFailedReason.CommonMonetizationEventReasonIapNone)
     {
-        List<string> facts = [Text(Home.CurRoomId), Text(StorageManager.Instance.GetStorage<StorageGame>().TaskGroups.CompletedTaskIds.Count), Text(AdConfigHandle.Instance.GetCommonID()), Text(row.id)];
+        List<string> facts = [Text(Saved.Home.CurRoomId), Text(Saved.Game.TaskGroups.CompletedTaskIds.Count), Text(AdConfigHandle.Instance.GetCommonID()), Text(row.id)];
         if (type == CommonMonetizationIAPEventType.CommonMonetizationEventIapPurchaseSuccess)
-            facts.Add(Text(StorageManager.Instance.GetStorage<StorageCommon>().RevenueCount));
+            facts.Add(Text(Saved.Common.RevenueCount));
         BIManager.Instance.SendCommonMonetizationIAPEvent(type, nameof(BiEventCommon.Types.CommonMonetizationAdEventPlacement.CommonMonetizationEventPlacementNone),
             reason, row.product_id, transactionId: null, [.. facts]);
     }

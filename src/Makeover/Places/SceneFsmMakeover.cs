@@ -31,7 +31,7 @@ public class SceneFsmMakeover : IFsmState
         AudioManager.Instance.PlayMusic(Music, true);
         camera = level.newLevel ? null : new();
         Runtime.Current.Input.TakesManyTouches = true;
-        StorageManager.Instance.GetStorage<StorageHome>().MakeOver.IsFinish = true;
+        Saved.Home.MakeOver.IsFinish = true;
         if (!ASMR.Model.Instance.LoadLevel(level))
         {
             UILoadingTransitionController.Hide(TurnBack);

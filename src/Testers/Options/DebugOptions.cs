@@ -20,10 +20,6 @@ public sealed partial class DebugOptions
     /// <summary>Hides the console, so that it does not cover what an option opens.</summary>
     public Action? Hidden { get; set; }
 
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-    static StorageCommon Account => StorageManager.Instance.GetStorage<StorageCommon>();
-    static StorageGame Game => StorageManager.Instance.GetStorage<StorageGame>();
-
     void HideDebugPanel() => Hidden?.Invoke();
 
     /// <summary>Opens a window where the console was.</summary>

@@ -56,13 +56,13 @@ sealed class Overlays
     }
 
     static string NetworkText => $"""
-        PLAYERID: {StorageManager.Instance.GetStorage<StorageCommon>().PlayerId}
+        PLAYERID: {Saved.Common.PlayerId}
         NETWORK: {APIManager.Instance.HasNetwork}
         LOGIN: {AccountManager.Instance.loginStatus}
         LOCAL_VER: {StorageManager.Instance.LocalVersion}
         REMOTE_ACK: {StorageManager.Instance.RemoteVersionACK}
         REMOTE_LOCAL: {StorageManager.Instance.RemoteVersionSYN}
-        已拥有商品: {string.Join(' ', StorageManager.Instance.GetStorage<StorageHome>().ShopData.Bought.Values.Distinct())}
+        已拥有商品: {string.Join(' ', Saved.Home.ShopData.Bought.Values.Distinct())}
         奖励视频: {AdsManager.Instance.RewardVideoStatus().TrimEnd()}
         插屏广告情况: {AdsManager.Instance.InterstitialStatus().TrimEnd()}
         广告位曝光次数: {AdLogicManager.Instance.ValidShouleTotalCnt}

@@ -3,8 +3,7 @@ namespace TMatch;
 /// <summary>Tells whether the conditions hold under which tables open something: kinds of conditions, and a number for each.</summary>
 public static class GameUtils
 {
-    static StorageCommon Player => StorageManager.Instance.GetStorage<StorageCommon>();
-    static ulong SecondsSinceInstall => ((ulong)Utils.GetTimeStamp() - Player.InstalledAt) / 1000;
+    static ulong SecondsSinceInstall => ((ulong)Utils.GetTimeStamp() - Saved.Common.InstalledAt) / 1000;
 
     public static bool IsLevelPass(int levelId) => ClientMgr.MainMaxLevel >= levelId;
     public static bool IsLevelArrive(int levelId) => ClientMgr.CurLevelId >= levelId;
@@ -32,7 +31,7 @@ public static class GameUtils
     {
         1 when !IsLevelArrive(parameter) => "不满足开启条件: 未满足最大关卡",
         2 when !IsLevelPass(parameter) => "不满足开启条件: 未满足最大关卡",
-        3 when parameter is 1 or 2 && parameter == 1 != Player.RevenueUSDCents > 0 => "不满足开启条件: 是否未付费玩家不满足",
+        3 when parameter is 1 or 2 && parameter == 1 != Saved.Common.RevenueUSDCents > 0 => "不满足开启条件: 是否未付费玩家不满足",
         4 when SecondsSinceInstall < (ulong)parameter => "不满足开启条件: 不满足最大注册时间",
         5 when SecondsSinceInstall > (ulong)parameter => "不满足开启条件: 不满足最小注册时间",
         6 when ClientMgr.CurLevelId >= parameter => "不满足开启条件: 小于某一关卡",

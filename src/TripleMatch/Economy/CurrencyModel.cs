@@ -3,7 +3,7 @@ namespace TMatch;
 /// <summary>Counters of the ferry that older saves hold. Nothing adds to them: see <see cref="ItemModel"/>.</summary>
 public sealed class CurrencyModel : Manager<CurrencyModel>
 {
-    static StorageDictionary<int, StorageSafeCount> Counters => StorageManager.Instance.GetStorage<StorageCurrencyTMatch>().UserResourceDic;
+    static StorageDictionary<int, StorageSafeCount> Counters => Saved.CurrencyTMatch.UserResourceDic;
 
     public int GetRes(ResourceId resourceId) => Counters.TryGetValue((int)resourceId, out var counter) ? counter.GetValue() : 0;
 

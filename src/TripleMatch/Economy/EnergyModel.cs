@@ -5,14 +5,12 @@ public sealed class EnergyModel : GlobalSystem<EnergyModel>
 {
     bool EnterGameIsUnlimitedState;
 
-    static StorageCurrencyTMatch Data => StorageManager.Instance.GetStorage<StorageCurrencyTMatch>();
-
     /// <summary>Milliseconds; 0 when they are over.</summary>
-    public long EnergyUnlimitedLeftTime() => EndlessTime.LeftUntil(Data.UnlimitEnergyEndUTCTimeInSeconds);
+    public long EnergyUnlimitedLeftTime() => EndlessTime.LeftUntil(Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds);
     public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
 
     public void AddEnergyUnlimitedTime(long timeMillSecond) =>
-        Data.UnlimitEnergyEndUTCTimeInSeconds = EndlessTime.Prolong(Data.UnlimitEnergyEndUTCTimeInSeconds, timeMillSecond);
+        Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds = EndlessTime.Prolong(Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds, timeMillSecond);
 
     /// <summary>A level begins: whoever pays no heart for it loses none either.</summary>
     public void NoteEnterGame() => EnterGameIsUnlimitedState = IsEnergyUnlimited();

@@ -12,7 +12,6 @@ public sealed class ItemAutoClaimModel : Manager<ItemAutoClaimModel>
     float sinceUpdate;
     bool isInit;
 
-    static StorageCurrencyTMatch Data => StorageManager.Instance.GetStorage<StorageCurrencyTMatch>();
     static ulong ServerTime => APIManager.Instance.GetServerTime();
 
     /// <summary>Takes the tables over.</summary>
@@ -28,11 +27,11 @@ public sealed class ItemAutoClaimModel : Manager<ItemAutoClaimModel>
         if (isInit)
             return;
         isInit = true;
-        if (!Data.IsInit)
+        if (!Saved.CurrencyTMatch.IsInit)
         {
             foreach (var row in TMatchShopConfigManager.Instance.ItemConfigList.Where(row => row.initialNum > 0))
                 ItemModel.Instance.Add(row.id, row.initialNum, new(ItemChangeReason.CreateProfile));
-            Data.IsInit = true;
+            Saved.CurrencyTMatch.IsInit = true;
         }
         Claim();
     }
@@ -41,7 +40,7 @@ public sealed class ItemAutoClaimModel : Manager<ItemAutoClaimModel>
     public void Release() => isInit = false;
 
     /// <summary>Milliseconds until one more comes, below 0 if it is due; -1 for what never came by itself.</summary>
-    public long GetNextClaimCD(int id) => Data.AutoClaimItems.TryGetValue(id, out var clock) && ItemModel.Instance.GetConfigById(id) is { } row
+    public long GetNextClaimCD(int id) => Saved.CurrencyTMatch.AutoClaimItems.TryGetValue(id, out var clock) && ItemModel.Instance.GetConfigById(id) is { } row
         ? (long)clock.Timestamp + row.autoClaimInterval * 1000L - (long)ServerTime : -1;
 
     /// <summary>Something is no longer at its most, so its interval begins now.</summary>
@@ -80,7 +79,7 @@ public sealed class ItemAutoClaimModel : Manager<ItemAutoClaimModel>
 
     static StorageAutoClaimItem ClockOf(int id)
     {
-        var clock = Data.AutoClaimItems.GetOrAdd(id);
+        var clock = Saved.CurrencyTMatch.AutoClaimItems.GetOrAdd(id);
         (clock.Id, clock.IsCD) = (id, true);
         return clock;
     }

@@ -8,7 +8,7 @@ public sealed partial class ItemModel
     static ulong ServerTime => APIManager.Instance.GetServerTime();
 
     /// <summary>Until when something costs nothing, on the server's clock; 0 for never.</summary>
-    public ulong GetTimestamp(int id) => Data.Items.TryGetValue(id, out var item) ? item.Timestamp : 0;
+    public ulong GetTimestamp(int id) => Saved.CurrencyTMatch.Items.TryGetValue(id, out var item) ? item.Timestamp : 0;
 
     /// <summary>Milliseconds in which something costs nothing.</summary>
     public long GetCountdown(int id) => IsInDuration(id) ? (long)(GetTimestamp(id) - ServerTime) : 0;
@@ -18,7 +18,7 @@ public sealed partial class ItemModel
     /// <summary>Lets something cost nothing for so many seconds more.</summary>
     public void AddDuration(int id, int duration, bool dispatchEvent = false)
     {
-        var item = Data.Items.GetOrAdd(id);
+        var item = Saved.CurrencyTMatch.Items.GetOrAdd(id);
         (item.Id, item.Timestamp) = (id, (IsInDuration(id) ? item.Timestamp : ServerTime) + (ulong)duration * 1000);
         EventDispatcher.Instance.DispatchEvent(new ItemChangeEvent(id, -1, (int)item.Timestamp));
         if (dispatchEvent)
@@ -30,8 +30,8 @@ public sealed partial class ItemModel
     {
         if (count == 0 || Needed(id, "Add item") is not { } row)
             return -1;
-        var own = Data.Sid = Math.Max(Data.Sid, LastSharedId) + 1;
-        var item = Data.Items.GetOrAdd(own);
+        var own = Saved.CurrencyTMatch.Sid = Math.Max(Saved.CurrencyTMatch.Sid, LastSharedId) + 1;
+        var item = Saved.CurrencyTMatch.Items.GetOrAdd(own);
         (item.Id, item.Count, item.Timestamp) = (id, count, duration);
         Tell(own, count, (int)duration, count, dispatchEvent);
         Report(row, count, count, args);
@@ -41,7 +41,7 @@ public sealed partial class ItemModel
     /// <summary>Takes away what <see cref="AddUniqueItem"/> kept under this number.</summary>
     public void RemoveUniqueItem(int id, bool dispatchEvent = false)
     {
-        if (Data.Items.TryGetValue(id, out var item) && Data.Items.Remove(id))
+        if (Saved.CurrencyTMatch.Items.TryGetValue(id, out var item) && Saved.CurrencyTMatch.Items.Remove(id))
             Tell(id, -item.Count, 0, 0, dispatchEvent);
     }
 

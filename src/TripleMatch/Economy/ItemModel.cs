@@ -13,7 +13,6 @@ public sealed partial class ItemModel : Manager<ItemModel>
     readonly Dictionary<int, ItemConfig> byId = [];
     readonly Dictionary<string, ItemConfig> byName = [];
 
-    static StorageCurrencyTMatch Data => StorageManager.Instance.GetStorage<StorageCurrencyTMatch>();
     static IReadOnlyList<ItemConfig> Rows => TMatchShopConfigManager.Instance.ItemConfigList;
 
     /// <summary>Takes the tables over.</summary>
@@ -30,7 +29,7 @@ public sealed partial class ItemModel : Manager<ItemModel>
     public List<ItemConfig> GetItemsByType(ItemType type) => [.. Rows.Where(row => row.type == (int)type)];
     public Sprite? GetItemSprite(int itemId, bool isSmall) => CommonUtils.GetItemSprite(itemId, isSmall ? ResourceIconType.Normal : ResourceIconType.Big);
 
-    public int GetNum(int id) => Data.Items.TryGetValue(id, out var item) ? item.Count : 0;
+    public int GetNum(int id) => Saved.CurrencyTMatch.Items.TryGetValue(id, out var item) ? item.Count : 0;
     public bool IsEnough(int id, int count) => GetNum(id) >= count;
     public bool IsNumMax(int id) => GetNum(id) >= GetItemMax(id);
 
@@ -146,7 +145,7 @@ public sealed partial class ItemModel : Manager<ItemModel>
 
     void Change(int id, int delta, bool dispatchEvent)
     {
-        var item = Data.Items.GetOrAdd(id);
+        var item = Saved.CurrencyTMatch.Items.GetOrAdd(id);
         if (delta < 0 && GetConfigById(id)?.max == item.Count)
             ItemAutoClaimModel.Instance.Begin(id);
         (item.Id, item.Count) = (id, item.Count + delta);

@@ -3,7 +3,7 @@ namespace TMatch;
 /// <summary>Times in which the helpers before a level cost none, or more of the week's things lie in each heap.</summary>
 public sealed class UnlimitItemModel : GlobalSystem<UnlimitItemModel>
 {
-    static StorageDictionary<int, long> Ends => StorageManager.Instance.GetStorage<StorageTMatch>().UnlimitItemEndUTCTimeInSecondsDict;
+    static StorageDictionary<int, long> Ends => Saved.TMatch.UnlimitItemEndUTCTimeInSecondsDict;
 
     /// <summary>Milliseconds; 0 when they are over.</summary>
     public long UnlimitedItemLeftTime(ItemType unlimitedItemType) => EndlessTime.LeftUntil(Ends.GetValueOrDefault((int)unlimitedItemType));

@@ -4,7 +4,7 @@ using Willowmend.Testers;
 /// <summary>The lessons of the game on the ferry.</summary>
 public sealed partial class DebugOptions
 {
-    static StorageDictionary<int, StorageDecoGuide> FerryLessons => StorageManager.Instance.GetStorage<StorageDecorationGuide>().GuideData;
+    static StorageDictionary<int, StorageDecoGuide> FerryLessons => Saved.DecorationGuide.GuideData;
 
     /// <summary>Those that are about one lesson take its id.</summary>
     internal static IReadOnlyList<DebugCfg> FerryLessonButtons { get; } =

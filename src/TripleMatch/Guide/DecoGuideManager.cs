@@ -8,7 +8,7 @@ public sealed class DecoGuideManager : GuideBase<DecoGuideManager>
 
     readonly Dictionary<int, List<GuideStepData>> uidata = [];
 
-    static StorageDictionary<int, StorageDecoGuide> Records => StorageManager.Instance.GetStorage<StorageDecorationGuide>().GuideData;
+    static StorageDictionary<int, StorageDecoGuide> Records => Saved.DecorationGuide.GuideData;
     static OutsideGuideConfigManager Tables => OutsideGuideConfigManager.Instance;
 
     public void StartGuide(int id)

@@ -28,8 +28,6 @@ public abstract class LobbyChest : UIView
     protected abstract GameEventType Claimed { get; }
     protected abstract ItemChangeReason Reason { get; }
 
-    protected static StorageTMatch Save => StorageManager.Instance.GetStorage<StorageTMatch>();
-
     bool IsFull => Collected >= Needed;
 
     protected override void OnViewOpen(UIViewParam? param)

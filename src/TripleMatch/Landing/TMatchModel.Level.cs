@@ -10,7 +10,7 @@ public sealed partial class TMatchModel
     {
         var tables = TMatchConfigManager.Instance;
         var row = tables.GetLevel(GetMainLevel())!;
-        var heap = Storage.MainLevelFailCnt < row.reduceGradeThreshold ? row.layoutId : row.easierLayoutId;
+        var heap = Saved.TMatch.MainLevelFailCnt < row.reduceGradeThreshold ? row.layoutId : row.easierLayoutId;
         return new() { level = row.levelId, layoutCfg = tables.GetLayout(row.levelId, heap)! };
     }
 

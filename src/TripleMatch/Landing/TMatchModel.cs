@@ -9,14 +9,12 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
     /// <summary>When the player last set out for the ferry.</summary>
     double arrival;
 
-    static StorageTMatch Storage => StorageManager.Instance.GetStorage<StorageTMatch>();
-
     /// <summary>Whether the way to the ferry is open. Once it was, it stays so.</summary>
     public bool IsUnlock()
     {
-        if (!Storage.IsUnlock && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.TMatch))
-            Storage.IsUnlock = true;
-        return Storage.IsUnlock;
+        if (!Saved.TMatch.IsUnlock && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.TMatch))
+            Saved.TMatch.IsUnlock = true;
+        return Saved.TMatch.IsUnlock;
     }
 
     /// <summary>Goes from the village to the landing.</summary>
@@ -51,20 +49,20 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
     /// <summary>The level that is played next.</summary>
     public int GetMainLevel()
     {
-        if (Storage.MainLevel == 0)
+        if (Saved.TMatch.MainLevel == 0)
         {
-            Storage.MainLevel = 1;
+            Saved.TMatch.MainLevel = 1;
             InitItems();
         }
-        return Storage.MainLevel;
+        return Saved.TMatch.MainLevel;
     }
 
     /// <summary>The level was won, and the next one waits.</summary>
     public void MainLevelFinish()
     {
         TMatchConfigManager.Instance.DeleteDynamicCfgCache(GetMainLevel());
-        Storage.MainLevel++;
-        Storage.MainLevelFailCnt = 0;
+        Saved.TMatch.MainLevel++;
+        Saved.TMatch.MainLevelFailCnt = 0;
     }
 
     /// <summary>Gives what everybody begins with, as far as the player has less of it.</summary>

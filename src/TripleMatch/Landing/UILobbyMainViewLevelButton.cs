@@ -19,7 +19,7 @@ public sealed class UILobbyMainViewLevelButton : UIView
 
     protected override bool IsChildView => true;
 
-    static StorageGlodenHatter Luck => StorageManager.Instance.GetStorage<StorageTMatch>().GlodenHatter;
+    static StorageGlodenHatter Luck => Saved.TMatch.GlodenHatter;
 
     protected override void OnViewOpen(UIViewParam? param)
     {

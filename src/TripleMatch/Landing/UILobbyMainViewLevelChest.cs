@@ -4,10 +4,10 @@ namespace TMatch;
 public sealed class UILobbyMainViewLevelChest : LobbyChest
 {
     /// <summary>What the player's chest holds, and how many levels it takes.</summary>
-    public static LevelChest Current => TMatchConfigManager.Instance.GetLevelChestReward(Save.LevelChest.CurIndex)!;
+    public static LevelChest Current => TMatchConfigManager.Instance.GetLevelChestReward(Saved.TMatch.LevelChest.CurIndex)!;
 
     protected override int Unlock => TMatchConfigManager.Instance.GlobalList[0].LevelChestUnlock;
-    protected override int Collected => Save.LevelChest.TotalLevel;
+    protected override int Collected => Saved.TMatch.LevelChest.TotalLevel;
     protected override int Needed => Current.level;
     protected override ChestRow Row => Current;
 
@@ -17,13 +17,13 @@ public sealed class UILobbyMainViewLevelChest : LobbyChest
 
     protected override void Collect(TMatchLevelData level)
     {
-        Save.LevelChest.TotalLevel++;
+        Saved.TMatch.LevelChest.TotalLevel++;
         UpdateProgress(isAni: true);
     }
 
     protected override void GoOn()
     {
-        var chest = Save.LevelChest;
+        var chest = Saved.TMatch.LevelChest;
         (chest.TotalLevel, chest.LastShowedLevel) = (chest.TotalLevel - Needed, 0);
         chest.CurIndex++;
     }
@@ -43,7 +43,7 @@ public sealed class UILevelChestPopup : UIPopup
     protected override void OnViewOpen(UIViewParam? param)
     {
         base.OnViewOpen(param);
-        var collected = StorageManager.Instance.GetStorage<StorageTMatch>().LevelChest.TotalLevel;
+        var collected = Saved.TMatch.LevelChest.TotalLevel;
         helpText.SetTerm("UI_common_level_desc", TMatchModel.Instance.GetMainLevel() + UILobbyMainViewLevelChest.Current.level - collected);
     }
 

@@ -6,10 +6,10 @@ public sealed class UILobbyMainViewStarChest : LobbyChest
     [ComponentBinder("UIActivityAddItems")] SceneObject addItems = null!;
 
     /// <summary>What the player's chest holds, and how many stars it takes.</summary>
-    public static StarChest Current => TMatchConfigManager.Instance.GetStarChestReward(Save.StarChest.CurIndex)!;
+    public static StarChest Current => TMatchConfigManager.Instance.GetStarChestReward(Saved.TMatch.StarChest.CurIndex)!;
 
     protected override int Unlock => TMatchConfigManager.Instance.GlobalList[0].StarChestUnlcok;
-    protected override int Collected => Save.StarChest.TotalStars;
+    protected override int Collected => Saved.TMatch.StarChest.TotalStars;
     protected override int Needed => Current.star;
     protected override ChestRow Row => Current;
 
@@ -20,13 +20,13 @@ public sealed class UILobbyMainViewStarChest : LobbyChest
     protected override void Collect(TMatchLevelData level)
     {
         var stars = StarCurrencyModel.Instance.GetStarCnt(level.layoutCfg.levelTimes, level.LastTimes);
-        Save.StarChest.TotalStars += stars;
+        Saved.TMatch.StarChest.TotalStars += stars;
         ShowAdded(stars).WrapErrors();
     }
 
     protected override void GoOn()
     {
-        var chest = Save.StarChest;
+        var chest = Saved.TMatch.StarChest;
         chest.TotalStars -= Needed;
         chest.CurIndex++;
     }
@@ -56,7 +56,7 @@ public sealed class UIStarChestPopup : UIPopup
     protected override void OnViewOpen(UIViewParam? param)
     {
         base.OnViewOpen(param);
-        var (stars, needed) = (StorageManager.Instance.GetStorage<StorageTMatch>().StarChest.TotalStars, UILobbyMainViewStarChest.Current.star);
+        var (stars, needed) = (Saved.TMatch.StarChest.TotalStars, UILobbyMainViewStarChest.Current.star);
         slider.Value = Math.Min((float)stars / needed, 1);
         progressText.SetText($"{Math.Min(stars, needed)}/{needed}");
     }

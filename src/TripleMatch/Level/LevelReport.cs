@@ -7,7 +7,7 @@ static class LevelReport
 
     public static void Enter(int level, LayoutRow heap)
     {
-        var save = StorageManager.Instance.GetStorage<StorageTMatch>();
+        var save = Saved.TMatch;
         var wanted = (uint)heap.targetItemCnt.Sum();
         var (hasLightning, hasClock) = (UnlimitItemModel.Instance.IsUnlimitedItem(ItemType.TMLightingInfinity), UnlimitItemModel.Instance.IsUnlimitedItem(ItemType.TMClockInfinity));
         GameBIManager.Instance.LevelInfo = new()

@@ -13,7 +13,7 @@ public sealed class TMatchGoldenHatterSystem : GlobalSystem<TMatchGoldenHatterSy
     /// <summary>How many wins in a row this level was entered with.</summary>
     public int GoldenHatterMarkValue { get; private set; }
 
-    static StorageGlodenHatter Luck => StorageManager.Instance.GetStorage<StorageTMatch>().GlodenHatter;
+    static StorageGlodenHatter Luck => Saved.TMatch.GlodenHatter;
 
     public static bool IsUnlocked => TMatchModel.Instance.GetMainLevel() >= TMatchConfigManager.Instance.GlobalList[0].MatchLevelGoldenHatterUnlock;
 

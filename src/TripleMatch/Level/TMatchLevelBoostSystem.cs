@@ -8,7 +8,7 @@ public sealed class TMatchLevelBoostSystem : GlobalSystem<TMatchLevelBoostSystem
 
     readonly EventListeners events = new(EventDispatcher.Instance);
 
-    static StorageLevelBoost Chosen => StorageManager.Instance.GetStorage<StorageTMatch>().LevelBoost;
+    static StorageLevelBoost Chosen => Saved.TMatch.LevelBoost;
     static TMatchShopConfigManager Shop => TMatchShopConfigManager.Instance;
 
     public void Init() => events.Add(EventEnum.TMATCH_GAME_START, _ =>

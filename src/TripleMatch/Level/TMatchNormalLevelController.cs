@@ -50,7 +50,7 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
             TMatchStateSystem.Instance.RegisterState(state);
         EventDispatcher.Instance.DispatchEvent(new TMatchGameChangeStateEvent(TMatchStateType.Prepare, new TMatchPrepareStateParam(enterParam)));
         // Every try counts as a failure until it is won.
-        StorageManager.Instance.GetStorage<StorageTMatch>().MainLevelFailCnt++;
+        Saved.TMatch.MainLevelFailCnt++;
         EnergyModel.Instance.NoteEnterGame();
         if (!EnergyModel.Instance.IsEnergyUnlimited())
             ItemModel.Instance.Cost(Life, 1, new(ItemChangeReason.PlayLevelTm) { data1 = $"{enterParam.level}" });

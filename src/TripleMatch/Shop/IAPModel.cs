@@ -3,7 +3,7 @@ namespace TMatch;
 /// <summary>What can be bought on the ferry, and how often the player did.</summary>
 public sealed class IAPModel
 {
-    static StorageDictionary<int, int> PurchasedTimes => StorageManager.Instance.GetStorage<StorageTMatch>().Shop.PurchasedTimes;
+    static StorageDictionary<int, int> PurchasedTimes => Saved.TMatch.Shop.PurchasedTimes;
 
     /// <summary>What the store sells and the tables of this game know, in their order.</summary>
     public IEnumerable<Shop> GetIAPItemDatas() =>

@@ -12,7 +12,7 @@ public abstract class WeekPopup : UIPopup
     /// <summary>Makes the player one who has got half way through a week.</summary>
     protected static void BeginSample()
     {
-        var save = StorageManager.Instance.GetStorage<StorageTMatch>().WeeklyChallenge;
+        var save = Saved.TMatch.WeeklyChallenge;
         (save.CurWeekId, save.CurLevel, save.CurClaimCnt) = (1, 5, 4);
         save.CurCollectItemNum = Week.GetCurWeekRewards().Take(4).Sum(static step => step.collectNum) + 9;
     }

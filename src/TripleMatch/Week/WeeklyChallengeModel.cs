@@ -8,7 +8,7 @@ namespace TMatch;
 /// </summary>
 public sealed class WeeklyChallengeModel
 {
-    static StorageWeeklyChallenge Save => StorageManager.Instance.GetStorage<StorageTMatch>().WeeklyChallenge;
+    static StorageWeeklyChallenge Save => Saved.TMatch.WeeklyChallenge;
     static long Now => (long)APIManager.Instance.GetServerTime();
 
     /// <summary>The level that opens it to the player.</summary>
@@ -17,7 +17,7 @@ public sealed class WeeklyChallengeModel
     /// <summary>Whether the player has come far enough.</summary>
     /// <param name="isDependentActivity">Also whether there is a week now.</param>
     public bool IsUnlock(bool isDependentActivity) =>
-        StorageManager.Instance.GetStorage<StorageTMatch>().MainLevel >= Unlock && (!isDependentActivity || WeeklyChallengeController.IsOpen());
+        Saved.TMatch.MainLevel >= Unlock && (!isDependentActivity || WeeklyChallengeController.IsOpen());
 
     public bool HasBegun => Save.CurWeekId != 0;
 

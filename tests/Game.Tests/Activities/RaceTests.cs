@@ -60,7 +60,7 @@ public sealed class RaceTests : PlayerTest
     [Fact]
     public void Results_decide_how_strong_the_next_but_one_rivals_are()
     {
-        var group = StorageManager.Instance.GetStorage<StorageHome>().DailyRankGroup;
+        var group = Saved.Home.DailyRankGroup;
         Begin("first");
         Race.Record.CurScore = 40;
         Assert.Equal((1, 1), (Race.Settle(Race.Record), Race.Settle(Race.Record)));

@@ -5,7 +5,6 @@ public sealed class AdConfigTests : PlayerTest
     const string Everybody = "\"PlatformGroup\":[12,22],\"UserGroup\":[100]";
 
     static AdConfigHandle Ads => AdConfigHandle.Instance;
-    static StorageCommon Player => StorageManager.Instance.GetStorage<StorageCommon>();
 
     [Theory]
     [InlineData("[10]", 10f, true)]
@@ -19,10 +18,10 @@ public sealed class AdConfigTests : PlayerTest
     public void Settings_depend_on_the_dearest_purchase(string range, float paid, bool fits)
     {
         Load($$"""{"common":[{ {{Everybody}},"SubUserGroup":[101],"MaxpayGroup":{{range}}}]}""");
-        Home.PayMaxAmount = paid;
+        Saved.Home.PayMaxAmount = paid;
 
         Assert.Equal(fits, Ads.GetCommon() != null);
-        Player.Country = "us";
+        Saved.Common.Country = "us";
         Assert.Null(Ads.GetCommon());
     }
 
@@ -36,7 +35,7 @@ public sealed class AdConfigTests : PlayerTest
     {
         Load($$"""{"common":[{ {{Everybody}},"SubUserGroup":[101,201,301,302,303,304,401],"MaxpayGroup":[-1]}]}""");
         var groups = UserGroupManager.Instance;
-        Home.LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
+        Saved.Home.LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
         groups.Init();
         Assert.Equal("100_101", groups.GetPlatformUserGroupString());
 
@@ -45,7 +44,7 @@ public sealed class AdConfigTests : PlayerTest
         Assert.Equal(hours >= 96 ? 201 : 101, groups.SubUserGroup);
         for (var purchase = 1u; purchase <= 2; purchase++)
         {
-            Player.RevenueCount = purchase;
+            Saved.Common.RevenueCount = purchase;
             EventDispatcher.Instance.DispatchEvent(EventEnum.OnIAPItemPaid);
             Runtime.Frame();
             Assert.Equal(group, groups.SubUserGroup);

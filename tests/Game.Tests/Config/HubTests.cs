@@ -28,7 +28,7 @@ public sealed class HubTests : ServerTest
         Assert.Equal((1, false, 0), (Id, Ads.IsRemote, Ads.MetaData!.GroupId));
         Await(() => Ads.IsRemote, "the server's document");
         Assert.Equal((7, 5, 5, "5"), (Id, Ads.MetaData.GroupId, Hub.GetGroupIdSpecified("config_ad"), Hub.GetStatusInfo()["config_ad"]));
-        Assert.Equal(5u, StorageManager.Instance.GetStorage<StorageCommon>().RemoteGroupIdDatas["config_ad"]);
+        Assert.Equal(5u, Saved.Common.RemoteGroupIdDatas["config_ad"]);
 
         Forget();
         Hub.LoadConfig("config_ad");
@@ -88,7 +88,7 @@ public sealed class HubTests : ServerTest
         Ads.GetConfig<Common>(CacheOperate.UseCache, -1);
         Assert.Contains("left<permanent>", Ads.getCacheString());
 
-        var pins = StorageManager.Instance.GetStorage<StorageCommon>().ConfigHub;
+        var pins = Saved.Common.ConfigHub;
         foreach (var (group, version, stays) in new[] { (5, 20, true), (6, 20, false), (5, 19, false) })
         {
             pins["config_ad"] = new StorageConfigHub { Module = "config_ad", UserGroup = group, VersionAndroid = version, Duration = -1 };

@@ -42,7 +42,7 @@ public sealed class OrderConfigTests : PlayerTest
         bool May(int line, int level) => Orders.CanReadilyTask(new TableMergeItem { in_line = line, level = level });
 
         Assert.Equal((true, false, true, false), (May(3, 2), May(3, 6), May(7, 5), May(7, 6)));
-        StorageManager.Instance.GetStorage<StorageDecoration>().Days.DayNum = 11;
+        Saved.Decoration.Days.DayNum = 11;
         Assert.Equal((true, true, false, true), (May(3, 5), May(7, 9), May(7, 3), May(8, 1)));
     }
 

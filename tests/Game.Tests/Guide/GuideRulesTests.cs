@@ -25,7 +25,7 @@ public sealed class GuideRulesTests : PlayerTest
     {
         Steps(rows);
         foreach (var id in finished.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse))
-            Home.Guide.GuideFinished[id] = id;
+            Saved.Home.Guide.GuideFinished[id] = id;
 
         Assert.Equal(expected > 0, Guide.Trigger(GuideTriggerPosition.TouchBubble, param));
         Assert.Equal(expected, Guide.CurrentConfig?.id ?? 0);
@@ -44,7 +44,7 @@ public sealed class GuideRulesTests : PlayerTest
         Guide.FinishCurrent(GuideTargetType.Task, "7");
         Assert.Equal(3, Guide.CurrentConfig!.id);
         Guide.FinishCurrent(GuideTargetType.None);
-        Assert.Equal([1, 2], Home.Guide.GuideFinished.Keys.Order());
+        Assert.Equal([1, 2], Saved.Home.Guide.GuideFinished.Keys.Order());
         Assert.True(Guide.isFinished(3));
     }
 

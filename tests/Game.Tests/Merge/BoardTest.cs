@@ -6,7 +6,6 @@ public abstract class BoardTest : TableTest
     protected const int Seed = 11, Sprout = 12, Flower = 13, Bed = 21, Chest = 31, Nest = 41, Exp = 91;
 
     protected static MergeManager Board => MergeManager.Instance;
-    protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
 
     /// <param name="more">Fields of things: {"21":"\"cd_time\":10"}.</param>
     protected void Start(string grid = "", params (int Id, string Fields)[] more)

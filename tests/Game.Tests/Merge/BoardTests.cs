@@ -92,7 +92,7 @@ public sealed class BoardTests : BoardTest
         Assert.Equal([Seed, Seed, Sprout], Enumerable.Range(0, 3).Select(i => Board.GetRewardItem(i).Id));
         Assert.NotSame(Board.GetRewardItem(0), Board.GetRewardItem(1));
 
-        Home.Level = 5;
+        Saved.Home.Level = 5;
         Board.AddRewardItem(Flower, 1);
         Assert.Equal(Flower, Board.GetRewardItem(0).Id);
         Assert.True(Board.IsGetItem(Flower));
@@ -151,11 +151,11 @@ public sealed class BoardTests : BoardTest
     public void A_full_bar_of_experience_brings_a_level_and_gifts()
     {
         Start();
-        Home.Exp = 130;
+        Saved.Home.Exp = 130;
         ExperenceModel.Instance.LevelUp();
-        Assert.Equal((2, 30, 3), (ExperenceModel.Instance.GetLevel(), Home.Exp, Board.GetRewardCount()));
+        Assert.Equal((2, 30, 3), (ExperenceModel.Instance.GetLevel(), Saved.Home.Exp, Board.GetRewardCount()));
         ExperenceModel.Instance.LevelUp();
-        Home.Exp = 900;
+        Saved.Home.Exp = 900;
         Assert.Equal((true, 1f, false), (ExperenceModel.Instance.IsMaxLevel(), ExperenceModel.Instance.GetPercentExp(), ExperenceModel.Instance.IsCanLevelUp()));
     }
 

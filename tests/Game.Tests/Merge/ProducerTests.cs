@@ -52,7 +52,7 @@ public sealed class ProducerTests : BoardTest
         Start(more: [(Bed, "\"output_amount\":100,\"outputLimit\":[1,5],\"power\":[1,1000]")]);
         Put(Bed);
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(Seed, Tap(0)));
-        Home.Level = 5;
+        Saved.Home.Level = 5;
         Assert.Contains(Sprout, Enumerable.Range(0, 20).Select(_ => Tap(0)));
     }
 
@@ -62,11 +62,11 @@ public sealed class ProducerTests : BoardTest
         Start(more: [(Bed, "\"energy_frenzy\":true")]);
         Put(Bed);
         var bed = GameConfigManager.Instance.GetItemConfig(Bed)!;
-        Home.Energy = 1;
+        Saved.Home.Energy = 1;
         Assert.Equal((1, true, Seed), (MergeManager.GetProductCost(bed), MergeManager.CanPayProduct(bed), Board.ChooseOutput(0)));
         EnergyTorrentModel.Instance.SetOpenState();
         Assert.Equal((2, false, Sprout), (MergeManager.GetProductCost(bed), MergeManager.CanPayProduct(bed), Board.ChooseOutput(0)));
-        Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + 5;
+        Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + 5;
         Assert.True(MergeManager.CanPayProduct(bed));
     }
 
@@ -116,7 +116,7 @@ public sealed class ProducerTests : BoardTest
         Later(24 * 60);
         Put(Bed);
         Tap(0);
-        Home.Energy = 40;
+        Saved.Home.Energy = 40;
         var energy = EnergyModel.Instance;
         Frames(1);
 
@@ -133,7 +133,7 @@ public sealed class ProducerTests : BoardTest
     public void Energy_comes_back_in_whole_steps_up_to_the_cap()
     {
         Start();
-        Home.Energy = 40;
+        Saved.Home.Energy = 40;
         var energy = EnergyModel.Instance;
         Frames(1);
         Later(10.5);

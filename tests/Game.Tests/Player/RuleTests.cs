@@ -15,12 +15,12 @@ public sealed class RuleTests : PlayerTest
     public void Features_open_with_levels_or_with_orders(MergeUnlockType feature, string key, int needed, int level, int orders)
     {
         Numbers((key, needed));
-        Home.Level = 4;
+        Saved.Home.Level = 4;
         for (var id = 1; id < needed; id++)
             TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds.Add(id, id);
         Assert.Equal((false, needed), (IsOpen(feature), GetUnlockParam(feature)));
 
-        Home.Level = level;
+        Saved.Home.Level = level;
         if (orders > 0)
             TaskModuleManager.Instance.StorageTaskGroup.CompletedTaskIds.Add(orders, orders);
         Assert.True(IsOpen(feature));

@@ -17,7 +17,7 @@ public class NewsTests : PlayerTest
     [InlineData("soon", true, true)]
     public void News_are_for_whom_they_are_meant_and_an_unreadable_condition_keeps_nobody_out(string condition, bool isShown, bool isDamaged = false)
     {
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         (common.InstalledAt, common.RevenueUSDCents) = (500, 99);
         NewEventModel.Instance.Choose([new Announcement { PlayerCondition = condition, MsgText = "first" }, new Announcement { MsgText = "second" }]);
         Assert.Equal(isShown ? "first" : "second", NewEventModel.Instance.GetCustomizeMsg());

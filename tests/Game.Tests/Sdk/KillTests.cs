@@ -14,7 +14,7 @@ public sealed class KillTests
     {
         using var runtime = new Runtime(folder);
         Start(folder);
-        var home = StorageManager.Instance.GetStorage<StorageHome>();
+        var home = Saved.Home;
         while (true)
         {
             home.Level++;
@@ -42,7 +42,7 @@ public sealed class KillTests
             using (new Runtime(folder))
             {
                 Start(folder);
-                var home = StorageManager.Instance.GetStorage<StorageHome>();
+                var home = Saved.Home;
                 Assert.True(home.Level >= safe, $"level {home.Level} is older than {safe}");
                 Assert.Equal(home.Level * 3, home.Exp);
                 Assert.Equal(new string((char)('a' + home.Level % 26), 5000), home.AbTestConfig["filler"]);

@@ -123,7 +123,7 @@ public sealed class PluginTests : RuntimeTest
         var service = new FakeAttribution();
         OutsideServices.Instance.Attribution = service;
         Start("""{ "m_Map": { "Adjust": { "appToken": "game" } } }""");
-        var player = StorageManager.Instance.GetStorage<StorageCommon>();
+        var player = Saved.Common;
         player.PlayerId = 7;
         foreach (var campaign in (string[])["", "spring", "autumn"])
         {

@@ -6,8 +6,6 @@ public sealed class ProfileTests : ServerTest
 {
     static APIManager Api => APIManager.Instance;
 
-    static StorageHome Home => Save.GetStorage<StorageHome>();
-
     /// <summary>
     /// The device's save is at level 5, the server's, which another device sent, at level 9. Where the server is at the version
     /// that it confirmed here, or at one before, the device's progress goes up; where the device has none, the server's comes down;
@@ -33,7 +31,7 @@ public sealed class ProfileTests : ServerTest
 
         // These facts would else be noted at some moment of the comparison, as a change.
         Save.UpdateStorageCommon();
-        (Home.IsFirstLogin, Home.Level) = (true, 5);
+        (Saved.Home.IsFirstLogin, Saved.Home.Level) = (true, 5);
         (Save.LocalVersion, Save.RemoteVersionACK, Save.RemoteVersionSYN) = (local, confirmed, sent);
         Profile? conflict = null;
         EventManager.Instance.Subscribe<ProfileConflictEvent>(evt => conflict = evt.ServerProfile);
@@ -52,11 +50,11 @@ public sealed class ProfileTests : ServerTest
                 Assert.Equal((server, 9), (version, level));
                 Assert.Equal(server, conflict!.Version);
                 Save.ResolveProfileConfict(conflict, useServer: true);
-                Assert.Equal((9, server, false), (Home.Level, Save.RemoteVersionACK, Save.InConflict));
+                Assert.Equal((9, server, false), (Saved.Home.Level, Save.RemoteVersionACK, Save.InConflict));
                 break;
             case "replaced":
                 // Under load one more upload may have followed.
-                Assert.Equal((9, true, false), (Home.Level, version >= server, Save.InConflict));
+                Assert.Equal((9, true, false), (Saved.Home.Level, version >= server, Save.InConflict));
                 break;
             case "in step":
                 Assert.Equal((server, 9), (version, level));
@@ -82,13 +80,13 @@ public sealed class ProfileTests : ServerTest
     [InlineData(7, 9, null)]
     public void Only_who_did_something_in_two_places_is_asked(int here, int there, int? expected)
     {
-        (Home.IsFirstLogin, Home.Level) = (true, 5);
+        (Saved.Home.IsFirstLogin, Saved.Home.Level) = (true, 5);
         Login();
         Await(() => !Save.syncLock, "the first profile");
         Save.uploadEnable = false;
         PutOnServer(Save.LocalVersion + 500, there);
-        Home.Level = here;
-        Save.GetStorage<StorageCommon>().ResVersion = "newer";
+        Saved.Home.Level = here;
+        Saved.Common.ResVersion = "newer";
 
         Save.GetOrCreateProfile(null);
         Await(() => !Save.syncLock, "the comparison");
@@ -97,33 +95,33 @@ public sealed class ProfileTests : ServerTest
             return;
         Save.UploadProfile();
         Await(() => !Save.syncLock, "the upload");
-        Assert.Equal((expected, expected), (Home.Level, OnServer().Level));
+        Assert.Equal((expected, expected), (Saved.Home.Level, OnServer().Level));
     }
 
     [Fact]
     public void A_copy_that_is_on_its_way_while_an_older_one_is_confirmed_is_known_later()
     {
         using var road = TakeRoad();
-        Home.IsFirstLogin = true;
+        Saved.Home.IsFirstLogin = true;
         Login();
         Await(() => !Save.syncLock, "the first profile");
         Save.uploadEnable = false;
         road.Losses.Enqueue(Loss.Behind);
-        Home.Level++;
+        Saved.Home.Level++;
         Save.UploadProfile();
         Await(() => !Save.syncLock, "the lost answer");
 
         road.Losses.Enqueue(Loss.Behind);
-        Home.Level++;
+        Saved.Home.Level++;
         Save.UploadProfile();
         Save.GetOrCreateProfile(null);
         Await(() => road.Losses.IsEmpty && !Save.syncLock, "both answers");
-        Home.Level++;
+        Saved.Home.Level++;
         Save.uploadEnable = true;
         var arrival = Save.BringToServer();
         Await(() => arrival.IsCompleted, "the last upload");
 
-        Assert.Equal((false, Home.Level), (Save.InConflict, OnServer().Level));
+        Assert.Equal((false, Saved.Home.Level), (Save.InConflict, OnServer().Level));
     }
 
     /// <summary>The server saw the question before two uploads, of which the device has heard when the answer comes.</summary>
@@ -149,7 +147,7 @@ public sealed class ProfileTests : ServerTest
         Login();
         Await(() => !Save.syncLock, "the first profile");
         ServerClock.Skip(TimeSpan.FromDays(2));
-        Home.Level = 7;
+        Saved.Home.Level = 7;
         var arrival = Save.BringToServer();
         Await(() => arrival.IsCompleted, "the upload");
 
@@ -171,12 +169,12 @@ public sealed class ProfileTests : ServerTest
             foreach (var loss in losses)
             {
                 road.Losses.Enqueue(loss);
-                Home.Level++;
+                Saved.Home.Level++;
                 Save.UploadProfile();
                 Await(() => !Save.syncLock, "the upload");
             }
             road.Losses.Clear();
-            var level = Home.Level;
+            var level = Saved.Home.Level;
             Save.Object.DestroyNow();
             new StorageSubSystem().Init();
             Save.uploadEnable = false;
@@ -184,7 +182,7 @@ public sealed class ProfileTests : ServerTest
             bool? result = null;
             Save.GetOrCreateProfile(ok => result = ok);
             Await(() => result != null || Save.InConflict, "the comparison");
-            Home.Level = ++level;
+            Saved.Home.Level = ++level;
             Save.UploadProfile();
             Await(() => !Save.syncLock, "the last upload");
 
@@ -205,7 +203,7 @@ public sealed class ProfileTests : ServerTest
         Await(() => !Save.syncLock, "the upload");
         road.Bodies.Clear();
 
-        Home.Level = 7;
+        Saved.Home.Level = 7;
         Save.SyncForceRemote = true;
         Await(() => !Save.SyncForceRemote && !Save.syncLock, "the next upload");
 
@@ -279,14 +277,14 @@ public sealed class ProfileTests : ServerTest
     public void Who_is_given_somebody_elses_save_stays_himself()
     {
         Login();
-        var player = Save.GetStorage<StorageCommon>().PlayerId;
+        var player = Saved.Common.PlayerId;
         Save.OnServerProfileConfict(new()
         {
             Json = SaveAt(level: 9, player: 7),
             Version = 99,
             Force = true,
         }, null);
-        Assert.Equal((player, "", 9), (Save.GetStorage<StorageCommon>().PlayerId, Save.GetStorage<StorageCommon>().FacebookId, Home.Level));
+        Assert.Equal((player, "", 9), (Saved.Common.PlayerId, Saved.Common.FacebookId, Saved.Home.Level));
     }
 
     [Fact]
@@ -309,7 +307,7 @@ public sealed class ProfileTests : ServerTest
     [Fact]
     public void Every_login_hears_how_the_players_choice_ended()
     {
-        Home.IsFirstLogin = true;
+        Saved.Home.IsFirstLogin = true;
         Login();
         PutOnServer(20, level: 9);
         Save.RemoteVersionACK = 0;
@@ -328,7 +326,7 @@ public sealed class ProfileTests : ServerTest
     {
         Login();
         PutOnServer(20, level: 9);
-        (Home.IsFirstLogin, Home.Level) = (true, 5);
+        (Saved.Home.IsFirstLogin, Saved.Home.Level) = (true, 5);
         (Save.LocalVersion, Save.RemoteVersionACK, Save.RemoteVersionSYN) = (5, 3, 3);
         Save.GetOrCreateProfile(null);
         Await(() => Save.InConflict, "the conflict");
@@ -342,13 +340,13 @@ public sealed class ProfileTests : ServerTest
     public void A_server_save_that_cannot_be_read_changes_nothing_and_leaves_the_question_open()
     {
         Login();
-        Home.Level = 5;
+        Saved.Home.Level = 5;
         var answers = new List<bool>();
         foreach (var unreadable in new[] { "", "{}", SaveAt(level: 9)[..^2], SaveAt(level: 9).Replace("StorageGame", "Game"), SaveAt(level: 9).Replace("\"level\":9", "\"level\":\"x\"") })
         {
             Save.OnServerProfileConfict(new Profile { Json = unreadable, Version = 99 }, answers.Add);
             Save.ResolveProfileConfictWithServer();
-            Assert.Equal((5, true), (Home.Level, Save.InConflict));
+            Assert.Equal((5, true), (Saved.Home.Level, Save.InConflict));
         }
         Assert.Equal([false, false, false, false, false], answers);
         Assert.All(Complaints, line => Assert.Contains("The server's save cannot be read", line));
@@ -362,9 +360,9 @@ public sealed class ProfileTests : ServerTest
         Runtime.Preferences.Set("StorageData", "torn");
         Save.Reload();
         Login();
-        (Home.IsFirstLogin, Home.Level) = (true, 5);
+        (Saved.Home.IsFirstLogin, Saved.Home.Level) = (true, 5);
         Save.OnServerProfileConfict(new Profile { Json = SaveAt(level: 9), Version = 999 }, null);
-        Assert.Equal((5, true), (Home.Level, Save.InConflict));
+        Assert.Equal((5, true), (Saved.Home.Level, Save.InConflict));
         Complaints.Clear();
     }
 
@@ -372,10 +370,10 @@ public sealed class ProfileTests : ServerTest
     public void Clearing_all_leaves_a_new_players_device()
     {
         Runtime.Preferences.Set("volume", 1);
-        Home.Level = 5;
+        Saved.Home.Level = 5;
         Save.RemoteVersionACK = 7;
         Save.ClearAll();
-        Assert.Equal((0, 0ul, 0ul, false), (Home.Level, Save.LocalVersion, Save.RemoteVersionACK, Runtime.Preferences.Has("volume")));
+        Assert.Equal((0, 0ul, 0ul, false), (Saved.Home.Level, Save.LocalVersion, Save.RemoteVersionACK, Runtime.Preferences.Has("volume")));
     }
 
     public override void Dispose()

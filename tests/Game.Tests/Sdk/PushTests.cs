@@ -14,7 +14,7 @@ public sealed class PushTests : ServerTest
         Api.InitWebsocket();
         Await(() => Api.WebsocketConnted, "the channel");
 
-        var player = Save.GetStorage<StorageCommon>().PlayerId;
+        var player = Saved.Common.PlayerId;
         // The client knows of the open channel a moment before the server does.
         Await(() => Server.PushAsync(player, new SHeartBeat { Timestamp = 7 }).Result == 1, "the server to know the channel");
         Await(() => heard.Count > 0, "the push");

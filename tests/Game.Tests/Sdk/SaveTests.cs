@@ -16,7 +16,7 @@ public sealed class SaveTests : RuntimeTest
     [Fact]
     public void Changes_are_counted_once_and_the_same_value_not_at_all()
     {
-        var home = Save.GetStorage<StorageHome>();
+        var home = Saved.Home;
         Assert.Equal(3ul, Counted(() =>
         {
             home.Level = 5;
@@ -27,7 +27,7 @@ public sealed class SaveTests : RuntimeTest
         Assert.True(Save.SyncForce);
         Runtime.Frame();
         Assert.False(Save.SyncForce);
-        Assert.Equal(1ul, Counted(() => Save.GetStorage<StorageCommon>().ActiveData.TotalActiveDays++));
+        Assert.Equal(1ul, Counted(() => Saved.Common.ActiveData.TotalActiveDays++));
         Assert.False(Save.SyncForce);
     }
 
@@ -45,14 +45,14 @@ public sealed class SaveTests : RuntimeTest
     [Fact]
     public void Maps_keep_their_order_through_removals_and_restarts()
     {
-        var seasons = Save.GetStorage<StorageHome>().BattlePass;
+        var seasons = Saved.Home.BattlePass;
         foreach (var season in new[] { "spring", "summer", "autumn" })
             seasons.Add(season, new StorageBattlePass());
         seasons.Remove("spring");
         seasons.Add("winter", new StorageBattlePass());
         Save.SaveToLocal();
         Restart();
-        Assert.Equal(["summer", "autumn", "winter"], Save.GetStorage<StorageHome>().BattlePass.Keys);
+        Assert.Equal(["summer", "autumn", "winter"], Saved.Home.BattlePass.Keys);
     }
 
     /// <summary>Whoever is asked which village goes on is told when he played each of them.</summary>
@@ -88,11 +88,11 @@ public sealed class SaveTests : RuntimeTest
     [Fact]
     public void A_number_without_end_keeps_nothing_else_from_being_saved()
     {
-        Save.GetStorage<StorageHome>().PayMaxAmount = float.PositiveInfinity;
-        Save.GetStorage<StorageHome>().Level = 9;
+        Saved.Home.PayMaxAmount = float.PositiveInfinity;
+        Saved.Home.Level = 9;
         Save.SaveToLocal();
         Restart();
-        Assert.Equal((9, 0f), (Save.GetStorage<StorageHome>().Level, Save.GetStorage<StorageHome>().PayMaxAmount));
+        Assert.Equal((9, 0f), (Saved.Home.Level, Saved.Home.PayMaxAmount));
     }
 
     [Theory]
@@ -102,7 +102,7 @@ public sealed class SaveTests : RuntimeTest
     [InlineData("flipped")]
     public void A_damaged_save_starts_the_game_empty_and_is_kept_aside(string damage)
     {
-        Save.GetStorage<StorageHome>().Level = 9;
+        Saved.Home.Level = 9;
         Save.SaveToLocal();
         var text = Runtime.Preferences.GetText("StorageData");
         text = damage switch
@@ -114,7 +114,7 @@ public sealed class SaveTests : RuntimeTest
         };
         Runtime.Preferences.Set("StorageData", text);
         Restart();
-        Assert.Equal((0, 0ul, 0ul), (Save.GetStorage<StorageHome>().Level, Save.LocalVersion, Save.RemoteVersionACK));
+        Assert.Equal((0, 0ul, 0ul), (Saved.Home.Level, Save.LocalVersion, Save.RemoteVersionACK));
         Assert.Equal(text, Runtime.Preferences.GetText("StorageData.damaged"));
         Assert.Single(Complaints);
         Complaints.Clear();
@@ -143,13 +143,13 @@ public sealed class SaveTests : RuntimeTest
     public void A_full_save_is_written_and_read_quickly()
     {
         Fill();
-        var game = Save.GetStorage<StorageGame>();
+        var game = Saved.Game;
         var board = new StorageMergeBoard();
         game.MergeBoards.Add(1, board);
         for (var i = 0; i < 63; i++)
             board.Items.Add(new StorageMergeItem { Id = 101101 + i, ProductTime = 1_800_000_000 });
         var world = new StorageWorld();
-        Save.GetStorage<StorageDecoration>().WorldMap.Add(2, world);
+        Saved.Decoration.WorldMap.Add(2, world);
         for (var i = 0; i < 300; i++)
         {
             if (i % 30 == 0)
@@ -197,8 +197,8 @@ public sealed class SaveTests : RuntimeTest
     {
         foreach (var root in new StorageBase[]
         {
-            Save.GetStorage<StorageCommon>(), Save.GetStorage<StorageHome>(), Save.GetStorage<StorageGame>(), Save.GetStorage<StorageDecoration>(),
-            Save.GetStorage<StorageTMatch>(), Save.GetStorage<StorageCurrencyTMatch>(), Save.GetStorage<StorageDecorationGuide>(),
+            Saved.Common, Saved.Home, Saved.Game, Saved.Decoration,
+            Saved.TMatch, Saved.CurrencyTMatch, Saved.DecorationGuide,
         })
             Fill(root);
     }

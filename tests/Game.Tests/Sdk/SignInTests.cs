@@ -5,8 +5,6 @@ namespace Willowmend.Game.Tests.Sdk;
 /// <summary>Outside accounts, and what they know of the player's friends.</summary>
 public sealed class SignInTests : ServerTest
 {
-    static StorageCommon Common => Save.GetStorage<StorageCommon>();
-
     readonly FakeFacebook facebook = new();
 
     public override async Task InitializeAsync()
@@ -45,15 +43,14 @@ public sealed class SignInTests : ServerTest
 
         OutsideServices.Instance.Apple = new FakeApple();
         Assert.True(Ends(Account.BindApple));
-        Assert.Equal(("ann", true), (Common.AppleAccountId, Account.HasBindApple()));
-        var player = Common.PlayerId;
+        Assert.Equal(("ann", true), (Saved.Common.AppleAccountId, Account.HasBindApple()));
+        var player = Saved.Common.PlayerId;
         Account.Clear();
         Login();
-        Assert.Equal(player, Common.PlayerId);
+        Assert.Equal(player, Saved.Common.PlayerId);
 
         Assert.True(Ends(Account.LogoutWithApple));
-        Assert.Equal(("", false), (Common.AppleAccountId, Account.HasBindApple()));
-
+        Assert.Equal(("", false), (Saved.Common.AppleAccountId, Account.HasBindApple()));
     }
 
     /// <summary>The first letter says what the service thinks of the token: it is dead, its permission is old and renewed or refused, or all is well.</summary>
@@ -67,7 +64,7 @@ public sealed class SignInTests : ServerTest
     [InlineData("fine", "torn", "", "")]
     public void Whoever_asks_for_friends_hears_once(string token, string answer, string expected, string told)
     {
-        Common.FacebookId = "ann";
+        Saved.Common.FacebookId = "ann";
         (facebook.State, facebook.Friends) = (token, answer);
         var events = new List<string>();
         EventManager.Instance.Subscribe<ReauthFacebookAccessTokenComfirmEvent>(_ => events.Add("Comfirm"));
@@ -100,11 +97,11 @@ public sealed class SignInTests : ServerTest
 
         analytics.Token!("push");
         Frames(5);
-        Assert.Equal(("push", false), (Common.FirebaseInstanceId, road.Asked.ContainsKey(Path)));
+        Assert.Equal(("push", false), (Saved.Common.FirebaseInstanceId, road.Asked.ContainsKey(Path)));
         Login();
         Await(() => road.Asked.GetValueOrDefault(Path) == 2, "the second try");
         Frames(1500);
-        Assert.Equal((2, $"{Common.PlayerId}"), (road.Asked[Path], analytics.User));
+        Assert.Equal((2, $"{Saved.Common.PlayerId}"), (road.Asked[Path], analytics.User));
     }
 
     bool Ends(Action<Action<bool>?> work)

@@ -14,7 +14,7 @@ public sealed class SwitchTests : ServerTest
         Await(() => Switches.FunctionOn(FuncType.SignIn), "the switches");
         Assert.False(Switches.FunctionOn(FuncType.Count));
 
-        Save.GetStorage<StorageHome>().AbTestConfig.Clear();
+        Saved.Home.AbTestConfig.Clear();
         Assert.True(Switches.FunctionOn(FuncType.Count));
     }
 }

@@ -11,7 +11,7 @@ public sealed class TransportTests : ServerTest
     {
         Assert.Equal(LoginStatus.LOGOUT, Account.loginStatus);
         Login();
-        Assert.NotEqual(0ul, Save.GetStorage<ZorvanSDK.Storage.StorageCommon>().PlayerId);
+        Assert.NotEqual(0ul, ZorvanSDK.Storage.Saved.Common.PlayerId);
         Await(() => Api.GetLastSyncServerTime() > 0, "the server's time");
         Assert.InRange((long)Api.GetServerTime() - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), -60_000, 60_000);
         Assert.DoesNotContain(Account.Token!, Runtime.Preferences.GetText("token"));

@@ -12,8 +12,6 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
     LossyRoad road = null!;
     IAPManager till = null!;
 
-    static StorageHome Home => Save.GetStorage<StorageHome>();
-
     public override async Task InitializeAsync()
     {
         await base.InitializeAsync();
@@ -42,18 +40,18 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         {
             // What is left of the purchase before is not this one's.
             Runtime.Preferences.SaveNow();
-            var (owned, counted) = (Home.Exp, Count);
+            var (owned, counted) = (Saved.Home.Exp, Count);
             Buy(_ => { });
             for (var i = 0; i < frames && !isOver; i++)
             {
                 Runtime.Frame();
                 Thread.Sleep(1);
-                isOver = Home.Exp > owned && till.GetUserData(Gems) == "";
+                isOver = Saved.Home.Exp > owned && till.GetUserData(Gems) == "";
             }
             Restart(isDiskBehind);
-            var isPaid = till.CheckPendingPurchase() != null || Home.Exp > owned;
+            var isPaid = till.CheckPendingPurchase() != null || Saved.Home.Exp > owned;
             Settle();
-            Assert.True(Home.Exp == owned + (isPaid ? 1 : 0), $"Ended after {frames} frames, the player had {owned} and has {Home.Exp}; paid: {isPaid}.");
+            Assert.True(Saved.Home.Exp == owned + (isPaid ? 1 : 0), $"Ended after {frames} frames, the player had {owned} and has {Saved.Home.Exp}; paid: {isPaid}.");
             Assert.Equal(counted + (isPaid ? 1u : 0), Count);
             Assert.True(!isPaid || till.GetUserData(Gems) == "", $"Ended after {frames} frames, the paid order was never closed.");
         }
@@ -65,7 +63,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         var kinds = Enum.GetValues<Loss>();
         foreach (var losses in from first in kinds from second in kinds from third in kinds select new[] { first, second, third })
         {
-            var owned = Home.Exp;
+            var owned = Saved.Home.Exp;
             foreach (var loss in losses)
                 road.Losses.Enqueue(loss);
             bool? isBought = null;
@@ -75,7 +73,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
             road.Losses.Clear();
             Restart();
             Settle();
-            Assert.True(Home.Exp == owned + (isBought == true ? 1 : 0), $"With {string.Join(", ", losses)} the player had {owned} and has {Home.Exp}.");
+            Assert.True(Saved.Home.Exp == owned + (isBought == true ? 1 : 0), $"With {string.Join(", ", losses)} the player had {owned} and has {Saved.Home.Exp}.");
             Assert.Null(till.CheckPendingPurchase());
         }
     }
@@ -93,7 +91,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         bool? isBought = null;
         Buy(answer => isBought = answer);
         Await(() => isBought != null, "the goods");
-        Assert.Equal((true, 0, 1), (isBought, asked, Home.Exp));
+        Assert.Equal((true, 0, 1), (isBought, asked, Saved.Home.Exp));
     }
 
     /// <summary>The first purchase is still on its way to the server then.</summary>
@@ -102,10 +100,10 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
     {
         bool? isBought = null;
         Buy(_ => { });
-        Await(() => Home.Exp == 1, "the first goods");
+        Await(() => Saved.Home.Exp == 1, "the first goods");
         Buy(answer => isBought = answer);
         Await(() => isBought != null, "the end of the second purchase");
-        Assert.Equal((true, 2, 2u), (isBought, Home.Exp, Count));
+        Assert.Equal((true, 2, 2u), (isBought, Saved.Home.Exp, Count));
     }
 
     [Fact]
@@ -128,7 +126,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         bool? isBought = null;
         Buy(answer => isBought = answer);
         Await(() => isBought != null, "the end of the purchase");
-        Assert.Equal((true, 1), (isBought, Home.Exp));
+        Assert.Equal((true, 1), (isBought, Saved.Home.Exp));
     }
 
     [Theory]
@@ -141,7 +139,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         bool? isBought = null;
         Buy(answer => isBought = answer);
         Await(() => isBought != null, "the end of the purchase");
-        Assert.Equal((true, 1, 199ul), (isBought, Home.Exp, Save.GetStorage<StorageCommon>().RevenueUSDCents));
+        Assert.Equal((true, 1, 199ul), (isBought, Saved.Home.Exp, Saved.Common.RevenueUSDCents));
     }
 
     [Fact]
@@ -151,10 +149,10 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
         Await(() => till.CheckPendingPurchase() != null, "the open payment");
         Restart();
         Settle();
-        Assert.Equal((1, 1u), (Home.Exp, Count));
+        Assert.Equal((1, 1u), (Saved.Home.Exp, Count));
     }
 
-    static uint Count => Save.GetStorage<StorageCommon>().RevenueCount;
+    static uint Count => Saved.Common.RevenueCount;
 
     /// <summary>Buys from within a frame, as the game does: what waits there goes on there, and ends with the program.</summary>
     void Buy(Action<bool> answer) => Runtime.MainLoop.Post(() => till.PurchaseProduct(Gems, (isPaid, _, _, _) =>
@@ -165,7 +163,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
 
     static bool Give()
     {
-        Home.Exp++;
+        Saved.Home.Exp++;
         return true;
     }
 

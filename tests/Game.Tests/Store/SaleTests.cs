@@ -35,9 +35,9 @@ public sealed class SaleTests : PlayerTest
              {"Id":2,"GroupId":7,"StarNum":100,"GemItem":[11],"GmeWighht":[1],"GemPrice":[1],"GemIncrease":[100],"GemTimes":1,"GemLocality":[1]},
              {"Id":3,"GroupId":7,"StarNum":300,"GemItem":[11,12,21,22,91,92],"GmeWighht":[1,1,1,1,90,90],"GemPrice":[1,2,3,4,5,6],"GemIncrease":[100],"GemTimes":3,"GemLocality":[1,2,3],"BuildingMergeline":[900],"MaxLocality":1,"MaxTimes":1}]
             """);
-        Home.TotalDecoCoin = 250;
+        Saved.Home.TotalDecoCoin = 250;
         Assert.Equal([21, 11], Shop.GetFlashSaleItems().Items.Select(item => item.ItemId));
-        var first = Home.FlashSale.Items[0];
+        var first = Saved.Home.FlashSale.Items[0];
         var prices = new List<int>();
         for (; first.IsOnSale(); Shop.BuyFlashSaleItem(0))
             prices.Add(first.NextPrice());
@@ -60,7 +60,7 @@ public sealed class SaleTests : PlayerTest
             """);
         Shop.GetFlashSaleItems();
         Assert.False(Shop.RefreshFlashShop(StoreModel.Refresh.Price));
-        Assert.Equal((21, 0), (Home.FlashSale.Items.Single().ItemId, Home.FlashSale.RefreshCount_diamonds));
+        Assert.Equal((21, 0), (Saved.Home.FlashSale.Items.Single().ItemId, Saved.Home.FlashSale.RefreshCount_diamonds));
         Complaints.Clear();
     }
 
@@ -112,7 +112,7 @@ public sealed class SaleTests : PlayerTest
         var model = EnergyPackageModel.Instance;
         At("2026-03-01T10:00Z");
         Assert.False(model.CanShow());
-        StorageManager.Instance.GetStorage<StorageCommon>().LastRevenueTime = 1;
+        Saved.Common.LastRevenueTime = 1;
 
         string Looks(params int[] minutes) => string.Join(" ", minutes.Select(minute =>
         {

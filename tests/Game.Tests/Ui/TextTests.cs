@@ -88,7 +88,7 @@ public sealed class TextTests : RuntimeTest
     {
         Secrets.Use(null, mayMake: true);
         new StorageSubSystem().Init();
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         common.Locale = saved;
         Runtime.Device = new DeviceFacts { Id = "test", Language = system };
 

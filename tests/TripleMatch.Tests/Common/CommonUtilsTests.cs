@@ -62,7 +62,7 @@ public sealed class CommonUtilsTests : PlayerTest
     [Fact]
     public void Conditions_name_all_that_fails()
     {
-        StorageManager.Instance.GetStorage<StorageCommon>().InstalledAt = (ulong)(Time.DeviceMilliseconds - 60_000);
+        Saved.Common.InstalledAt = (ulong)(Time.DeviceMilliseconds - 60_000);
 
         Assert.True(GameUtils.CheckOpenType("", "3", out _));
         Assert.False(GameUtils.CheckOpenType("1,6", "3,0", out var message));

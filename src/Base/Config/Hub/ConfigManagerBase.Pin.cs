@@ -3,7 +3,7 @@ namespace Quelmar.ConfigHub;
 /// <summary>The group that a module is pinned to for a while, whatever the server says meanwhile. It travels with the save.</summary>
 public abstract partial class ConfigManagerBase
 {
-    static StorageDictionary<string, StorageConfigHub> Pins => StorageManager.Instance.GetStorage<StorageCommon>().ConfigHub;
+    static StorageDictionary<string, StorageConfigHub> Pins => Saved.Common.ConfigHub;
 
     /// <summary>The pinned group; -1 without one.</summary>
     public int GetCacheGroupId() => GetCache()?.UserGroup ?? -1;

@@ -8,9 +8,9 @@ namespace ZorvanSDK.Account;
 public partial class AccountManager
 {
     /// <summary>Whether the village can also be entered in this way.</summary>
-    public bool HasBindFacebook() => Common.FacebookId != "";
-    public bool HasBindApple() => AppleLoginManager.Instance.IsCurrentPlatformSupported && Common.AppleAccountId != "";
-    public bool HasBindEmail() => Common.Email != "";
+    public bool HasBindFacebook() => Saved.Common.FacebookId != "";
+    public bool HasBindApple() => AppleLoginManager.Instance.IsCurrentPlatformSupported && Saved.Common.AppleAccountId != "";
+    public bool HasBindEmail() => Saved.Common.Email != "";
 
     /// <summary>
     /// Ties the player to the account that he signs in with. If that has a village of its own, he becomes its player, and is
@@ -30,7 +30,7 @@ public partial class AccountManager
     /// <summary>Unties the village: it stays here, and the account opens it nowhere any more.</summary>
     public void LogoutWithFacebook(Action<bool>? callback) => Unbind<CUnbindFacebook, SUnbindFacebook>(new() { DeviceId = DeviceHelper.GetDeviceId() }, () =>
     {
-        (Common.FacebookId, Common.FacebookName, Common.FacebookEmail) = ("", "", "");
+        (Saved.Common.FacebookId, Saved.Common.FacebookName, Saved.Common.FacebookEmail) = ("", "", "");
         FacebookManager.Instance.LogOut();
     }, callback);
 
@@ -44,7 +44,7 @@ public partial class AccountManager
         }
         Unbind<CUnbindApple, SUnbindApple>(new() { DeviceId = DeviceHelper.GetDeviceId() }, () =>
         {
-            Common.AppleAccountId = "";
+            Saved.Common.AppleAccountId = "";
             AppleLoginManager.Instance.LogOut();
         }, callback);
     }
@@ -143,7 +143,7 @@ public partial class AccountManager
     {
         if (user == null)
             callback?.Invoke(false);
-        else if (user.userId == Common.FacebookId)
+        else if (user.userId == Saved.Common.FacebookId)
             LoginWithFacebook(user.userToken, callback);
         else
             LoginWithDeviceId(DeviceHelper.GetDeviceId(), callback);
@@ -177,13 +177,13 @@ public partial class AccountManager
 
     static void KeepFacebook(string id, string name, string email)
     {
-        var common = Common;
+        var common = Saved.Common;
         common.FacebookId = Or(id, common.FacebookId);
         common.FacebookName = Or(name, common.FacebookName);
         common.FacebookEmail = Or(email, common.FacebookEmail);
     }
 
-    static void KeepApple(string id) => Common.AppleAccountId = Or(Common.AppleAccountId, id);
+    static void KeepApple(string id) => Saved.Common.AppleAccountId = Or(Saved.Common.AppleAccountId, id);
 
     static string Or(string first, string? second) => first.Length > 0 ? first : second ?? "";
 }

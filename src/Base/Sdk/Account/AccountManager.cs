@@ -48,8 +48,6 @@ public partial class AccountManager : Manager<AccountManager>
     public SLogin? LoginResult { get; private set; }
     public bool Inited { get; private set; }
 
-    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
-
     /// <summary>Reads the session of the last run.</summary>
     public void Init()
     {
@@ -220,7 +218,7 @@ public partial class AccountManager : Manager<AccountManager>
     /// <summary>Counts the days on which the player was here.</summary>
     public void RefreshActiveDays()
     {
-        var active = Common.ActiveData;
+        var active = Saved.Common.ActiveData;
         var now = DeviceHelper.CurrentTimeMillis();
         var (today, lastDay) = (now / DayMilliseconds, (long)active.LastActiveTime * 1000 / DayMilliseconds);
         if (lastDay >= today)
@@ -280,7 +278,7 @@ public partial class AccountManager : Manager<AccountManager>
 
     static void AddClientFacts(CLogin request)
     {
-        var common = Common;
+        var common = Saved.Common;
         request.AdjustId = common.AdjustId;
         request.InviteCode = common.InviteCode;
         request.Idfa = common.Idfa;
@@ -311,7 +309,7 @@ public partial class AccountManager : Manager<AccountManager>
 
     static void UpdateStorageAfterLogin(SLogin response)
     {
-        var common = Common;
+        var common = Saved.Common;
         if (common.PlayerId != response.PlayerId)
         {
             StorageManager.Instance.ChangePlayer(response.PlayerId);

@@ -6,7 +6,7 @@ public partial class BIManager
     /// <summary>Made when an event is first sent, not when it happens: an event made at start knows the player all the same.</summary>
     BiEvent.Types.Common MakeCommon()
     {
-        var (player, saves, account) = (StorageManager.Instance.GetStorage<StorageCommon>(), StorageManager.Instance, AccountManager.Instance);
+        var (player, saves, account) = (Saved.Common, StorageManager.Instance, AccountManager.Instance);
         var common = new BiEvent.Types.Common
         {
             PlayerId = player.PlayerId,

@@ -32,7 +32,7 @@ public partial class BIManager
     /// <summary>Tells what a purchase adds to a player's worth, in the first days after the installation and above a threshold. Amounts are US cents.</summary>
     public void TrackIAPLTV(string eventName, ulong revenue, ulong threshold, uint day)
     {
-        var player = StorageManager.Instance.GetStorage<StorageCommon>();
+        var player = Saved.Common;
         if (player.InstalledAt < player.UpdatedAt && player.UpdatedAt - player.InstalledAt >= day * DayMilliseconds)
             return;
         var total = player.RevenueUSDCents;

@@ -95,7 +95,7 @@ public sealed class ChangeableConfig
     /// <summary>The marks for the player's country, else those for all others.</summary>
     public TaichiAC25Config GetTaichiAC25Config()
     {
-        var country = StorageManager.Instance.GetStorage<StorageCommon>().Country.ToUpperInvariant();
+        var country = Saved.Common.Country.ToUpperInvariant();
         return taichiAC25Configs.GetValueOrDefault(country) ?? taichiAC25Configs.GetValueOrDefault(OtherCountries) ?? DEFAULT_TAICHI_AC_25_CONFIG;
     }
 

@@ -85,7 +85,7 @@ public partial class VersionManager : Manager<VersionManager>
         TakeRemote(loaded);
         if (loaded != null)
         {
-            StorageManager.Instance.GetStorage<StorageCommon>().ResVersion = loaded.Version;
+            Saved.Common.ResVersion = loaded.Version;
             lastDownloadRemoteVersionTime = Time.Seconds;
         }
         onComplete(loaded != null);

@@ -37,7 +37,7 @@ public static partial class DeviceHelper
     /// <summary>The id by which the server knows this device. The first one stays for the life of the save.</summary>
     public static string GetDeviceId()
     {
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         if (common.DeviceId == "")
             common.DeviceId = Facts.Id;
         return common.DeviceId;

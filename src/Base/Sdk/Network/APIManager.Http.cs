@@ -9,7 +9,7 @@ public partial class APIManager
     const int PackAbove = 1024;
 
     /// <summary>0 for somebody whom the server has not met yet.</summary>
-    static ulong PlayerId => StorageManager.Instance.GetStorage<StorageCommon>().PlayerId;
+    static ulong PlayerId => Saved.Common.PlayerId;
 
     public static byte[] gzip(byte[] bytes)
     {
@@ -107,7 +107,7 @@ public partial class APIManager
         yield return ("x-client-version-code", Runtime.Current.Device.VersionCode.ToString(CultureInfo.InvariantCulture));
         yield return ("User-Agent", DeviceHelper.GetUserAgent());
         yield return ("x-device-id", DeviceHelper.GetDeviceId());
-        yield return ("x-user-group", StorageManager.Instance.GetStorage<StorageCommon>().AdsPredictUserGroup.ToString(CultureInfo.InvariantCulture));
+        yield return ("x-user-group", Saved.Common.AdsPredictUserGroup.ToString(CultureInfo.InvariantCulture));
     }
 
     void Take<T>(WebCall web, PendingCall<T> call) where T : class, IMessage, new()

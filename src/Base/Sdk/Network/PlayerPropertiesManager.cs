@@ -21,9 +21,7 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
     public bool IsInitialized { get; private set; }
     public Personas PlayerProperties { get; private set; } = new();
     public PlayerPurchaseType PlayerPurchaseType { get; private set; }
-    public bool PlayerPurchaseTypeMarketingOverride => Player.AdsUserGroupMarketingOverride;
-
-    static StorageCommon Player => StorageManager.Instance.GetStorage<StorageCommon>();
+    public bool PlayerPurchaseTypeMarketingOverride => Saved.Common.AdsUserGroupMarketingOverride;
 
     public void Init(Action<bool>? cb = null)
     {
@@ -74,24 +72,24 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
     {
         Personas = new()
         {
-            PlayerId = Player.PlayerId,
+            PlayerId = Saved.Common.PlayerId,
             PlayerType = AccountManager.Instance.HasBindFacebook() ? 1u : 0,
             Platform = "android",
-            InstalledAt = Player.InstalledAt,
+            InstalledAt = Saved.Common.InstalledAt,
             DeviceMemory = DeviceHelper.GetTotalMemory().ToString(CultureInfo.InvariantCulture),
             DeviceModel = DeviceHelper.GetDeviceModel(),
             DeviceType = DeviceHelper.GetDeviceType(),
             DeviceOsVersion = DeviceHelper.GetOSVersion(),
             DeviceLanguage = DeviceHelper.GetLanguage(),
             NetworkType = DeviceHelper.GetNetworkName(),
-            ClientVersion = Player.NaviveVersion,
-            Country = Player.Country,
-            ResVersion = Player.ResVersion,
-            DeviceId = Player.DeviceId,
-            Email = Player.Email,
-            FacebookEmail = Player.FacebookEmail,
-            FacebookName = Player.FacebookName,
-            FacebookId = Player.FacebookId,
+            ClientVersion = Saved.Common.NaviveVersion,
+            Country = Saved.Common.Country,
+            ResVersion = Saved.Common.ResVersion,
+            DeviceId = Saved.Common.DeviceId,
+            Email = Saved.Common.Email,
+            FacebookEmail = Saved.Common.FacebookEmail,
+            FacebookName = Saved.Common.FacebookName,
+            FacebookId = Saved.Common.FacebookId,
         },
     }, _ => { }, (_, text, _) => Log.Info($"The player's record was not sent: {text}"));
 
@@ -99,11 +97,11 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
     public void FetchPlayerPurchaseType()
     {
         if (PlayerPurchaseType == PlayerPurchaseType.UNKNOWN)
-            PlayerPurchaseType = (PlayerPurchaseType)Player.AdsPredictUserGroup;
-        if (Player.RevenueUSDCents != 0)
+            PlayerPurchaseType = (PlayerPurchaseType)Saved.Common.AdsPredictUserGroup;
+        if (Saved.Common.RevenueUSDCents != 0)
             PlayerPurchaseType = PlayerPurchaseType.PAID;
-        else if (Player.AdsUserGroupMarketingOverride && Player.AdsPredictUserGroup >= 1)
-            PlayerPurchaseType = (PlayerPurchaseType)Player.AdsPredictUserGroup;
+        else if (Saved.Common.AdsUserGroupMarketingOverride && Saved.Common.AdsPredictUserGroup >= 1)
+            PlayerPurchaseType = (PlayerPurchaseType)Saved.Common.AdsPredictUserGroup;
         else if (FirebaseState.Instance.Initialized)
             PlayerPurchaseType = Guess(OutsideServices.Instance.RemoteValues) ?? PlayerPurchaseType;
     }
@@ -111,13 +109,13 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
     /// <summary>Asks the server what kind of players the saved campaign brings.</summary>
     public void FetchMarketingOverrides(Action<PlayerPurchaseType> cb)
     {
-        if (Player.Marketing.Campaign == "")
+        if (Saved.Common.Marketing.Campaign == "")
         {
             cb(PlayerPurchaseType.UNKNOWN);
             return;
         }
         APIManager.Instance.Send<CGetConfig, SGetConfig>(new CGetConfig { Route = CampaignRoute },
-            response => cb(KindOf(Player.Marketing.Campaign, response.Config?.Json ?? "")), (_, _, _) => cb(PlayerPurchaseType.UNKNOWN));
+            response => cb(KindOf(Saved.Common.Marketing.Campaign, response.Config?.Json ?? "")), (_, _, _) => cb(PlayerPurchaseType.UNKNOWN));
     }
 
     /// <summary>Whether a text contains another, whatever their letter case and blanks.</summary>
@@ -164,7 +162,7 @@ public class PlayerPropertiesManager : Manager<PlayerPropertiesManager>
         if (kind < PlayerPurchaseType.PAID || PlayerPurchaseType == PlayerPurchaseType.PAID)
             return;
         PlayerPurchaseType = kind;
-        (Player.AdsPredictUserGroup, Player.AdsUserGroupMarketingOverride) = ((int)kind, true);
+        (Saved.Common.AdsPredictUserGroup, Saved.Common.AdsUserGroupMarketingOverride) = ((int)kind, true);
     }
 
     void Load()

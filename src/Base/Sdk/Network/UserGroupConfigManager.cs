@@ -41,7 +41,7 @@ public class UserGroupConfigManager : Manager<UserGroupConfigManager>
 
     static void Remember(SGetSegmentationConfig response, bool isOwn)
     {
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         if (isOwn)
             common.CampaignTypeCode = response.CampaignTypeCode;
         foreach (var (name, group) in response.GroupIdData)

@@ -19,7 +19,7 @@ public sealed class CrashlyticsInit : Component
     {
         if (!FirebaseState.Instance.Initialized || !StorageManager.Instance.Inited)
             return;
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         if (common.PlayerId != knownPlayer)
         {
             knownPlayer = common.PlayerId;
@@ -46,7 +46,7 @@ public sealed class CrashlyticsInit : Component
     {
         EventManager.Instance.Trigger<FirebaseInstanceIdReceived>().Data(token).Trigger();
         BIManager.Instance.SendCommonGameEvent(BiEventCommon.Types.CommonGameEventType.FirebaseIdUpdated, token);
-        StorageManager.Instance.GetStorage<StorageCommon>().FirebaseInstanceId = token;
+        Saved.Common.FirebaseInstanceId = token;
         tokenUpdated = true;
     }
 

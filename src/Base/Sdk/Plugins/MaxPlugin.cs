@@ -87,7 +87,7 @@ public sealed class MaxPlugin : IAdsProvider
     /// <summary>The service knows the player from the first ad on that is asked for after the login.</summary>
     void SetUserId()
     {
-        if (userIdSet || !StorageManager.Instance.Inited || StorageManager.Instance.GetStorage<StorageCommon>().PlayerId is not (not 0 and var player))
+        if (userIdSet || !StorageManager.Instance.Inited || Saved.Common.PlayerId is not (not 0 and var player))
             return;
         userIdSet = true;
         Client?.SetUserId(player.ToString(CultureInfo.InvariantCulture));

@@ -13,7 +13,7 @@ public sealed partial class IAPManager
 
     readonly List<UnfulfilledPayment> unfulfilledPayments = [];
 
-    static ulong Player => StorageManager.Instance.GetStorage<StorageCommon>().PlayerId;
+    static ulong Player => Saved.Common.PlayerId;
 
     /// <summary>What the player left with the purchase of a product; empty without one.</summary>
     public string GetUserData(string productId) => FindPayment(productId)?.UserData ?? "";

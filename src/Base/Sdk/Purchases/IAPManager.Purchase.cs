@@ -26,7 +26,7 @@ public sealed partial class IAPManager
 
     bool isPurchaseInProgress => purchasingProductId != null;
 
-    static StorageShop Shop => StorageManager.Instance.GetStorage<StorageHome>().ShopData;
+    static StorageShop Shop => Saved.Home.ShopData;
     static StorageDictionary<string, bool> PaidPurchases => Shop.PaidPurchases;
 
     /// <summary>Buys a product. The callback comes once.</summary>
@@ -173,7 +173,7 @@ public sealed partial class IAPManager
         if (!decimal.TryParse(payment.Order?.PriceUS, CultureInfo.InvariantCulture, out var dollars) || dollars is < 0 or > MostDollars)
             dollars = (decimal)(GlobalConfigManager.Instance.GetTableShopByPruchaseId(product.Id)?.price ?? 0);
         var cents = (ulong)Math.Round(dollars * 100);
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         common.RevenueUSDCents += cents;
         common.ActiveData.ActiveRevenueUSDCents += cents;
         common.LastRevenueTime = (ulong)DeviceHelper.CurrentTimeMillis();

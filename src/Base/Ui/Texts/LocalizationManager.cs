@@ -32,8 +32,6 @@ public class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>Called after the language or its texts have changed.</summary>
     public Listeners Changed { get; } = new();
 
-    static StorageCommon Common => StorageManager.Instance.GetStorage<StorageCommon>();
-
     public string GetCurrentLocale() => current_locale;
 
     /// <summary>How the player's language writes numbers.</summary>
@@ -42,9 +40,9 @@ public class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>Takes the saved language, or the system's if there is none or the game does not speak it.</summary>
     public void MatchLanguage()
     {
-        if (!supportedLocale.Contains(Common.Locale))
-            Common.Locale = Common.OrigLocale = GetSystemLanguage();
-        SetCurrentLocale(Common.Locale);
+        if (!supportedLocale.Contains(Saved.Common.Locale))
+            Saved.Common.Locale = Saved.Common.OrigLocale = GetSystemLanguage();
+        SetCurrentLocale(Saved.Common.Locale);
     }
 
     public string GetSystemLanguage() => languages.GetValueOrDefault(DeviceHelper.GetLanguage(), FirstLocale);
@@ -55,7 +53,7 @@ public class LocalizationManager : Singleton<LocalizationManager>
         if (locale == current_locale || !supportedLocale.Contains(locale))
             return false;
         current_locale = locale;
-        Common.Locale = locale;
+        Saved.Common.Locale = locale;
         Changed.Call();
         EventDispatcher.Instance.DispatchEvent(EventEnum.LANGUAGE_CHNAGE);
         return true;

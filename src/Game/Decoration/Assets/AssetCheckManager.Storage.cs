@@ -3,7 +3,7 @@ namespace Decoration;
 /// <summary>Finds the save records of the village and makes those that are missing, if a table has a row for them.</summary>
 public partial class AssetCheckManager
 {
-    public static StorageDecoration GetStorage() => StorageManager.Instance.GetStorage<StorageDecoration>();
+    public static StorageDecoration GetStorage() => Saved.Decoration;
 
     public static StorageWorld GetStorageWorld(int worldId) => GetOrMake(GetStorage().WorldMap, worldId, static () => new());
     public static StorageArea GetStorageArea(StorageWorld world, int areaId) => GetOrMake(world.AreasData, areaId, static () => new());

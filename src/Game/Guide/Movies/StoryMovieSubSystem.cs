@@ -21,7 +21,7 @@ public class StoryMovieSubSystem : Manager<StoryMovieSubSystem>
     public bool IsShowing => _firstConfig != null;
 
     static GlobalConfigManager Rows => GlobalConfigManager.Instance;
-    static StorageList<int> Finished => StorageManager.Instance.GetStorage<StorageHome>().StoryMovieData.FinishedId;
+    static StorageList<int> Finished => Saved.Home.StoryMovieData.FinishedId;
     static IEnumerable<DecoNode> MendedPlaces => DecoWorld.NodeLib.Values.Where(static place => place.IsFinish);
 
     /// <summary>Scenes that bring something, and that the player missed because he left when their places had just been mended.</summary>

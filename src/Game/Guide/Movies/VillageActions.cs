@@ -28,7 +28,7 @@ public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
     {
         if (Numbers is not [var thing, var amount, ..])
             throw new InvalidDataException($"\"{Config.actionParam}\" is no present such as \"21102,1\".");
-        var given = StorageManager.Instance.GetStorage<StorageHome>().StoryMovieData.GivenPresents;
+        var given = Saved.Home.StoryMovieData.GivenPresents;
         if (given.Contains(Config.id))
             return;
         given.Add(Config.id);

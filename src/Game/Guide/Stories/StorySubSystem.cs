@@ -11,7 +11,7 @@ public class StorySubSystem : GlobalSystem<StorySubSystem>
     /// <summary>Somebody talks. False from the moment in which the player leaves.</summary>
     public bool IsShowing => current != null;
 
-    static StorageList<int> Seen => StorageManager.Instance.GetStorage<StorageHome>().DialogData.FinishedDialog;
+    static StorageList<int> Seen => Saved.Home.DialogData.FinishedDialog;
 
     /// <summary>Begins the talk that belongs here; false when there is none or it was seen.</summary>
     /// <param name="onStoryFinish">Hears true when the talk and what follows it are over, and false at once when there is none.</param>

@@ -166,7 +166,7 @@ public class UIStoryController : UIWindowController, ISampled
         if (_firstStepConfig is not { } first)
             return;
         StoryFtueBiManager.Instance.SendFtueBi(StoryFtueBiManager.SendType.TipContinue, first.id);
-        StorageManager.Instance.GetStorage<StorageHome>().DialogData.SkipInfoDic[first.id] = 0;
+        Saved.Home.DialogData.SkipInfoDic[first.id] = 0;
     }
 
     void Skip()

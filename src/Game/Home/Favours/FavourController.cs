@@ -9,8 +9,6 @@ public abstract class FavourController : UIWindowController
     /// <summary>The cool-down that keeps the window from coming twice a day.</summary>
     protected abstract string CoolTimeKey { get; }
 
-    protected static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-
     /// <summary>Notes that the player has answered.</summary>
     protected abstract void Finish();
 

@@ -16,7 +16,7 @@ public class UIPopupLikeUsController : FavourController, IPopsUp
     /// <summary>Opens the window if it is time to ask, and says whether it did.</summary>
     public static bool CanShowUI()
     {
-        if (!IsOpen(MergeUnlockType.LikeUs) || Home.LikeUsFinish || IsCooling(coolTimeKey) || Friends == "")
+        if (!IsOpen(MergeUnlockType.LikeUs) || Saved.Home.LikeUsFinish || IsCooling(coolTimeKey) || Friends == "")
             return false;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLikeUs);
         return true;
@@ -30,7 +30,7 @@ public class UIPopupLikeUsController : FavourController, IPopsUp
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLikeUsPop);
     }
 
-    protected override void Finish() => Home.LikeUsFinish = true;
+    protected override void Finish() => Saved.Home.LikeUsFinish = true;
 
     protected override void Agree()
     {

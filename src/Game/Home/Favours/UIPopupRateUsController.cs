@@ -10,7 +10,7 @@ public class UIPopupRateUsController : FavourController, IPopsUp
     /// <summary>Opens the window if it is time to ask and the answer has a place to go, and says whether it did.</summary>
     public static bool CanShowUI()
     {
-        if (!IsOpen(MergeUnlockType.RateUs) || Home.RateUsFinish || IsCooling(coolTimeKey) || Global.StorePage == "")
+        if (!IsOpen(MergeUnlockType.RateUs) || Saved.Home.RateUsFinish || IsCooling(coolTimeKey) || Global.StorePage == "")
             return false;
         PopUpRateUs();
         return true;
@@ -22,7 +22,7 @@ public class UIPopupRateUsController : FavourController, IPopsUp
         Cool(coolTimeKey);
         if (UIManager.Instance.OpenHomeWindow<UIPopupRateUsController>(UINameConst.UIPopupRateUs) is { } window)
             window.OnClose = onClose;
-        Home.RateUsData.LastPopUpTime = CommonUtils.GetTimeStamp();
+        Saved.Home.RateUsData.LastPopUpTime = CommonUtils.GetTimeStamp();
     }
 
     protected override void PrivateAwake()
@@ -39,7 +39,7 @@ public class UIPopupRateUsController : FavourController, IPopsUp
         GooglePlayReviewManager.Instance.Prepare();
     }
 
-    protected override void Finish() => Home.RateUsFinish = true;
+    protected override void Finish() => Saved.Home.RateUsFinish = true;
 
     protected override void Agree()
     {

@@ -61,7 +61,7 @@ public class NewEventModel : Manager<NewEventModel>
 
     static bool Holds(JsonProperty test)
     {
-        var common = StorageManager.Instance.GetStorage<StorageCommon>();
+        var common = Saved.Common;
         return test.Name switch
         {
             "createdTimeRange" => common.InstalledAt >= test.Value[0].GetUInt64() && common.InstalledAt <= test.Value[1].GetUInt64(),

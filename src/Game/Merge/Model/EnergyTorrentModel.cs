@@ -1,8 +1,7 @@
 /// <summary>The energy frenzy: while the player has it on, some producers take twice the energy and drop better things.</summary>
 public class EnergyTorrentModel : Manager<EnergyTorrentModel>
 {
-    static StorageHome Home => StorageManager.Instance.GetStorage<StorageHome>();
-    static StorageEnergyTorrent Record => Home.EnergyTorrent;
+    static StorageEnergyTorrent Record => Saved.Home.EnergyTorrent;
 
     public bool IsOpen() => Record.IsOpen;
     public bool IsShowStart() => Record.IsShowStart;
@@ -17,7 +16,7 @@ public class EnergyTorrentModel : Manager<EnergyTorrentModel>
         var numbers = GlobalConfigManager.Instance;
         return level >= numbers.GetNumValue("energy_frenzy_level")
             || level >= numbers.GetNumValue("energy_frenzy_charge_level")
-            && StorageManager.Instance.GetStorage<StorageCommon>().RevenueUSDCents > (ulong)numbers.GetNumValue("energy_frenzy_quota") * 100;
+            && Saved.Common.RevenueUSDCents > (ulong)numbers.GetNumValue("energy_frenzy_quota") * 100;
     }
 
     /// <summary>Turns the frenzy on or off.</summary>

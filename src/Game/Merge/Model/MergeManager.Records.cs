@@ -4,7 +4,7 @@ public partial class MergeManager
     /// <summary>A thing that counts as another one as well.</summary>
     const int Companion = 100004, CompanionOf = 100104;
 
-    public StorageMergeUnlockItem UnlockItems => Game.MergeUnlockItem;
+    public StorageMergeUnlockItem UnlockItems => Saved.Game.MergeUnlockItem;
 
     public bool IsShowedItemId(int id) => UnlockItems.UnlockIds.Contains(id);
 

@@ -16,8 +16,7 @@ public partial class MergeManager : Manager<MergeManager>
     /// <summary>The board that is played.</summary>
     public StorageMergeBoard storageBoard => Boards.TryGetValue(MergeBoardID, out var board) ? board : Missing();
 
-    static StorageGame Game => StorageManager.Instance.GetStorage<StorageGame>();
-    static StorageDictionary<int, StorageMergeBoard> Boards => Game.MergeBoards;
+    static StorageDictionary<int, StorageMergeBoard> Boards => Saved.Game.MergeBoards;
     static GameConfigManager Tables => GameConfigManager.Instance;
     static MergeConfigManager Rules => MergeConfigManager.Instance;
     IEnumerable<StorageMergeItem> AllItems => new[] { storageBoard.Items, storageBoard.Bags, storageBoard.VipBags, storageBoard.Rewards }.SelectMany(list => list);

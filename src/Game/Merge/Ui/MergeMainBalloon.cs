@@ -10,7 +10,7 @@ public class MergeMainBalloon : Component
 
     static MergeManager Model => MergeManager.Instance;
     static GameConfigManager Tables => GameConfigManager.Instance;
-    static StorageLuckBallRecord Record => StorageManager.Instance.GetStorage<StorageHome>().LuckBall;
+    static StorageLuckBallRecord Record => Saved.Home.LuckBall;
 
     /// <summary>Sends a balloon on its way, if it is time for one and it has something to bring.</summary>
     /// <param name="isDebug">It is always time.</param>

@@ -69,7 +69,7 @@ public class UIPopupLuckyBalloonController : UIWindowController, ISampled
     void Take(string way)
     {
         Answer(isTaken: true);
-        var record = StorageManager.Instance.GetStorage<StorageHome>().LuckBall;
+        var record = Saved.Home.LuckBall;
         (record.PlayCount, record.LastPlayTime) = (record.PlayCount + 1, CommonUtils.GetTimeStamp());
         UserData.Instance.AddRes(reward, default, isEvent: false);
         GameBIManager.Instance.SendMergeEvent(new()

@@ -11,6 +11,6 @@ public class Aux_DailyBonus : Aux_ItemBase
     {
         Open(UINameConst.UIDailyBouns);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailySignInDesc,
-            $"{Model.CheckConsecutiveLoginDays()}", $"{StorageManager.Instance.GetStorage<StorageHome>().DailyBonus.TotalClaimDay}");
+            $"{Model.CheckConsecutiveLoginDays()}", $"{Saved.Home.DailyBonus.TotalClaimDay}");
     }
 }

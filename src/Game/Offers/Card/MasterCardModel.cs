@@ -14,7 +14,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
     /// <summary>The server has switched the offer on.</summary>
     internal bool isOpen;
 
-    public StorageMasterCard MasterCard => StorageManager.Instance.GetStorage<StorageHome>().MasterCard;
+    public StorageMasterCard MasterCard => Saved.Home.MasterCard;
 
     static AdConfigHandle Tables => AdConfigHandle.Instance;
     static long Now => (long)APIManager.Instance.GetServerTime();

@@ -5,7 +5,7 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
 
     public string Guid => "OPS_EVENT_TYPE_GIFT_BAG_LINK";
 
-    static StorageGiftBagLink Record => StorageManager.Instance.GetStorage<StorageHome>().GiftBagLink;
+    static StorageGiftBagLink Record => Saved.Home.GiftBagLink;
 
     /// <summary>This line in the save. After a start a payment may be completed before the event is announced again: that one belongs to the latest line.</summary>
     string Line => ActivityId == "" ? Record.GiftBagLinkIds.Keys.LastOrDefault(StorageKey) : StorageKey;

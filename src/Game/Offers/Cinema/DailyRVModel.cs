@@ -6,7 +6,7 @@ using static CoolingTimeManager;
 /// </summary>
 public class DailyRVModel : Singleton<DailyRVModel>
 {
-    static StorageAdData Record => StorageManager.Instance.GetStorage<StorageHome>().AdData;
+    static StorageAdData Record => Saved.Home.AdData;
     static Common? Mine => AdConfigHandle.Instance.GetCommon();
     static AdConfigHandle Tables => AdConfigHandle.Instance;
 

@@ -122,7 +122,7 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
     public static void OpenSample()
     {
         Model.RefreshRVShopList();
-        StorageManager.Instance.GetStorage<StorageHome>().AdData.CurRVShopListIndex = 3;
+        Saved.Home.AdData.CurRVShopListIndex = 3;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyRV);
     }
 }

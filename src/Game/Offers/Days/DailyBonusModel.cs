@@ -5,7 +5,7 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
 
     public enum BonusState { NotCanClaim, CanClaim, NextDayCanClaim }
 
-    static StorageDailyBonus Record => StorageManager.Instance.GetStorage<StorageHome>().DailyBonus;
+    static StorageDailyBonus Record => Saved.Home.DailyBonus;
     static IReadOnlyList<DailyBonusChest> Chests => AdConfigHandle.Instance.GetDailyBonusChest();
 
     /// <summary>Days change at midnight in UTC.</summary>

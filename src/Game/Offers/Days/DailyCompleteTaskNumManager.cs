@@ -5,12 +5,12 @@ public class DailyCompleteTaskNumManager : Singleton<DailyCompleteTaskNumManager
 
     /// <summary>The day, counted from 1 since the game was installed.</summary>
     public int GetDayNum() =>
-        Utils.GetDayInterval((long)(StorageManager.Instance.GetStorage<StorageCommon>().InstalledAt / 1000), Utils.GetTimeStampSeconds()) + 1;
+        Utils.GetDayInterval((long)(Saved.Common.InstalledAt / 1000), Utils.GetTimeStampSeconds()) + 1;
 
     /// <summary>How many orders the player usually fills a day, never less than a few.</summary>
     public int GetAverageTaskNum()
     {
-        var (numbers, counts) = (GlobalConfigManager.Instance, StorageManager.Instance.GetStorage<StorageHome>().DailyCompleteTaskNums);
+        var (numbers, counts) = (GlobalConfigManager.Instance, Saved.Home.DailyCompleteTaskNums);
         var days = numbers.GetNumValue("daily_package_task_num_days");
         return days < 1 || counts.Count < days
             ? numbers.GetNumValue("daily_package_task_num")
@@ -20,7 +20,7 @@ public class DailyCompleteTaskNumManager : Singleton<DailyCompleteTaskNumManager
     /// <summary>Counts one more order for today.</summary>
     public void SaveCompleteTaskNum()
     {
-        var (days, today) = (StorageManager.Instance.GetStorage<StorageHome>().DailyCompleteTaskNums, GetDayNum());
+        var (days, today) = (Saved.Home.DailyCompleteTaskNums, GetDayNum());
         if (days is not [.., { } last] || last.DayNum != today)
         {
             if (days.Count >= _saveNum)

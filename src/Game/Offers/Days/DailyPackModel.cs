@@ -1,7 +1,7 @@
 /// <summary>The packs of a day: others come at midnight in UTC, dearer or cheaper ones, as the player buys.</summary>
 public class DailyPackModel : Singleton<DailyPackModel>
 {
-    public StorageDailyPack packData => StorageManager.Instance.GetStorage<StorageHome>().DailyBundleData;
+    public StorageDailyPack packData => Saved.Home.DailyBundleData;
 
     static AdConfigHandle Tables => AdConfigHandle.Instance;
     static Common? Mine => Tables.GetCommon();

@@ -10,7 +10,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
     int before;
 
     static DailyBonusModel Model => DailyBonusModel.Instance;
-    static int Total => StorageManager.Instance.GetStorage<StorageHome>().DailyBonus.TotalClaimDay;
+    static int Total => Saved.Home.DailyBonus.TotalClaimDay;
 
     public static bool CanShowUI()
     {
@@ -114,7 +114,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     public static void OpenSample()
     {
-        var record = StorageManager.Instance.GetStorage<StorageHome>().DailyBonus;
+        var record = Saved.Home.DailyBonus;
         Model.CheckConsecutiveLoginDays();
         (record.ConsecutiveLoginDays, record.TotalClaimDay) = (4, 10);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);

@@ -69,7 +69,7 @@ public class UIDailyPackController : UIWindowController, IPopsUp, IPopsUpAtNewLe
 
     public static void OpenSample()
     {
-        StorageManager.Instance.GetStorage<StorageHome>().Level = 20;
+        Saved.Home.Level = 20;
         Model.RefreshPack();
         UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyPack, "pack");
     }

@@ -6,7 +6,7 @@ public class EnergyPackageModel : Manager<EnergyPackageModel>, IStorePack
 {
     const long Minute = 60_000;
 
-    public StorageEnergyPackage StorageEnergyPackage => StorageManager.Instance.GetStorage<StorageHome>().EnergyPackage;
+    public StorageEnergyPackage StorageEnergyPackage => Saved.Home.EnergyPackage;
     public TableEnergyPackage? EnergyPackageConfig => GlobalConfigManager.Instance.GetEnergyPackage();
 
     int IStorePack.ShopId => EnergyPackageConfig?.id ?? 0;
@@ -18,7 +18,7 @@ public class EnergyPackageModel : Manager<EnergyPackageModel>, IStorePack
     /// <summary>Opens the pack if it is time for it, and answers whether it did.</summary>
     public bool CanShow()
     {
-        if (EnergyPackageConfig is not { } row || StorageManager.Instance.GetStorage<StorageCommon>().LastRevenueTime == 0)
+        if (EnergyPackageConfig is not { } row || Saved.Common.LastRevenueTime == 0)
             return false;
         var record = StorageEnergyPackage;
         var sinceBegin = Now - record.LastInCdTime;

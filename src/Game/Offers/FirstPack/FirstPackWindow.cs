@@ -69,7 +69,7 @@ public class UIPopupIcebreakingPackLowController : FirstPackWindow<IcebreakingPa
     public static bool CanShowUI()
     {
         var first = IcebreakingPackModel.Instance.packData;
-        if (StorageManager.Instance.GetStorage<StorageCommon>().RevenueCount > 0 || !first.IsFinish || CommonUtils.GetTimeStamp() / 1000 - first.FinishTime < Day
+        if (Saved.Common.RevenueCount > 0 || !first.IsFinish || CommonUtils.GetTimeStamp() / 1000 - first.FinishTime < Day
             || Model.packData.IsFinish
             || Model.Pack == null
             || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.LossTime, Cooling)

@@ -77,7 +77,7 @@ public class SealPackModel : GuestPackModel<SealPackModel>
     protected override ItemChangeReason Reason => ItemChangeReason.Iap;
     protected override bool IsHere => TaskModuleManager.Instance.IsSealActiveTask() && !TaskModuleManager.Instance.IsFinishSealTask();
 
-    public override IGuestPack Record => StorageManager.Instance.GetStorage<StorageHome>().SealPack;
+    public override IGuestPack Record => Saved.Home.SealPack;
     public override int ShopId => 5001;
     public override GameEventType? PurchaseEvent => GameEventType.GameEventSealPackagePurchase;
 }
@@ -91,7 +91,7 @@ public class DolphinPackModel : GuestPackModel<DolphinPackModel>
     protected override ItemChangeReason Reason => ItemChangeReason.DolphinPackage;
     protected override bool IsHere => TaskModuleManager.Instance.IsDolphinActiveTask() && !TaskModuleManager.Instance.IsFinishDolphinTask();
 
-    public override IGuestPack Record => StorageManager.Instance.GetStorage<StorageHome>().DolphinPack;
+    public override IGuestPack Record => Saved.Home.DolphinPack;
     public override int ShopId => 5011;
     public override GameEventType? PurchaseEvent => GameEventType.GameEventDolphinPackagePurchase;
 }

@@ -12,7 +12,7 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
     IReadOnlyList<int> IStorePack.Ids => [(int)UserData.ResourceId.Diamond];
     IReadOnlyList<int> IStorePack.Counts => [GetCanCollectValue()];
 
-    static StoragePigBank Record => StorageManager.Instance.GetStorage<StorageHome>().PigBankData;
+    static StoragePigBank Record => Saved.Home.PigBankData;
 
     /// <summary>Testers open or close the bank with it, whatever the server says.</summary>
     internal bool? IsOpenForTest { get; set; }

@@ -3,7 +3,7 @@ public class PayRebateLocalModel : Singleton<PayRebateLocalModel>, IPayRebate
 {
     const long Hour = 3_600_000;
 
-    public StoragePayRebate Record => StorageManager.Instance.GetStorage<StorageHome>().PayRebateLocal;
+    public StoragePayRebate Record => Saved.Home.PayRebateLocal;
     public string Window => UINameConst.UIPopupPayRebateLocal;
     public IReadOnlyList<int> Ids => GetPayRebateConfig()?.rewardID ?? [];
     public IReadOnlyList<int> Counts => GetPayRebateConfig()?.rewardNum ?? [];

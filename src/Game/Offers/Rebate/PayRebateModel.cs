@@ -7,7 +7,7 @@ public class PayRebateModel : ActivityEntityBase<PayRebateModel>, IActivity, IPa
     public IReadOnlyList<int> Ids => GetPayRebateConfig()?.RewardID ?? [];
     public IReadOnlyList<int> Counts => GetPayRebateConfig()?.RewardNum ?? [];
 
-    static StorageDictionary<string, StoragePayRebate> Records => StorageManager.Instance.GetStorage<StorageHome>().PayRebate;
+    static StorageDictionary<string, StoragePayRebate> Records => Saved.Home.PayRebate;
 
     public PayRebateConfig? GetPayRebateConfig() => PayRebateConfigManager.Instance.GetConfig<PayRebateConfig>().FirstOrDefault();
 

@@ -11,7 +11,7 @@ public partial class StoreModel
     public enum Refresh { ByItself = -1, Film, Price }
 
     static ulong ServerSeconds => APIManager.Instance.GetServerTime() / 1000;
-    static StorageFlashSale Flash => Home.FlashSale;
+    static StorageFlashSale Flash => Saved.Home.FlashSale;
 
     /// <summary>Today's list.</summary>
     public StorageFlashSale GetFlashSaleItems()
@@ -80,7 +80,7 @@ public partial class StoreModel
 
     /// <summary>The first row for players who have earned no more than its coins, else the one for the richest.</summary>
     static FlashSale? ForStars(List<FlashSale> rows) =>
-        rows.Find(row => row.StarNum >= Home.TotalDecoCoin) ?? rows.MaxBy(row => row.StarNum);
+        rows.Find(row => row.StarNum >= Saved.Home.TotalDecoCoin) ?? rows.MaxBy(row => row.StarNum);
 
     static StorageStoreItem Offer(FlashSale sale, int index, int site)
     {

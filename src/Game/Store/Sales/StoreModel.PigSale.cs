@@ -1,7 +1,7 @@
 /// <summary>This part keeps the small list of every day, whose first thing costs nothing.</summary>
 public partial class StoreModel
 {
-    static StoragePigSale Pig => Home.PigSale;
+    static StoragePigSale Pig => Saved.Home.PigSale;
 
     /// <summary>Today's list.</summary>
     public StoragePigSale GetPigSaleItems()

@@ -4,7 +4,7 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
     /// <summary>How many are on offer at a time.</summary>
     public const int TaskAssistPackCount = 3;
 
-    public StorageTaskAssistPack packData => StorageManager.Instance.GetStorage<StorageHome>().TaskAssistPackData;
+    public StorageTaskAssistPack packData => Saved.Home.TaskAssistPackData;
 
     static AdConfigHandle Rows => AdConfigHandle.Instance;
 

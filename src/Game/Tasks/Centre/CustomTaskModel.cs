@@ -57,7 +57,7 @@ public class CustomTaskModel : Singleton<CustomTaskModel>
 
     public StorageCustomTaskData GetTaskData(TaskCenterType type)
     {
-        var both = StorageManager.Instance.GetStorage<StorageHome>().CustomTask;
+        var both = Saved.Home.CustomTask;
         return type == TaskCenterType.Daily ? both.DailyTaskData : both.WeekTaskData;
     }
 

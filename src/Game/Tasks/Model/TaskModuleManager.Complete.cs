@@ -102,7 +102,7 @@ public partial class TaskModuleManager
         {
             UserData.Instance.AddRes(id, count, new(ItemChangeReason.MainTaskReward), isEvent: false);
             if (id == CoinReward)
-                StorageManager.Instance.GetStorage<StorageHome>().TotalDecoCoin += count;
+                Saved.Home.TotalDecoCoin += count;
         }
         foreach (var (extra, count) in filled.Extras)
         {

@@ -10,7 +10,7 @@ public partial class TaskModuleManager : Manager<TaskModuleManager>
     /// <summary>The last orders of the two animals that come to stay.</summary>
     public const int _sealTaskId = 1101110, _dolphinTaskId = 1201110;
 
-    public StorageTaskGroup StorageTaskGroup => StorageManager.Instance.GetStorage<StorageGame>().TaskGroups;
+    public StorageTaskGroup StorageTaskGroup => Saved.Game.TaskGroups;
 
     /// <summary>The open orders, the oldest first.</summary>
     public StorageList<StorageTaskItem> CurTaskList => StorageTaskGroup.CurTasks;

@@ -17,7 +17,7 @@ public sealed class BoosterSlots : Component
             static () => Chosen.UseClock, static on => Chosen.UseClock = on),
     ];
 
-    static StorageLevelBoost Chosen => StorageManager.Instance.GetStorage<StorageTMatch>().LevelBoost;
+    static StorageLevelBoost Chosen => Saved.TMatch.LevelBoost;
 
     public SceneObject Lightning => Object.Find(slots[0].Name)!;
     public SceneObject Clock => Object.Find(slots[1].Name)!;

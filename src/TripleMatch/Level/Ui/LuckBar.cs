@@ -5,7 +5,7 @@ static class LuckBar
 {
     public static void Show(SceneObject group, string rows)
     {
-        var wins = StorageManager.Instance.GetStorage<StorageTMatch>().GlodenHatter.WinningStreakCnt;
+        var wins = Saved.TMatch.GlodenHatter.WinningStreakCnt;
         group.Find("Slider")!.Get<Slider>()!.Value = TMatchConfigManager.Instance.GetGlodenHatterByTimes(wins)?.times switch
         {
             null => 0,

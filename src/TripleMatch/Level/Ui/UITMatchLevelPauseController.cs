@@ -25,7 +25,7 @@ public sealed class UITMatchLevelPauseController : UIPopup
         Refresh(soundButton, SettingManager.Instance.SoundClose);
         // A desktop has no page on which the player settles who may send him notices.
         noticeButton.Object.ActiveSelf = false;
-        userText.SetTerm("UI_setting_user_id", Utils.PlayerIdToString((long)StorageManager.Instance.GetStorage<StorageCommon>().PlayerId));
+        userText.SetTerm("UI_setting_user_id", Utils.PlayerIdToString((long)Saved.Common.PlayerId));
         versionText.SetText(VersionManager.Instance.GetResDesplayVersion());
     }
 
