@@ -11,6 +11,7 @@ public sealed class GridLayout : LayoutGroup
     Vector2 cell = new(100);
     int columns;
     int rows;
+    bool alignsLast;
 
     [Field]
     public Vector2 Cell
@@ -35,18 +36,27 @@ public sealed class GridLayout : LayoutGroup
         set { rows = value; Changed(); }
     }
 
+    /// <summary>A last line that is not full stands where the alignment puts it, not below the beginning of the others.</summary>
+    [Field]
+    public bool AlignsLast
+    {
+        get => alignsLast;
+        set { alignsLast = value; Changed(); }
+    }
+
     protected internal override float Measure(int axis) => PaddingOf(axis) + LengthOf(CountAlong(axis, Placed().Count), axis);
 
     protected internal override void Arrange(int axis)
     {
         var all = Placed();
-        var (across, down) = (CountAlong(0, all.Count), CountAlong(1, all.Count));
-        var start = StartOf(axis, LengthOf(axis == 0 ? across : down, axis));
+        var (isByRow, count) = (rows == 0 || columns > 0, CountAlong(axis, all.Count));
+        var inLine = CountAlong(isByRow ? 0 : 1, all.Count);
         for (var i = 0; i < all.Count; i++)
         {
-            var isByRow = rows == 0 || columns > 0;
-            var place = axis == 0 == isByRow ? i % (isByRow ? across : down) : i / (isByRow ? across : down);
-            all[i].HangOn(axis == 0 ? Side.Left : Side.Top, start + place * (cell[axis] + Gap[axis]), cell[axis]);
+            var (line, place) = Math.DivRem(i, inLine);
+            var isAlongLine = axis == 0 == isByRow;
+            var start = StartOf(axis, LengthOf(alignsLast && isAlongLine ? Math.Min(inLine, all.Count - line * inLine) : count, axis));
+            all[i].HangOn(axis == 0 ? Side.Left : Side.Top, start + (isAlongLine ? place : line) * (cell[axis] + Gap[axis]), cell[axis]);
         }
     }
 

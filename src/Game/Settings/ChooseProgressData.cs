@@ -24,6 +24,7 @@ public class ChooseProgressData
                 new(Picture("ShopAtlas/Ticket"), home.BattlePass.Values.Count(season => season.IsPurchase) + (home.MasterCard.MasterCardId != 0 ? 1 : 0)),
                 new(Picture("CoomonAtlas/Icon_Gift"), game.MergeBoards.Values.Sum(board => board.Rewards.Count)),
                 Owned(home, UserData.ResourceId.RareDecoCoin),
+                new(Picture("CoomonAtlas/Icon_Puzzle"), game.MergeBoards.Values.Sum(board => board.MergeCount)),
             ];
             IsWhole = true;
         }
@@ -35,7 +36,7 @@ public class ChooseProgressData
 
     public int Level { get; } = 1;
 
-    /// <summary>The same facts in the same order for every save: the purse, restored places, filled orders, tickets, waiting things.</summary>
+    /// <summary>The same facts in the same order for every save: the purse, restored places, filled orders, tickets, waiting things, merges.</summary>
     public IReadOnlyList<SaveFact> Facts { get; } = [];
 
     /// <summary>When it was last saved, in milliseconds.</summary>

@@ -3,14 +3,18 @@ public abstract class SaveChoiceController : UIWindowController
 {
     protected const string Device = "Root/Progress2", Server = "Root/Progress1";
 
+    /// <summary>More facts make two rows, as even as can be.</summary>
+    const int MostInRow = 3;
+
     /// <summary>Tells what is in a save, and not in the other one, and lets the player take it, if it can be read.</summary>
     protected void ShowSave(string card, string json, string other, Action take)
     {
         var (save, part) = (new ChooseProgressData(json), GetItem(card)!);
         var time = card == Device ? StorageManager.Instance.PlayedAt : save.Time;
-        var place = card == Device ? "UI_choose_progress_on_device" : "UI_choose_progress_on_server";
-        GetItem<LocalizeText>("Level", part).SetText(() => $"{TextOf("UI_choose_progress_level_text1")} {save.Level} {TextOf(place)}");
-        GetItem("Facts", part)!.ShowRows([.. save.Unlike(new(other))], (row, fact) =>
+        GetItem<LocalizeText>("Level", part).SetTerm(card == Device ? "UI_choose_progress_on_device" : "UI_choose_progress_on_server", save.Level);
+        var facts = save.Unlike(new(other)).ToList();
+        GetItem<GridLayout>("Facts", part).Columns = facts.Count > MostInRow ? (facts.Count + 1) / 2 : MostInRow;
+        GetItem("Facts", part)!.ShowRows(facts, (row, fact) =>
         {
             GetItem<Image>("Icon", row).Sprite = fact.Icon;
             GetItem<LocalizeText>("Count", row).SetText(() => Utils.FormatNumber(fact.Count));
@@ -19,6 +23,4 @@ public abstract class SaveChoiceController : UIWindowController
         BindClick("Button", _ => take(), part);
         GetItem<Button>("Button", part).Interactable = save.IsWhole;
     }
-
-    static string TextOf(string key) => LocalizationManager.Instance.GetLocalizedString(key);
 }

@@ -41,10 +41,11 @@ public sealed class LayoutTests : InterfaceTest
     [InlineData(0, 0, 5, "a(-60,60) b(0,60) c(60,60) d(-60,0) e(0,0)")]
     [InlineData(0, 2, 5, "a(-60,60) b(-60,0) c(0,60) d(0,0) e(60,60)")]
     [InlineData(4, 0, 2, "a(-30,60) b(30,60)")]
-    public void Grids_fill_by_rows_or_by_columns(int columns, int rows, int count, string expected)
+    [InlineData(3, 0, 5, "a(-60,60) b(0,60) c(60,60) d(-30,0) e(30,0)", true)]
+    public void Grids_fill_by_rows_or_by_columns(int columns, int rows, int count, string expected, bool alignsLast = false)
     {
         var grid = Put<GridLayout>("grid", width: 180, height: 170);
-        (grid.Cell, grid.Gap, grid.Columns, grid.Rows) = (new(50), new(10), columns, rows);
+        (grid.Cell, grid.Gap, grid.Columns, grid.Rows, grid.AlignsLast) = (new(50), new(10), columns, rows, alignsLast);
         Runtime.Frame();
         Fill(grid.Object, count);
         Runtime.Frame();

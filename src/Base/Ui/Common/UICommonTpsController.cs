@@ -13,7 +13,8 @@ public class UICommonTpsController : UIWindowController, ISampled
 
     protected override void PrivateAwake()
     {
-        _contentText = GetItem<LocalizeText>("BgImage/Text");
+        _contentText = GetItem<LocalizeText>("Root/Text");
+        BindEvent("Root/Button", action: _ => ClickUIMask());
     }
 
     protected override void OnOpenWindow(params object?[] objs)
