@@ -109,6 +109,22 @@ public sealed class LessonStories : IDisposable
     }
 
     [Fact]
+    public void Each_web_with_the_right_thing_will_do()
+    {
+        const int sprout = 1002, web = 113;
+        game = Story.AtHome();
+        Saved.Home.Guide.GuideFinished.Remove(web);
+        game.EnterBoard();
+        foreach (var (cell, state) in (ReadOnlySpan<(int, MergeItemStatus)>)[(30, MergeItemStatus.open), (32, MergeItemStatus.locked), (34, MergeItemStatus.locked)])
+            MergeManager.Instance.SetNewBoardItem(cell, sprout, (int)state, RefreshItemSource.rewards);
+        MergeGuideLogic.Instance.CheckMergeGuide();
+        game.WaitFor(() => Guide.MergeStartIndex() == 30 && game.See("UIGuidePortrait") != null, "the lesson");
+
+        game.Drag(PlaceOf(30), PlaceOf(Guide.MergeEndIndex() == 32 ? 34 : 32));
+        Assert.True(Guide.isFinished(web));
+    }
+
+    [Fact]
     public void Whoever_sends_a_lesson_away_is_left_alone_until_the_next_visit()
     {
         const int doll = 50001, choose = 282;

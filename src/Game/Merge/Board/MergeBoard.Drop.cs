@@ -34,12 +34,17 @@ public partial class MergeBoard
         }
         focusIndex = activeIndex;
         var lesson = Guide.CurrentConfig;
-        if (Guide.MergeStartIndex() > 0 && target != Guide.MergeEndIndex())
+        if (!IsAsShown(target, Guide.MergeEndIndex()))
             MoveHome(activeIndex);
         else
             Drop(activeIndex, target);
         EndRelease(lesson);
     }
+
+    /// <summary>Whether a lesson that shows what to merge lets the player do it with this cell: with the one shown, or one that is as right.</summary>
+    bool IsAsShown(int index, int shown) => Guide.MergeStartIndex() < 1
+        || index == shown
+        || index != activeIndex && GetGridByIndex(index) is { canTip: true } grid && grid.id == GetGridByIndex(shown)?.id;
 
     /// <param name="lesson">The step that the player saw. What the release itself has begun is still to be shown.</param>
     void EndRelease(TableGuide? lesson)

@@ -84,7 +84,7 @@ public partial class MergeBoard : ITouchFilter
     {
         (downPos, dragLock) = (at, true);
         if (GetGridByIndex(PosToIndex(at)) is not { board: { } view } grid || Time.Seconds < grid.cd || grid.state == (int)MergeItemStatus.box
-            || Guide.MergeStartIndex() is > 0 and var only && only != grid.index)
+            || !IsAsShown(grid.index, Guide.MergeStartIndex()))
             return;
         activeIndex = grid.index;
         view.Object.PutLast();
