@@ -230,7 +230,11 @@ sealed class GameWindow : IDisposable
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var scale = Math.Min(width / Layout.Width, height / Layout.Height);
         var (usedWidth, usedHeight) = ((int)MathF.Round(Layout.Width * scale), (int)MathF.Round(Layout.Height * scale));
+        (usedWidth, usedHeight) = (Fill(usedWidth, width), Fill(usedHeight, height));
         return new((width - usedWidth) / 2, (height - usedHeight) / 2, usedWidth, usedHeight);
+
+        // A line of a single pixel would be left where the sizes were rounded.
+        static int Fill(int used, int whole) => whole - used < 2 ? whole : used;
     }
 }
 
