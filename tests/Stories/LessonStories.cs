@@ -28,32 +28,50 @@ public sealed class LessonStories : IDisposable
     [MemberData(nameof(Interruptions))]
     public void Whoever_follows_the_hand_mends_two_places_whatever_interrupts_each_step(string interruption)
     {
-        game = Story.Begin(withServer: interruption == "a lost connection");
-        game.Press("PrivacyPolicy/PrivacyPolicy/UI/AgreeButton");
-        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
-        game.EnterVillage();
-        game.Press("UICGVideo/SkipButton");
+        MeetTheMailbox(withServer: interruption == "a lost connection");
 
-        PlayUntil(() => Place(101001).IsFinish, atMost: 30);
-        PlayUntil(() => Place(101002).IsFinish, atMost: 150);
+        PlayUntil(() => Place(101001).IsFinish, interruption: interruption);
+        PlayUntil(() => Place(101002).IsFinish, atMost: 150, interruption);
         // Who has sent the first one away buys the mailbox in the list, where one press is enough.
         Assert.Superset(new HashSet<int> { 300, interruption == "the back key" ? 300 : 301, 101, 110, 111 }, met);
+    }
 
-        void PlayUntil(Func<bool> isDone, double atMost)
-        {
-            for (var passed = 0.0; !isDone(); passed += 0.6)
-            {
-                game.Wait(0.6);
-                // The hand comes a moment after the buttons.
-                if (game.CanTouch(Village + "Play"))
-                    game.Wait(0.8);
-                if (game.See("UIGuidePortrait") != null && met.Add(Guide.CurrentConfig!.id))
-                    Interrupt(interruption);
-                else
-                    Play();
-                Assert.True(passed < atMost, $"After {atMost} seconds the player is still at step {Guide.CurrentConfig?.id} in {game.Scene}.");
-            }
-        }
+    /// <summary>The second tap may come when the bubble has just gone and the price is about to come.</summary>
+    [Theory]
+    [InlineData(18)]
+    [InlineData(19)]
+    [InlineData(20)]
+    public void Whoever_taps_the_first_bubble_twice_can_go_on(int gap)
+    {
+        MeetTheMailbox();
+        game.Wait(3);
+        var place = Interface.ToScreen(TutorialMask.Middle(NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, Place(101001))!.Object));
+        Tap(place);
+        new Hand(game.Runtime).WaitFrames(gap);
+        Tap(place);
+        game.Wait(4);
+        PlayUntil(() => Place(101001).IsFinish);
+    }
+
+    /// <summary>The gate waits for him where he cannot see it.</summary>
+    [Fact]
+    public void Whoever_looks_at_the_next_area_first_is_not_held_there()
+    {
+        MeetTheMailbox();
+        PlayUntil(() => game.Scene == StatusType.Game);
+        game.Wait(2);
+        game.PressBack();
+        game.Press("MergeMain/Root/BottomGroup/BackBtn");
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        game.Wait(2);
+        UserData.Instance.AddRes(Coins, 500, default);
+        DecoManager.Instance.SelectNode(DecoManager.Instance.GetFirstNode(102)!);
+        game.Wait(3);
+        game.Tap(beside);
+        game.Wait(6);
+
+        Assert.True(game.See("UIGuidePortrait") == null || new Box(Vector2.Zero, Layout.Size).Contains(HandPlace));
+        game.EnterBoard();
     }
 
     [Fact]
@@ -192,6 +210,16 @@ public sealed class LessonStories : IDisposable
         Assert.True(Guide.isFinished(330));
     }
 
+    /// <summary>A new player has seen the film, and is about to see the first bubble.</summary>
+    void MeetTheMailbox(bool withServer = false)
+    {
+        game = Story.Begin(withServer);
+        game.Press("PrivacyPolicy/PrivacyPolicy/UI/AgreeButton");
+        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+        game.EnterVillage();
+        game.Press("UICGVideo/SkipButton");
+    }
+
     static void Prepare(string when)
     {
         switch (when.Split(' '))
@@ -251,6 +279,23 @@ public sealed class LessonStories : IDisposable
                     game = game.StartAgain();
                 game.EnterVillage();
                 break;
+        }
+    }
+
+    /// <param name="interruption">What happens when a step shows for the first time.</param>
+    void PlayUntil(Func<bool> isDone, double atMost = 30, string? interruption = null)
+    {
+        for (var passed = 0.0; !isDone(); passed += 0.6)
+        {
+            game.Wait(0.6);
+            // The hand comes a moment after the buttons.
+            if (game.CanTouch(Village + "Play"))
+                game.Wait(0.8);
+            if (interruption != null && game.See("UIGuidePortrait") != null && met.Add(Guide.CurrentConfig!.id))
+                Interrupt(interruption);
+            else
+                Play();
+            Assert.True(passed < atMost, $"After {atMost} seconds the player is still at step {Guide.CurrentConfig?.id} in {game.Scene}.");
         }
     }
 

@@ -139,8 +139,9 @@ public partial class GuideSubSystem
             if (step.isImmedShow)
                 break;
             place = PlaceOf(step);
-            pause = CoroutineManager.Instance.StartCoroutine(Pause(step.waitTime > 0 ? step.waitTime : UsualWait))!;
-            Runtime.Current.Input.Switch.TurnOff(pause);
+            var seconds = step.waitTime > 0 ? step.waitTime : UsualWait;
+            pause = CoroutineManager.Instance.StartCoroutine(Pause(seconds))!;
+            Runtime.Current.Input.Switch.TurnOff(pause, seconds);
             yield return pause;
         }
         while (!IsInSight(step) || Time.Seconds - began < Patience && Vector2.Distance(place, PlaceOf(step)) > Sway);
@@ -152,19 +153,19 @@ public partial class GuideSubSystem
         GetTarget((GuideTargetType)step.targetType, targetKey) is { } target ? Interface.ToScreen(TutorialMask.Middle(target)) : default;
 
     bool IsInSight(TableGuide step) =>
-        step.targetType <= 0 || GetTarget((GuideTargetType)step.targetType, targetKey) is { IsActive: true } target && !IsCovered(target, step);
+        step.targetType <= 0 || GetTarget((GuideTargetType)step.targetType, targetKey) is { } target && IsOnScreen(target) && !IsCovered(target, step);
 
-    /// <summary>
-    /// A pop-up lies over the target, and will not make room for the step. The purse stands above pop-ups, but a step about it
-    /// waits for them, too, and until it has slid back into the window.
-    /// </summary>
+    /// <summary>It is shown and, unless a list can bring it there, within the screen.</summary>
+    internal static bool IsOnScreen(SceneObject target) => target.IsActive
+        && (new Box(Vector2.Zero, Layout.Size).Contains(Interface.ToScreen(TutorialMask.Middle(target))) || target.GetAbove<ScrollArea>() != null);
+
+    /// <summary>A pop-up lies over the target, and will not make room for the step. The purse stands above pop-ups, but a step about it waits for them, too.</summary>
     static bool IsCovered(SceneObject target, TableGuide step)
     {
         var place = Interface.ToScreen(TutorialMask.Middle(target));
         var isInPurse = target.GetAbove<UIWindow>() is { uiWindowLayer: UIWindowLayer.Currency };
         var top = isInPurse ? UIManager.Instance.GetTopPopUp() : Runtime.Current.Interface.ElementAt(place)?.GetAbove<UIWindow>();
-        return isInPurse && place.Y > Layout.Height
-            || top is { uiWindowLayer: > UIWindowLayer.Currency } && !target.IsBelow(top.Object) && !WindowsInTheWay(step).Contains(top.WindowName);
+        return top is { uiWindowLayer: > UIWindowLayer.Currency } && !target.IsBelow(top.Object) && !WindowsInTheWay(step).Contains(top.WindowName);
     }
 
     static IEnumerable<string> WindowsInTheWay(TableGuide step) =>

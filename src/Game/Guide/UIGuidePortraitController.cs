@@ -17,6 +17,9 @@ public class UIGuidePortraitController : UIWindowController, ISampled
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
+    /// <summary>Whoever need not do what he is shown can wait.</summary>
+    public override bool AwaitsPlayer => base.AwaitsPlayer && _config is { isWeak: false };
+
     /// <summary>The back key sends the teacher away. He comes back at the next visit, unless the player has done it by then.</summary>
     public override bool OnBack()
     {
@@ -58,13 +61,13 @@ public class UIGuidePortraitController : UIWindowController, ISampled
 
     protected override void Deactivated() => PutBack();
 
-    /// <summary>What was pointed at may go away, or a window come up over it. The wait that a step teaches to skip may simply be over.</summary>
+    /// <summary>What was pointed at may go away, also out of sight, or a window come up over it. The wait that a step teaches to skip may simply be over.</summary>
     protected override void Updated()
     {
         if (_config == null || target == null)
             return;
         var isThere = target.Exists() && target.IsActive;
-        if (isThere && (UIManager.Instance.GetTopPopUp() is not { } top || top == this || target.IsBelow(top.Object)))
+        if (isThere && GuideSubSystem.IsOnScreen(target) && (UIManager.Instance.GetTopPopUp() is not { } top || top == this || target.IsBelow(top.Object)))
             return;
         target = null;
         if (!isThere && (GuideTargetType)_config.targetType is GuideTargetType.CdProductSpeedUp or GuideTargetType.BoxSpeedUp)

@@ -80,7 +80,8 @@ public partial class DecoWorld
             touched = null;
         if (SelectedNode != null)
         {
-            EventDispatcher.Instance.DispatchEvent(new NodeLeft());
+            // At once: in the next frame he may have arrived at a place already.
+            EventDispatcher.Instance.DispatchEventImmediately(new NodeLeft());
             if (touched != SelectedNode)
                 EventDispatcher.Instance.DispatchEvent(EventEnum.UNSELECT_NODE);
         }
