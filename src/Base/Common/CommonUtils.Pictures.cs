@@ -7,7 +7,7 @@ public static partial class CommonUtils
     public static void ShowWithPictures(Action show)
     {
         if (Runtime.Current.Assets.AreTexturesComing() && CoroutineManager.Instance.StartCoroutine(ShowSoon(show)) is { } way)
-            Runtime.Current.Input.Switch.TurnOff(way);
+            Runtime.Current.Input.Switch.TurnOff(way, LongestWait);
         else
             show();
     }

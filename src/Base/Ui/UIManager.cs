@@ -148,6 +148,8 @@ public class UIManager : Manager<UIManager>
         }
     }
 
+    protected override void InitImmediately() => Runtime.Current.Input.Switch.IsAsked = () => windows.Top(static window => window.AwaitsPlayer) != null;
+
     /// <summary>The class of a window, which is named after its template; null when there is none.</summary>
     internal static ComponentKind? ControllerOf(string path) =>
         ComponentKind.Named(ControllerName(path)) is { } kind && kind.Type.IsAssignableTo(typeof(UIWindow)) ? kind : null;

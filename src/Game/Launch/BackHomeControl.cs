@@ -133,7 +133,6 @@ public static partial class BackHomeControl
             if (!(turn.IsOffer ? OfferPause.Show(turn.Show) : turn.Show()))
                 continue;
             count = turn.IsSingle ? popNum : count + 1;
-            UIRoot.Instance.EnableEventSystem = true;
             // A window may lead elsewhere, which takes effect at the end of the frame in which it closes.
             bool wasOpen;
             do
@@ -212,7 +211,6 @@ public static partial class BackHomeControl
     {
         if (ResData.ParseList(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(setting)) is not { } rewards)
             yield break;
-        UIRoot.Instance.EnableEventSystem = true;
         yield return Wait.ForCall(taken => CommonRewardManager.Instance.PopCommonReward(rewards, CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
             new ItemChangeReasonArgs(ItemChangeReason.BindFacebook), taken));
     }

@@ -26,6 +26,8 @@ public class UILoadingTransitionController : UIWindowController
             onAnimationFinished?.Invoke();
     }
 
+    public override bool AwaitsPlayer => false;
+
     public override bool OnBack() => true;
 
     protected override void PrivateAwake() => isPlayDefaultAudio = false;

@@ -50,8 +50,13 @@ public class ExperienceProgress : Component
     protected override void Started() => EventDispatcher.Instance.AddEventListener<ExperienceChanged>(OnRefreshExp);
     protected override void Destroyed() => EventDispatcher.Instance.RemoveEventListener<ExperienceChanged>(OnRefreshExp);
 
-    static void OnExpBtnClick() =>
-        UIManager.Instance.OpenHomeWindow(Model.IsCanLevelUp() ? UINameConst.UIPopupMergeLevelTipsShow : UINameConst.UIPopupMergeLevelTips);
+    void OnExpBtnClick()
+    {
+        if (Model.IsCanLevelUp())
+            CheckLevelUp();
+        else
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTips);
+    }
 
     void OnRefreshExp(ExperienceChanged experience)
     {
@@ -101,15 +106,10 @@ public class ExperienceProgress : Component
             isNews = true;
             yield return Wait.Seconds(0.5);
         }
-        // It may come up in the middle of a scene that the player only watches.
-        var goOnWatching = Runtime.Current.Input.Switch.Interrupt();
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow);
         isNews = false;
-        yield return Wait.Until(static () => Window is not { IsClosing: false });
-        goOnWatching();
         yield return Wait.Until(static () => Window == null);
         yield return Wait.Seconds(1);
         yield return BackHomeControl.LevelUpPopUIViewLogic();
-        goOnWatching();
     }
 }

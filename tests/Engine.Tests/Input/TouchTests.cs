@@ -115,6 +115,24 @@ public sealed class TouchTests : RuntimeTest
     }
 
     [Fact]
+    public void Whoever_is_asked_something_can_answer_after_a_moment_at_most()
+    {
+        var owner = new SceneObject("scene").Add<Camera>();
+        Input.Switch.IsAsked = static () => true;
+        Input.Switch.TurnOff(owner.StartRoutine(Steps()));
+        Assert.True(Input.Switch.IsOn);
+        Input.Switch.TurnOff(owner.StartRoutine(Steps()), 1);
+        Assert.False(Input.Switch.IsOn);
+        for (var i = 0; i < 70; i++)
+            Runtime.Frame(1 / 60.0);
+        Assert.True(Input.Switch.IsOn);
+        Input.Switch.IsAsked = static () => false;
+        Assert.False(Input.Switch.IsOn);
+
+        static System.Collections.IEnumerator Steps() { yield return Wait.Seconds(60); }
+    }
+
+    [Fact]
     public void An_off_switch_ends_with_its_owner_and_the_last_writer_wins()
     {
         var owner = new SceneObject("window").Add<Camera>();

@@ -5,7 +5,7 @@ public class SceneFsmTransition : IFsmState
 {
     const string TransitionSound = "sfx_ui_transition";
     const float HalfWay = 0.5f;
-    const double LongestSlide = 1;
+    const double LongestSlide = 1, LongestWay = 5;
 
     StatusType nextSceneType;
     object?[] param = [];
@@ -31,7 +31,7 @@ public class SceneFsmTransition : IFsmState
     }
 
     /// <summary>Nothing can be touched on the way, and whatever cuts it short gives the touches back.</summary>
-    void HoldPlayer() => Runtime.Current.Input.Switch.TurnOff(way);
+    void HoldPlayer() => Runtime.Current.Input.Switch.TurnOff(way, LongestWay);
 
     IEnumerator GoToBoard()
     {

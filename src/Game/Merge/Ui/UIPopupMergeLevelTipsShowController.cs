@@ -20,7 +20,6 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
         UIManager.Instance.CloseWindow(UINameConst.UIPopupMergeLevelTips, destroy: true);
         AudioManager.Instance.PlaySound(TitleSound);
         BindClick("Root/ContentGroup/Button", _ => OnLevelUpClick());
-        Model.LevelUp();
         GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_level_up_title", Model.GetLevel());
         GetItem<LocalizeText>("Root/ContentGroup/StarGroup/Text").SetText($"{Model.GetLevel()}");
         rewards = UIPopupMergeLevelTipsController.FillRewards(GetItem("Root/ContentGroup/UnitList")!, Model.GetCurrentLevelConfigByLevel(Model.GetLevel() - 1));
@@ -70,6 +69,7 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
     public static void OpenSample()
     {
         UserData.Instance.AddRes((int)UserData.ResourceId.Exp, Model.GetCurrentLevelTotalExp(), default);
+        Model.LevelUp();
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow);
     }
 }

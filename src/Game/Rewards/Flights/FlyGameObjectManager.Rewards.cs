@@ -5,6 +5,7 @@ public partial class FlyGameObjectManager
     const float BetweenIcons = 0.05f;
     const float IconSeconds = 1.2f;
     const float RollSeconds = 0.7f;
+    const double LongestFlight = 10;
 
     /// <summary>Flies all cells and calls back when the last one has arrived.</summary>
     public void FlyObject(List<RewardData> rewardDatas, UICurrencyGroupController? resController, Action? flyEndCall)
@@ -20,16 +21,17 @@ public partial class FlyGameObjectManager
     /// <summary>Runs a batch during which nobody can touch anything.</summary>
     void Untouched(Func<Action, IEnumerator> batch, Action? flyEndCall)
     {
-        var wasOn = UIRoot.Instance.EnableEventSystem;
+        var input = Runtime.Current.Input.Switch;
+        var goOn = input.Interrupt();
         var flight = StartRoutine(batch(() =>
         {
+            input.TurnOn();
             // Who had switched touches off before goes on doing so.
-            if (wasOn)
-                UIRoot.Instance.EnableEventSystem = true;
+            goOn();
             flyEndCall?.Invoke();
         }));
-        if (wasOn)
-            Runtime.Current.Input.Switch.TurnOff(flight);
+        if (flight.IsRunning)
+            input.TurnOff(flight, LongestFlight);
     }
 
     IEnumerator Fly(List<RewardData> cells, UICurrencyGroupController? bar, Action ended)
