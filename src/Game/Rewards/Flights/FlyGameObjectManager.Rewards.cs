@@ -15,15 +15,9 @@ public partial class FlyGameObjectManager
             flyEndCall?.Invoke();
             return;
         }
-        Untouched(ended => Fly(rewardDatas, resController, ended), flyEndCall);
-    }
-
-    /// <summary>Runs a batch during which nobody can touch anything.</summary>
-    void Untouched(Func<Action, IEnumerator> batch, Action? flyEndCall)
-    {
         var input = Runtime.Current.Input.Switch;
         var goOn = input.Interrupt();
-        var flight = StartRoutine(batch(() =>
+        var flight = StartRoutine(Fly(rewardDatas, resController, () =>
         {
             input.TurnOn();
             // Who had switched touches off before goes on doing so.
