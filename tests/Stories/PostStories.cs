@@ -132,6 +132,22 @@ public sealed class PostStories
     }
 
     [Fact]
+    public void Who_plays_without_others_is_promised_no_answer_and_asked_for_no_address()
+    {
+        using var game = Story.AtHome(withServer: true);
+        ConfigurationController.Instance.IsServerOwn = true;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIContactUs);
+        game.Wait(1);
+        Assert.Contains("only this computer", game.Read("UIPopupContactUs/Root/Empty"));
+        Assert.Null(game.See("UIPopupContactUs/Root/Email"));
+
+        game.See("UIPopupContactUs/Root/Message")!.Get<TextField>()!.Text = "My oven is cold.";
+        game.Press("UIPopupContactUs/Root/SendButton");
+        game.WaitFor(() => Said(game).Count == 2, "the note and a greeting");
+        Assert.StartsWith("Noted, on this computer only", Said(game)[1]);
+    }
+
+    [Fact]
     public void Who_misses_a_purchase_finds_support_and_then_the_village()
     {
         using var game = Story.AtHome();

@@ -16,6 +16,9 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
 
     static ContactUsConfigManager Questions => ContactUsConfigManager.Instance;
 
+    /// <summary>Nobody but the player sees what is sent.</summary>
+    static bool IsAlone => ConfigurationController.Instance.IsServerOwn;
+
     protected override void PrivateAwake()
     {
         notes = GetItem<ScrollArea>("Root/Notes").Content!;
@@ -25,6 +28,10 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         // Support reads these notes in tools that know no pictures within a text.
         message.Accepts = sign => !char.IsSurrogate(sign);
         BindEvent("Root/SendButton", action: _ => Send());
+        if (!IsAlone)
+            return;
+        email.Object.ActiveSelf = false;
+        GetItem<LocalizeText>("Root/Empty").SetTerm("UI_contactus_empty_own");
     }
 
     /// <summary>Takes whether the way back leads to the settings.</summary>
@@ -108,7 +115,7 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
     /// <summary>Shows the answer to a question, and what may be asked next.</summary>
     void Answer(int id)
     {
-        var list = GetItem("Card/Questions", AddTheirs(Questions.GetAnswer(id), Now()))!;
+        var list = GetItem("Card/Questions", AddTheirs(id == Greeting && IsAlone ? LocalizationManager.Instance.GetLocalizedString("UI_contactus_hello_own") : Questions.GetAnswer(id), Now()))!;
         var next = Questions.GetQuestions(id);
         list.ActiveSelf = next.Count > 0;
         list.ShowRows(next, (row, question) =>
