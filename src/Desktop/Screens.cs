@@ -8,6 +8,9 @@ namespace Willowmend.Desktop;
 /// <summary>All screens that can be asked for by name.</summary>
 static class Screens
 {
+    /// <summary>Windows that go by themselves after a moment.</summary>
+    static readonly string[] brief = ["CommonHint", "MergeBoardFull", "MermaidSlider", "UICoinRushTaskCompleted", "UIEnergyTorrentTips", "UIPopupTaskNewDay", "UIPublicTextFly"];
+
     static readonly List<Screen> all =
     [
         .. GalleryPage.All.Select(page => new Screen($"gallery-{page.Name}", page.Show) { Settles = page.Settles }),
@@ -33,7 +36,9 @@ static class Screens
         new("opening-lightning", ShowOpening) { Settles = 5.3 },
         new("opening-letter", ShowOpening) { Settles = 10 },
         new("opening-dog", ShowOpening) { Settles = 13 },
-        .. WindowSamples.Paths.Select(path => new Screen($"window-{path[(path.LastIndexOf('/') + 1)..]}", () => ShowWindow(path)) { Settles = 1.8 }),
+        .. from path in WindowSamples.Paths
+           let name = path[(path.LastIndexOf('/') + 1)..]
+           select new Screen($"window-{name}", () => ShowWindow(path)) { Settles = brief.Contains(name) ? 0.8 : 1.8 },
     ];
 
     /// <summary>The short scenes of the village, by the numbers of their first rows.</summary>

@@ -67,7 +67,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(ClimbTree, "显示猴子爬树")]
-    public void ShowClimbTree() => Show(UINameConst.UIClimbTreeMain);
+    public void ShowClimbTree() => Show(ClimbTreeModel.Instance, ClimbTreeModel.Instance.IsOpened(), UINameConst.UIClimbTreeMain);
 
     [Option(CoinRush, "金币rush改分", Saves = true)]
     public int AddCoinRushValue
@@ -120,7 +120,7 @@ public sealed partial class DebugOptions
     public void ResetDogHope() => Forget(DogHopModel.Instance.Record, DogHopModel.Instance.UpdateActivityState);
 
     [Option(DogHope, "显示小狗")]
-    public void ShowDogHope() => Show(UINameConst.UIDogMain);
+    public void ShowDogHope() => Show(DogHopModel.Instance, DogHopModel.Instance.IsOpened(), UINameConst.UIDogMain);
 
     [Option(Easter, "修改积分", Saves = true)]
     public int AddEasterValue { get => EasterModel.Instance.TotalScore; set => EasterModel.Instance.AddScore(value); }

@@ -6,6 +6,20 @@ public sealed partial class DebugOptions
     /// <summary>Boosters and the like have ids in this range.</summary>
     const int FirstItem = 100_001, LastItem = 101_000;
 
+    [Option(TMatch, "打开渡口", Saves = true)]
+    public void OpenFerry()
+    {
+        Saved.TMatch.IsUnlock = true;
+        if (SceneFsm.mInstance.IsHome)
+        {
+            HideDebugPanel();
+            global::TMatch.TMatchModel.Instance.Enter();
+        }
+        else
+            Tell("The ferry leaves from the village. Go home first.");
+    }
+
+    /// <summary>Whoever comes to a level in this way knows what the others have taught.</summary>
     [Option(TMatch, "改等级", Saves = true)]
     public int SetLevel
     {
@@ -13,7 +27,9 @@ public sealed partial class DebugOptions
         set
         {
             (Saved.TMatch.MainLevel, Saved.TMatch.LevelChest.TotalLevel, Saved.TMatch.LevelChest.CurIndex) = (value, value % 10, value / 10);
+            SampleGame.KnowTheFerry(value > 1);
             global::TMatch.EventDispatcher.Instance.DispatchEvent(global::TMatch.EventEnum.TMATCH_GAME_WIN);
+            global::TMatch.EventDispatcher.Instance.DispatchEvent(global::TMatch.EventEnum.LobbyRefreshShow);
         }
     }
 

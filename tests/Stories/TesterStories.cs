@@ -143,12 +143,67 @@ public sealed class TesterStories : IDisposable
     {
         UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 60, default);
         var place = AutoRunTaskController.GetCanAffordNode()!;
-        story.Do(AutoRunTaskController.Instance.CheckCanBuyNode);
+        AutoRunTaskController.Instance.Enable = true;
         for (var passed = 0; passed < 300 && story.Scene != StatusType.Game; passed++)
             story.Wait(1);
         Assert.True(place.IsOwned);
         Assert.Null(AutoRunTaskController.GetCanAffordNode());
         Assert.Equal(StatusType.Game, story.Scene);
+    }
+
+    [Fact]
+    public void The_automatic_player_mends_no_further_place_once_it_is_switched_off()
+    {
+        SampleGame.FillPurse();
+        var (player, place) = (AutoRunTaskController.Instance, AutoRunTaskController.GetCanAffordNode()!);
+        player.Enable = true;
+        story.WaitFor(() => place.IsOwned, "the first place");
+        player.Enable = false;
+        var places = DecoManager.Instance.GetOwnedNodeNum();
+        for (var passed = 0; passed < 60; passed++)
+            story.Wait(1);
+        Assert.Equal((places, StatusType.Home), (DecoManager.Instance.GetOwnedNodeNum(), story.Scene));
+        Assert.NotNull(AutoRunTaskController.GetCanAffordNode());
+    }
+
+    [Fact]
+    public void What_testers_change_is_seen_at_once()
+    {
+        Change(nameof(Options.coin), 77);
+        Assert.Equal("77", story.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text"));
+        Change(nameof(Options.UserLevel), 9);
+        story.Wait(2);
+        Assert.Equal("9", story.Read("UICurrencyGroup/Root/ResourcesGroup/Slider/StarNode/Text"));
+
+        void Change(string option, int value)
+        {
+            story.Do(() => Option.Of(Options).SelectMany(static group => group).First(found => found.Member == option).Value = value);
+            story.Wait(0.1);
+        }
+    }
+
+    [Fact]
+    public void The_window_of_an_event_opens_while_it_runs()
+    {
+        story.Do(Options.ShowClimbTree);
+        Assert.Null(story.See("UIClimbTreeMain"));
+        Assert.Contains("does not run", story.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        story.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+
+        Visit.Announce(ClimbTreeConfigManager.Instance, "test", story.Runtime.Clocks.DeviceTime, days: 3);
+        story.Do(Options.ShowClimbTree);
+        story.Wait(1);
+        Assert.NotNull(story.See("UIClimbTreeMain"));
+    }
+
+    [Fact]
+    public void An_option_leads_to_the_ferry_and_any_level_there_begins_without_lessons()
+    {
+        story.Do(static () => Options.SetLevel = 30);
+        story.Do(Options.OpenFerry);
+        story.WaitFor(() => story.Scene == StatusType.TripleMatchEntry, "the landing");
+        story.Wait(3);
+        Assert.False(OutsideGuide.DecoGuideManager.Instance.IsRunning);
     }
 
     [Fact]

@@ -20,9 +20,14 @@ public static class SampleGame
         var finished = Saved.Home.Guide.GuideFinished;
         foreach (var step in GlobalConfigManager.Instance.GetGuides())
             finished[step.id] = step.id;
-        var ferry = Saved.DecorationGuide.GuideData;
+        KnowTheFerry(true);
+    }
+
+    /// <summary>Lets the lessons of the ferry count as learned, or begin anew.</summary>
+    public static void KnowTheFerry(bool isKnown)
+    {
         foreach (var lesson in Quelmar.Config.OutsideGuide.OutsideGuideConfigManager.Instance.GuideGroupList)
-            ferry.GetOrAdd(lesson.id).IsFinish = true;
+            Saved.DecorationGuide.GuideData.GetOrAdd(lesson.id).IsFinish = isKnown;
     }
 
     /// <summary>Makes the player one who has filled so many orders. None of them is one that the game knows.</summary>

@@ -73,7 +73,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(PiggyBank, "显示小猪")]
-    public void ShowPigBank() => Show(UINameConst.UIPopupPigBox);
+    public void ShowPigBank() => Show(PigBankModel.Instance, PigBankModel.Instance.IsOpened(), UINameConst.UIPopupPigBox);
 
     [Option(MysteryGift, "神秘礼物次数限制", Saves = true)]
     public int MysteryGiftShowLimitCount { get => Saved.Game.MysteryGiftShowLimitCount; set => Saved.Game.MysteryGiftShowLimitCount = value; }
@@ -119,7 +119,7 @@ public sealed partial class DebugOptions
     public void ResetMasterCard() => Reset(Saved.Home.MasterCard, CDType.OtherDay, "masterCard");
 
     [Option(categoryUI, "显示礼包链")]
-    public void ShowGiftLink() => Show(UINameConst.UIGiftBagLink);
+    public void ShowGiftLink() => Show(GiftBagLinkModel.Instance, GiftBagLinkModel.Instance.IsOpened(), UINameConst.UIGiftBagLink);
 
     [Option(categoryUI, "重置礼包链", Saves = true)]
     public void ResetGiftLink()

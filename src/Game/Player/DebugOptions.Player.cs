@@ -29,10 +29,26 @@ public sealed partial class DebugOptions
     public int EnergyNum { get => Get(ResourceId.Energy); set => Set(ResourceId.Energy, value); }
 
     [Option(categoryUI, "修改经验", Sort = -6, Saves = true)]
-    public int ExpNum { get => Get(ResourceId.Exp); set => Set(ResourceId.Exp, value); }
+    public int ExpNum
+    {
+        get => Get(ResourceId.Exp);
+        set
+        {
+            Set(ResourceId.Exp, value);
+            EventDispatcher.Instance.DispatchEvent(new ExperienceChanged(IsNewLevel: false));
+        }
+    }
 
     [Option(categoryUI, "修改等级", Sort = -6, Saves = true)]
-    public int UserLevel { get => Saved.Home.Level; set => Saved.Home.Level = value; }
+    public int UserLevel
+    {
+        get => Saved.Home.Level;
+        set
+        {
+            Saved.Home.Level = value;
+            EventDispatcher.Instance.DispatchEvent(new ExperienceChanged(IsNewLevel: true));
+        }
+    }
 
     [Option(categoryUI, "清体力", Saves = true)]
     public void ClearEnergy() => EnergyModel.Instance.CostEnergy(EnergyModel.Instance.EnergyNumber(), new(ItemChangeReason.Debug));

@@ -20,6 +20,14 @@ public sealed partial class DebugOptions
     /// <summary>Hides the console, so that it does not cover what an option opens.</summary>
     public Action? Hidden { get; set; }
 
+    /// <summary>Lets the bar and the table over the board show what an option has changed.</summary>
+    internal static void ShowAnew()
+    {
+        EventDispatcher.Instance.DispatchEvent(new WalletChanged());
+        foreach (var tile in MergeMainController.Instance?.Object.GetAllBelow<MergeEventTile>() ?? [])
+            tile.InitUI();
+    }
+
     void HideDebugPanel() => Hidden?.Invoke();
 
     /// <summary>Opens a window where the console was.</summary>
@@ -29,6 +37,23 @@ public sealed partial class DebugOptions
         if (UIManager.HasWindow(window))
             UIManager.Instance.OpenHomeWindow(window, data);
         else
-            Log.Info($"This version has no window {window}.");
+            Tell($"This version has no window {window}.");
+    }
+
+    /// <summary>Opens the window of an event, which closes by itself when the event does not run.</summary>
+    void Show(IActivity model, bool isOpened, string window)
+    {
+        if (isOpened)
+            Show(window);
+        else
+            Tell($"{model.Guid} does not run, or the player has not come far enough for it.");
+    }
+
+    /// <summary>Says where the console was why nothing else is there.</summary>
+    void Tell(string text)
+    {
+        HideDebugPanel();
+        Log.Info(text);
+        CommonUtils.OpenCommonConfirmWindow(new() { DescString = text });
     }
 }

@@ -32,10 +32,18 @@ public sealed class Option
     public object? Value
     {
         get => Unwrapped(() => property!.GetValue(owner));
-        set => Unwrapped(() => { property!.SetValue(owner, value); return null; });
+        set
+        {
+            Unwrapped(() => { property!.SetValue(owner, value); return null; });
+            DebugOptions.ShowAnew();
+        }
     }
 
-    public void Press() => Unwrapped(() => method!.Invoke(owner, null));
+    public void Press()
+    {
+        Unwrapped(() => method!.Invoke(owner, null));
+        DebugOptions.ShowAnew();
+    }
 
     /// <summary>All options of an object, by the names of their categories.</summary>
     public static IReadOnlyList<IGrouping<string, Option>> Of(object owner) =>

@@ -20,16 +20,16 @@ public sealed class AutoRunTaskController : BoardBot<AutoRunTaskController>
     public static DecoNode? GetCanAffordNode() => DecoManager.Instance.CurrentWorld?.GetUnlockAndNotOwnedNodes().Values
         .SelectMany(static nodes => nodes).FirstOrDefault(static node => UserData.Instance.IsResource(node.Config.costId) && UserData.Instance.CanAford(node.Config.costId, node.Config.price));
 
-    /// <summary>Buys one place after the other, then goes to the board.</summary>
-    public async void CheckCanBuyNode()
+    /// <summary>Buys one place after the other, then goes to the board. Switched off, it stays where it is after the place that it is at.</summary>
+    async void CheckCanBuyNode()
     {
-        if (isMending)
-            return;
         isMending = true;
         try
         {
-            for (var looks = 0; looks < MostLooks && GetCanAffordNode() is { } node;)
+            for (var looks = 0; Enable && looks < MostLooks && GetCanAffordNode() is { } node;)
                 looks = await CompletedNextDecorTask(node) ? 0 : looks + 1;
+            if (!Enable)
+                return;
             if (GetCanAffordNode() is { } closed)
                 leftAlone.Add(closed.Id);
             if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
