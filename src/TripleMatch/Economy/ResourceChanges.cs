@@ -8,12 +8,6 @@ public sealed record ResChangeEvent(ResourceId CurrencyId, ResHostUI FlyUI, int 
     public static string Name => EventEnum.CURRENCY_CHANGED;
 }
 
-/// <summary>Hearts became more or fewer, or endless.</summary>
-public sealed record EnergyChangedEvent(bool IsEnergyUnlimited, int CurrentNumber, int ChangedNumber) : BaseEvent(Name), INamedEvent
-{
-    public static string Name => EventEnum.ENERGY_CHANGED;
-}
-
 /// <summary>Something that flew has arrived where its number stands.</summary>
 public sealed record CurrencyFlyAniEnd(ItemType itemType) : BaseEvent(Name), INamedEvent
 {

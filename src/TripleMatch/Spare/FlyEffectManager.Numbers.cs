@@ -9,9 +9,6 @@ public sealed record FlyItemData(ResourceId rewardId, long deltaCount, long curr
 /// <summary>This part flies a thing in a wide bend, and counts numbers up and down.</summary>
 public sealed partial class FlyEffectManager
 {
-    /// <summary>The side of the straight way to which a bend goes.</summary>
-    public enum ControlType { Left, Right }
-
     const float PLAY_NUMBER_INCREASE_DURATION = 1;
 
     /// <summary>Flies a thing on a way that is different each time.</summary>
@@ -21,15 +18,6 @@ public sealed partial class FlyEffectManager
         var turn = srcPos + (destPos - srcPos) * new Vector3(Chance.Range(-0.4f, 0.4f), Chance.Range(0.2f, 0.9f), 0);
         transform.Position = srcPos;
         return transform.MoveAlongWorld(Curve.Smooth([srcPos, .. CommonUtils.Bezier2Path(srcPos, turn, destPos, (int)MathF.Ceiling(time * PointsInASecond))]), time).WhenDone(() => action?.Invoke());
-    }
-
-    /// <summary>What bends a way to one side, for <see cref="flyTransform"/>.</summary>
-    public static Vector3 getControlType(Vector3 source, Vector3 target, ControlType controlType)
-    {
-        var way = target - source;
-        var side = new Vector3(way.Y, -way.X, 0);
-        var middle = (source + target) / 2 * new Vector3(1, 1, 0);
-        return side == Vector3.Zero ? middle : middle + Vector3.Normalize(side) * (controlType == ControlType.Left ? 1 : -1);
     }
 
     /// <summary>Counts a text up. Answers how many seconds it takes.</summary>
