@@ -47,6 +47,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("task/readilytask", "2;5", "5;2", "mergeLineLevel: \"5;2\" is no range such as \"2;4\".")]
     [InlineData("global/globalconfignumber", ",shop_unlock,", ",shop_unlcok,", "The game's code needs the key \"shop_unlock\".")]
     [InlineData("global/globalconfignumber", "MaxUserEnergy,100", "MaxUserEnergy,1OO", "value: \"1OO\" is not a whole number.")]
+    [InlineData("global/sound", "21,sfx_arrive", "210,sfx_arrive", "The game's code needs the sound 21, Arrive.")]
     [InlineData("global/guide", "301,31,101001,31,", "301,31,101001,131,", "targetType: No call of RegisterTarget names EnterTaskCenter.")]
     [InlineData("ads/rvad", "_BUBBLE_OPEN", "_BUBLE_OPEN", "PlaceId: \"MONETIZATION_AD_EVENT_PLACEMENT_R_BUBLE_OPEN\" is not known. Did you mean \"MONETIZATION_AD_EVENT_PLACEMENT_R_BUBBLE_OPEN\"?")]
     [InlineData("tmatch/layout", "201;202,6;3,", "201;202,6;4,", "layout : 1002 TargetItemCnt index 1, value is 4")]

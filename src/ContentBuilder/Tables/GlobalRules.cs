@@ -29,9 +29,6 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
 
     static readonly string[] textsInCode = ["Task_Bonus_Display", "gpstore_url", "like_us_facebook_url"];
 
-    static readonly int[] soundsInCode =
-        [1, 3, 13, 14, 15, 16, 17, 18, 19, 20, 21, 28, 29, 30, 38, 39, 40, 41, 42, 43, 44, 200];
-
     /// <summary>Sounds that the code plays by name.</summary>
     static readonly string[] soundNamesInCode =
     [
@@ -107,8 +104,8 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
     void CheckSounds()
     {
         var rows = Table("sound").Rows;
-        foreach (var id in soundsInCode.Except(rows.Select(row => row.Data.GetID())))
-            output.Error(Table("sound").File, 1, $"The game's code needs the sound {id}.");
+        foreach (var sound in Enum.GetValues<SoundId>().Except(rows.Select(row => (SoundId)row.Data.GetID())))
+            output.Error(Table("sound").File, 1, $"The game's code needs the sound {(int)sound}, {sound}.");
         foreach (var name in soundNamesInCode)
             output.Check("sound", name, Table("sound").File, 1);
         foreach (var row in rows)

@@ -6,7 +6,6 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
     const string Row = "Root/ScrollView/Viewport/Content", Cooling = "easter";
     const float CellWidth = 150;
     const float PurseSeconds = 2.6f;
-    const int TakeSound = 20;
 
     readonly EventListeners events = new();
     readonly List<EasterMainCell> cells = [];
@@ -91,7 +90,7 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
     {
         if (!Model.Claim(cell.Egg))
             return;
-        AudioManager.Instance.PlaySound(TakeSound);
+        AudioManager.Instance.PlaySound(SoundId.Reward);
         cell.Refresh();
         EasterMainCell.Fly([cell.Egg], cell.Object.Position);
         if (EasterModel.LooksIn(cell.Egg) is not { Count: > 0 } looks)

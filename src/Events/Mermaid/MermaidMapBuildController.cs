@@ -2,7 +2,6 @@
 public class MermaidMapBuildController : UIWindowController, ISampled
 {
     const string Panel = "Root/BuildGroup/", Pearls = "Root/CurrencyGroup/Text";
-    const int PaidSound = 38;
     const float CountSeconds = 0.8f;
 
     DecoNode node = null!;
@@ -66,7 +65,7 @@ public class MermaidMapBuildController : UIWindowController, ISampled
         canClickMask = false;
         node.PayPrice(new(ItemChangeReason.MermaidDeco));
         River.RecordExchange(row.RewardId);
-        AudioManager.Instance.PlaySound(PaidSound);
+        AudioManager.Instance.PlaySound(SoundId.DecoBuy);
         MainDecorationController.mainController!.Play(LeadToLooks());
     }
 

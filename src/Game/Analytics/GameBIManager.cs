@@ -1,5 +1,7 @@
 using Google.Protobuf.Reflection;
 using static ZorvanSDK.Network.API.Protocol.BiEventTamberlin.Types;
+using ItemType = TMatch.ItemType;
+using ResourceId = Gameplay.UserData.ResourceId;
 
 /// <summary>
 /// Reports what the player did, each time with what the player has at that moment. What happens to a player for the first time
@@ -110,15 +112,15 @@ public partial class GameBIManager : Manager<GameBIManager>
     /// <summary>What the analytics call a resource; things of the board have no name of their own there.</summary>
     public static Item ResourceId2BIItem(int resourceId) => resourceId switch
     {
-        102 => Item.Coin,
-        103 => Item.Crystal,
-        104 => Item.Exp,
-        201 => Item.Energy,
-        902 => Item.Mermaid,
-        1001 => Item.CoinTm,
-        1002 => Item.EnergyTm,
-        1003 => Item.Star,
-        >= 1004 and <= 1015 => Item.MagnetTm + (resourceId - 1004),
+        (int)ResourceId.Coin => Item.Coin,
+        (int)ResourceId.RareDecoCoin => Item.Crystal,
+        (int)ResourceId.Exp => Item.Exp,
+        (int)ResourceId.Energy => Item.Energy,
+        (int)ResourceId.Mermaid => Item.Mermaid,
+        (int)ItemType.TMCoin => Item.CoinTm,
+        (int)ItemType.TMEnergy => Item.EnergyTm,
+        (int)ItemType.TMStar => Item.Star,
+        >= (int)ItemType.TMMagnet and <= (int)ItemType.TMWeeklyChallengeBuff => Item.MagnetTm + (resourceId - (int)ItemType.TMMagnet),
         _ => Item.Gem,
     };
 

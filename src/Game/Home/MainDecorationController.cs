@@ -7,7 +7,6 @@ public enum DecoUIStatus { Hide, Normal, Decoration }
 /// </summary>
 public class MainDecorationController : SuperMainController
 {
-    const int ChooseSound = 200;
     const string ArrowPath = "Prefabs/Home/LongPressArrow";
     const string ArrowSound = "sfx_room_item_change";
     const float BuySeconds = 0.35f;
@@ -184,7 +183,7 @@ public class MainDecorationController : SuperMainController
             return;
         Status = DecoUIStatus.Decoration;
         fullClose.ActiveSelf = false;
-        AudioManager.Instance.PlaySound(ChooseSound);
+        AudioManager.Instance.PlaySound(SoundId.DecoBuild);
         UIHomeMainController.HideUI(isAnim: true);
         Show();
         ShowBubbles(false);

@@ -1,8 +1,6 @@
 /// <summary>Greets the player and leads into the village.</summary>
 public class UIPopupWelcomeController : UIWindowController
 {
-    const int WelcomeSound = 40;
-
     /// <summary>A touch beside the window is as good as the button.</summary>
     public override void ClickUIMask()
     {
@@ -20,6 +18,6 @@ public class UIPopupWelcomeController : UIWindowController
             canClickMask = true;
             ClickUIMask();
         });
-        AudioManager.Instance.PlaySound(WelcomeSound);
+        AudioManager.Instance.PlaySound(SoundId.Welcome);
     }
 }

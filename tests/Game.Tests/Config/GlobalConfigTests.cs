@@ -61,8 +61,8 @@ public sealed class GlobalConfigTests : TableTest
         Table("global/sound", """[{"id":1,"sound_name":"tune"},{"id":2,"sound_name":"click"}]""");
         Config.InitTableConfigs();
 
-        Assert.Equal((30, 0.5f), (AudioManager.Instance.PlayMusic(1, true), AudioManager.Instance.PlaySound(2)));
-        Assert.Equal(-1, AudioManager.Instance.PlaySound(3));
+        Assert.Equal((30, 0.5f), (AudioManager.Instance.PlayMusic(1, true), AudioManager.Instance.PlaySound((SoundId)2)));
+        Assert.Equal(-1, AudioManager.Instance.PlaySound((SoundId)3));
         Assert.Equal("The sound table has no number 3.", Assert.Single(Complaints));
         Complaints.Clear();
     }

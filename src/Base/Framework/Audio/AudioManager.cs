@@ -48,8 +48,8 @@ public class AudioManager : Manager<AudioManager>
     /// <summary>Starts the tune of a number. Answers its length in seconds, or -1 without one.</summary>
     public float PlayMusic(int musicId, bool loop) => NameOf(musicId) is { } name ? PlayMusic(name, loop) : -1;
 
-    /// <summary>Plays the sound of a number. Answers its length in seconds, or -1 without one or while sounds are off.</summary>
-    public float PlaySound(int soundId, bool loop = false) => NameOf(soundId) is { } name ? PlaySound(name, loop) : -1;
+    /// <summary>Plays a sound of the table. Answers its length in seconds, or -1 without one or while sounds are off.</summary>
+    public float PlaySound(SoundId sound, bool loop = false) => NameOf((int)sound) is { } name ? PlaySound(name, loop) : -1;
 
     /// <summary>Plays a sound at a volume. Answers its id, or -1.</summary>
     public int PlaySound(string soundName, float volume = 1) =>

@@ -5,8 +5,6 @@ namespace Decoration;
 /// <summary>Choosing a place, trying looks on, and putting up what the player was given.</summary>
 public partial class DecoManager : IInitable
 {
-    const int InstallSound = 200;
-
     /// <summary>World units a second that the camera makes on its way to a chosen place.</summary>
     const int CameraSpeed = 10;
 
@@ -172,7 +170,7 @@ public partial class DecoManager : IInitable
         GoTo(Known(itemIds).First().Node, _ => isThere = true);
         while (!isThere)
             yield return null;
-        AudioManager.Instance.PlaySound(InstallSound);
+        AudioManager.Instance.PlaySound(SoundId.DecoBuild);
         UIHomeMainController.HideUI(isAnim: true);
         AnimControlManager.Instance.AnimShow(AnimKey.Der_BuyNode, isShow: false);
         EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(false));

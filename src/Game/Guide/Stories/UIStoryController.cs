@@ -5,7 +5,6 @@
 public class UIStoryController : UIWindowController, ISampled
 {
     const float AutoPlayDuration = 3, FirstHeight = 100, Overlap = 16, ScrollSeconds = 0.3f, FadeSeconds = 1, PictureSeconds = 2, TouchPause = 0.1f;
-    const int LineSound = 40;
     const string NextSound = "sxf_ui_common_dialogue";
     const string Atlas = "UIStoryAtlas";
     const string LineFolder = "Prefabs/UIStory/UIStoryItem";
@@ -91,7 +90,7 @@ public class UIStoryController : UIWindowController, ISampled
         else
             Log.Error($"The line {row.id} of a talk is spoken by {row.role_id}, whom the table of roles does not know.");
         _currentStoryConfig = row;
-        AudioManager.Instance.PlaySound(LineSound);
+        AudioManager.Instance.PlaySound(SoundId.Welcome);
         next?.Cancel();
         next = After(AutoPlayDuration, Advance);
     }

@@ -4,7 +4,6 @@ using static GameBIManager;
 /// <summary>Offers a place: what it costs, what it brings, and how far the day has come.</summary>
 public class DecoBuyNodeView : Component
 {
-    const int PaidSound = 38;
     const string TrailPath = "Prefabs/Effects/vfx_trail_00";
 
     /// <summary>With more rewards than these, the cells are smaller.</summary>
@@ -48,7 +47,7 @@ public class DecoBuyNodeView : Component
             return;
         }
         node.PayPrice(new(ItemChangeReason.Decorate));
-        AudioManager.Instance.PlaySound(PaidSound);
+        AudioManager.Instance.PlaySound(SoundId.DecoBuy);
         View.Play(LeadToLooks(node));
     }
 

@@ -6,7 +6,6 @@ using static Decoration.Bubble.NodeBubbleManager;
 /// </summary>
 public partial class DecoChoseNodeView
 {
-    const int DoneSound = 28;
     const float FogSeconds = 0.5f;
 
     static EventDispatcher Events => EventDispatcher.Instance;
@@ -41,7 +40,7 @@ public partial class DecoChoseNodeView
         var closed = place.Area.World.AreaDict.GetValueOrDefault(place.Area.Config.nextAreaId) is { IsUnlock: false } next ? next : null;
         yield return Build(place, look, isFirst: true);
         yield return Wait.Seconds(0.1);
-        AudioManager.Instance.PlaySound(DoneSound);
+        AudioManager.Instance.PlaySound(SoundId.DecoDone);
         yield return View.Tell(StoryTrigger.BuyNodeShowSuccess, place.Id);
         if (earned.IsNewDay && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTaskNewDay) is { } thanks)
             yield return Wait.Until(() => !thanks.Exists() || !thanks.IsWindowOpened);

@@ -5,7 +5,6 @@
 public partial class DecoChoseNodeView : Component
 {
     const string Group = "SelectFurnituresGroup/";
-    const int ChoiceSound = 39;
 
     /// <summary>With so many looks or more they are shown smaller.</summary>
     const int ManyLooks = 4;
@@ -113,7 +112,7 @@ public partial class DecoChoseNodeView : Component
         if (node == null || chosen == look)
             return;
         chosen = look;
-        AudioManager.Instance.PlaySound(ChoiceSound);
+        AudioManager.Instance.PlaySound(SoundId.DecoChoose);
         node.OnTap();
         EventDispatcher.Instance.DispatchEvent(new LookTried(node.Id, look.Id, fromFirstBuy));
         foreach (var cell in list.Children)

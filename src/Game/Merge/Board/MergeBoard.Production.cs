@@ -1,8 +1,6 @@
 /// <summary>Lets producers give things: when they are tapped, and those with a clock by themselves.</summary>
 public partial class MergeBoard
 {
-    const int OutputSound = 13, NothingLeftSound = 42, TimedOutputSound = 44;
-
     /// <summary>The player tapped a chosen cell: a producer gives something, or says why it does not.</summary>
     public void OperateItem(int index, RefreshItemSource source)
     {
@@ -42,7 +40,7 @@ public partial class MergeBoard
         SendProductBi(config, output, left - 1, isAuto: false);
         ProductOneItem(index, cell, output, source, OutputState(config));
         MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.TouchProduct, config.id);
-        AudioManager.Instance.PlaySound(OutputSound);
+        AudioManager.Instance.PlaySound(SoundId.ItemOut);
         ShakeManager.Instance.ShakeLight();
         if (left == 1)
             RefreshOneProduct(index);
@@ -64,7 +62,7 @@ public partial class MergeBoard
             Model.RecordProductInfo(oldIndex, id, source);
         if (source == RefreshItemSource.timeProduct)
         {
-            AudioManager.Instance.PlaySound(TimedOutputSound);
+            AudioManager.Instance.PlaySound(SoundId.ItemReady);
             if (Model.GetBoardItem(oldIndex) is { TimeStoreMax: < 1, ProductItems.Count: 0 } last)
                 last.ProductWheel++;
         }
@@ -106,7 +104,7 @@ public partial class MergeBoard
         if (Rules.IsDeathProductItem(config, Model.GetBoardItem(index), checkOut: true))
         {
             TurnInto(index, config.out_death, source, OutputState(config));
-            AudioManager.Instance.PlaySound(OutputSound);
+            AudioManager.Instance.PlaySound(SoundId.ItemOut);
         }
         else
         {
@@ -115,7 +113,7 @@ public partial class MergeBoard
             if (left == 0)
                 MergePromptManager.Instance.ShowRecharging(IndexToPosition(index), 1);
         }
-        AudioManager.Instance.PlaySound(NothingLeftSound);
+        AudioManager.Instance.PlaySound(SoundId.ItemEmpty);
     }
 
     /// <summary>Puts what comes after a used-up producer into its place; nothing may come after it.</summary>

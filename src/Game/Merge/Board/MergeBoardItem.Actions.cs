@@ -2,15 +2,14 @@
 public partial class MergeBoardItem
 {
     const float FlySeconds = 0.8f, NextIconSeconds = 0.15f;
-    const int UseSound = 14, BurstSound = 18;
 
     /// <summary>What the player gets for things that stand for a resource, and how that sounds.</summary>
-    static readonly Dictionary<MergeItemType, (UserData.ResourceId Resource, int Sound)> currencies = new()
+    static readonly Dictionary<MergeItemType, (UserData.ResourceId Resource, SoundId Sound)> currencies = new()
     {
-        [MergeItemType.diamonds] = (UserData.ResourceId.Diamond, 17),
-        [MergeItemType.energy] = (UserData.ResourceId.Energy, 16),
-        [MergeItemType.decoCoin] = (UserData.ResourceId.Coin, 15),
-        [MergeItemType.exp] = (UserData.ResourceId.Exp, UseSound),
+        [MergeItemType.diamonds] = (UserData.ResourceId.Diamond, SoundId.Gem),
+        [MergeItemType.energy] = (UserData.ResourceId.Energy, SoundId.Energy),
+        [MergeItemType.decoCoin] = (UserData.ResourceId.Coin, SoundId.Coin),
+        [MergeItemType.exp] = (UserData.ResourceId.Exp, SoundId.ItemUse),
     };
 
     /// <summary>Uses the thing, if it is one that is used and not merged.</summary>
@@ -25,7 +24,7 @@ public partial class MergeBoardItem
             SpeedUpAll(config);
         else if (type == MergeItemType.choiceChest)
         {
-            AudioManager.Instance.PlaySound(UseSound);
+            AudioManager.Instance.PlaySound(SoundId.ItemUse);
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupOneOutOfThree, id, index);
         }
         else if (BoardThings.Instance.Of(config) is { } thing)
@@ -97,11 +96,11 @@ public partial class MergeBoardItem
             view.PlaySmoke();
         }
         Report(isWanted ? MergeEventType.GameEventBubbleIntentionalBreak : MergeEventType.MergeItemChangeBubbleBreak, GameConfigManager.Instance.GetItemConfig(product));
-        AudioManager.Instance.PlaySound(BurstSound);
+        AudioManager.Instance.PlaySound(SoundId.BubbleBurst);
     }
 
     /// <summary>The thing leaves the board before its worth is added, so that nothing is paid twice.</summary>
-    void AddCurrency(UserData.ResourceId resource, TableMergeItem config, int sound)
+    void AddCurrency(UserData.ResourceId resource, TableMergeItem config, SoundId sound)
     {
         Report(MergeEventType.MergeItemChangeHarvest, config);
         var place = Object.Position;
@@ -123,7 +122,7 @@ public partial class MergeBoardItem
     {
         if (GuideSubSystem.Instance.IsTargetTypeGuide(GuideTargetType.ChoseItem) && GuideSubSystem.Instance.IsTargetParams($"{config.id}"))
             return;
-        AudioManager.Instance.PlaySound(UseSound);
+        AudioManager.Instance.PlaySound(SoundId.ItemUse);
         if (!thing.CanUse())
             return;
         Report(MergeEventType.MergeItemChangeHarvest, config);

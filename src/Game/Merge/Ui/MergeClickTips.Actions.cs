@@ -1,8 +1,6 @@
 /// <summary>What the buttons of the bar do, besides selling.</summary>
 public partial class MergeClickTips
 {
-    const int PaySound = 41;
-
     static GameBIManager Reports => GameBIManager.Instance;
     static MergeBoard? Board => MergeMainController.Instance?.MergeBoard;
 
@@ -75,7 +73,7 @@ public partial class MergeClickTips
         if (gems < 1)
             return true;
         const int id = (int)UserData.ResourceId.Diamond;
-        AudioManager.Instance.PlaySound(PaySound);
+        AudioManager.Instance.PlaySound(SoundId.GemPay);
         if (UserData.Instance.CanAford(id, gems, out var need))
         {
             UserData.Instance.CosumeRes(id, gems, new(reason));

@@ -1,8 +1,6 @@
 /// <summary>Sells the chosen thing, and takes the last sale back.</summary>
 public partial class MergeClickTips
 {
-    const int SellSound = 19;
-
     /// <summary>Seconds after a sale in which neither another one nor its undoing counts, so that a double tap acts once.</summary>
     const float SellShield = 0.8f;
     const float SoldSeconds = 0.2f;
@@ -37,7 +35,7 @@ public partial class MergeClickTips
     {
         var config = curMergeItem!;
         (sellItem, sellIndex, sellColdTime) = (boardItem.Copy(), selecGridIndex, Time.Seconds);
-        AudioManager.Instance.PlaySound(SellSound);
+        AudioManager.Instance.PlaySound(SoundId.ItemSell);
         LeavePicture();
         Report(MergeEventType.MergeItemChangeSaleItem, config, "coin", $"{config.sold_gold}");
         EventDispatcher.Instance.DispatchEventImmediately(new ItemSold(sellIndex));

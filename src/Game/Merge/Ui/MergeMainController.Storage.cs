@@ -1,7 +1,6 @@
 /// <summary>Things on their way between the board, the bag and the reward box.</summary>
 public partial class MergeMainController
 {
-    const int TakeOutSound = 13, IntoBagSound = 3;
     const float BagEffectSeconds = 2, EmptyBoxSeconds = 1.5f, DraggedOverScale = 1.2f;
 
     SceneObject _mBagBtn = null!, _mRewardBtn = null!, intoBagEffectObj = null!, intoBagMergeObj = null!;
@@ -118,7 +117,7 @@ public partial class MergeMainController
         RefreshRewards();
         if (Model.GetRewardCount() < 1)
             KeepEmptyBox();
-        AudioManager.Instance.PlaySound(TakeOutSound);
+        AudioManager.Instance.PlaySound(SoundId.ItemOut);
         LetHop(from, cell, RefreshItemSource.rewards, () => OnTakenOut(wanted));
         ReportTakenOut(item.Id);
         Guide.FinishCurrent(GuideTargetType.GetReward, $"{item.Id}");
@@ -177,7 +176,7 @@ public partial class MergeMainController
             Model.AddVipBagItem(item);
         else
             Model.AddBagItem(item);
-        AudioManager.Instance.PlaySound(IntoBagSound);
+        AudioManager.Instance.PlaySound(SoundId.ItemBag);
         intoBagEffectObj.ActiveSelf = false;
         intoBagEffectObj.ActiveSelf = true;
         bagEffect?.Cancel();

@@ -1,8 +1,6 @@
 /// <summary>Celebrates a new level. What it brought lies in the reward box already; the window shows how it gets there.</summary>
 public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
 {
-    const int TitleSound = 43, TakeSound = 29;
-
     List<MergePackageUnit> rewards = [];
     Action? _callFunc;
     bool isTaken;
@@ -18,7 +16,7 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
     protected override void PrivateAwake()
     {
         UIManager.Instance.CloseWindow(UINameConst.UIPopupMergeLevelTips, destroy: true);
-        AudioManager.Instance.PlaySound(TitleSound);
+        AudioManager.Instance.PlaySound(SoundId.LevelUp);
         BindClick("Root/ContentGroup/Button", _ => OnLevelUpClick());
         GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_level_up_title", Model.GetLevel());
         GetItem<LocalizeText>("Root/ContentGroup/StarGroup/Text").SetText($"{Model.GetLevel()}");
@@ -41,7 +39,7 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
             return;
         isTaken = true;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtue48);
-        AudioManager.Instance.PlaySound(TakeSound);
+        AudioManager.Instance.PlaySound(SoundId.LevelClaim);
         var ways = rewards.ConvertAll(unit => (unit.mergeItemConfig!.id, unit.Object.Position));
         AnimCloseWindow(() =>
         {

@@ -1,7 +1,6 @@
 /// <summary>The bag: what the player keeps beside the board, with the slots of the village card before the others.</summary>
 public class UIPopupMergePackageController : UIWindowController, ISampled
 {
-    const int TakeOutSound = 13;
     const int Columns = 5;
 
     /// <summary>The window is as high as its cells need, up to this.</summary>
@@ -122,7 +121,7 @@ public class UIPopupMergePackageController : UIWindowController, ISampled
         }
         if (!IsWindowOpened)
             return;
-        AudioManager.Instance.PlaySound(TakeOutSound);
+        AudioManager.Instance.PlaySound(SoundId.ItemOut);
         MergeBoard.TellNoneSelected();
         if (unit.mType == MergePackageUnitType.vipBag)
             Model.UseVipBgItem(slot, target);

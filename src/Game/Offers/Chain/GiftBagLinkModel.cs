@@ -1,7 +1,8 @@
 /// <summary>Gifts on a line: some are free, some cost a little, and each can be taken only after the one before.</summary>
 public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
 {
-    const int Free = 1, Paid = 2;
+    /// <summary>How a gift is come by, as its row says.</summary>
+    public const int Free = 1, Paid = 2;
 
     public string Guid => "OPS_EVENT_TYPE_GIFT_BAG_LINK";
 

@@ -31,7 +31,7 @@ public class UIGiftBagLinkController : CurrencyScreen, ISampled
         var current = Model.GetCurIndex();
         line.Show([.. Model.GetGiftBagLinkResources().Skip(current).Take(Shown)], (row, gift, isNow) =>
         {
-            var isFree = gift.ConsumeType == 1;
+            var isFree = gift.ConsumeType == GiftBagLinkModel.Free;
             row.Find("RewardGroup")!.ShowWares(gift.RewardID, gift.Amount);
             row.Find("Later")!.ActiveSelf = !isNow;
             if (isFree)

@@ -7,7 +7,6 @@ public partial class FlyGameObjectManager : Manager<FlyGameObjectManager>
     /// <summary>Above every window, below the touch block.</summary>
     const int OverAllWindows = 900;
 
-    const int ArrivalSound = 21;
     const float NumberSeconds = 2;
     const float BetweenCoins = 0.15f;
 
@@ -39,7 +38,7 @@ public partial class FlyGameObjectManager : Manager<FlyGameObjectManager>
     /// <summary>Something has arrived: a sound and a burst of stars.</summary>
     public void PlayHintStarsEffect(Vector3 position)
     {
-        AudioManager.Instance.PlaySound(ArrivalSound);
+        AudioManager.Instance.PlaySound(SoundId.Arrive);
         PlayEffect(ObjectPoolName.CommonHintStars, position);
     }
 

@@ -4,8 +4,6 @@ public enum ChestType { Level, Stage }
 /// <summary>A chest opens and shows what was in it. The player has it already, or gets it in the callback.</summary>
 public class UIGameGetRewardController : UIWindowController, ISampled
 {
-    const int OpenedSound = 20;
-
     /// <summary>The arc in which prizes stand: how far apart, and how much lower the further out.</summary>
     const float PrizeGap = 184, ArcFall = 0.0018f, ArcTop = 44;
 
@@ -43,7 +41,7 @@ public class UIGameGetRewardController : UIWindowController, ISampled
         });
         CommonUtils.PlayAnimation(_animator!, type == ChestType.Level ? "UIGameGetReward_OpenBox1" : "UIGameGetReward_OpenBox2", onEnd: () =>
         {
-            AudioManager.Instance.PlaySound(OpenedSound);
+            AudioManager.Instance.PlaySound(SoundId.Reward);
             CommonUtils.PlayAnimation(_animator!, "UIGameGetReward_Ani", onEnd: () => IsPlayingAni = false);
         });
     }

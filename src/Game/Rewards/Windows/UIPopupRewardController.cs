@@ -1,7 +1,6 @@
 /// <summary>Lays out what the player has earned. When it is taken, it flies to where it is kept.</summary>
 public class UIPopupRewardController : UIWindowController, ISampled, IPictured
 {
-    const int OpenSound = 30;
     const float animStep = 0.05f;
     const float waitTime = 0.1f;
     const float cellWidth = 138;
@@ -39,7 +38,7 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
         if (objs is not [CommonRewardManager.CacheRewardData given])
             return;
         shown = given;
-        AudioManager.Instance.PlaySound(OpenSound);
+        AudioManager.Instance.PlaySound(SoundId.RewardOpen);
         _animator!.Play(given.type switch
         {
             ShowRewardType.RoomBox => "appear",

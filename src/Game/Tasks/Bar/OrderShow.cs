@@ -4,7 +4,7 @@
 /// </summary>
 public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled) : IPictured
 {
-    const int DoneSound = 20, FewIcons = 5;
+    const int FewIcons = 5;
     const float ThingSeconds = 0.8f, PaySeconds = 1, OfferSeconds = 1, BetweenFew = 0.3f, BetweenMany = 0.1f;
 
     readonly StorageTaskItem order = filled.Order;
@@ -25,7 +25,7 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled) : IPic
 
     public void Begin()
     {
-        AudioManager.Instance.PlaySound(DoneSound);
+        AudioManager.Instance.PlaySound(SoundId.Reward);
         AwaitPay(1);
         if (filled.Things.Count == 0)
             Thank();

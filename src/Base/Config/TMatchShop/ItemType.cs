@@ -1,6 +1,6 @@
 namespace TMatch;
 
-/// <summary>Kinds of things that the player can have here, as tables name them.</summary>
+/// <summary>Kinds of things that the player can have on the ferry, as tables name them.</summary>
 public enum ItemType
 {
     None,

@@ -1,0 +1,25 @@
+/// <summary>The rows of the sound table that the code plays. The content build sees to it that all of them are there.</summary>
+public enum SoundId
+{
+    ItemBag = 3,
+    ItemOut = 13,
+    ItemUse = 14,
+    Coin = 15,
+    Energy = 16,
+    Gem = 17,
+    BubbleBurst = 18,
+    ItemSell = 19,
+    Reward = 20,
+    Arrive = 21,
+    DecoDone = 28,
+    LevelClaim = 29,
+    RewardOpen = 30,
+    DecoBuy = 38,
+    DecoChoose = 39,
+    Welcome = 40,
+    GemPay = 41,
+    ItemEmpty = 42,
+    LevelUp = 43,
+    ItemReady = 44,
+    DecoBuild = 200,
+}
