@@ -70,7 +70,7 @@ public abstract class BoardStory : RuntimeTest
     }
 
     /// <summary>The save and the screen tell the same of every cell, and the counts are those of the cells.</summary>
-    protected static void AssertBooksBalance()
+    internal static void AssertBooksBalance()
     {
         var counts = new Dictionary<int, int>();
         for (var i = 0; i < Board.Grids.Count; i++)

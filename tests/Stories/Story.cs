@@ -23,13 +23,19 @@ public sealed class Story : IDisposable
     LossyRoad? road;
     bool hasEnded;
 
-    Story(string folder, bool withServer, string device = "")
+    /// <param name="at">The time on both clocks, which then run side by side.</param>
+    Story(string folder, bool withServer, string device = "", DateTimeOffset? at = null)
     {
         this.folder = folder;
         process.Enter();
         SynchronizationContext.SetSynchronizationContext(null);
         Log.Written += Collect;
         Runtime = new Runtime(Path.Combine(folder, device)) { Random = new Random(1) };
+        if (at is { } now)
+        {
+            Runtime.Clocks.DeviceShift += now - Runtime.Clocks.DeviceTime;
+            serverClock.Follow(Runtime.Clocks);
+        }
         hand = new Hand(Runtime);
         BuiltContent.AddTo(Runtime.Assets);
         Features.RegisterComponents();
@@ -60,17 +66,17 @@ public sealed class Story : IDisposable
     public StatusType Scene => SceneFsm.mInstance.GetCurrSceneType();
 
     /// <summary>A new player has just started the program, offline unless a server is wanted.</summary>
-    public static Story Begin(bool withServer = false)
+    public static Story Begin(bool withServer = false, DateTimeOffset? at = null)
     {
-        var story = new Story(Directory.CreateTempSubdirectory("story").FullName, withServer);
+        var story = new Story(Directory.CreateTempSubdirectory("story").FullName, withServer, at: at);
         MyMain.Launch();
         return story;
     }
 
     /// <summary>A player who agreed to the terms long ago, and to whom nobody has to show anything, stands at the door.</summary>
-    public static Story AtTheDoor(bool withServer = false)
+    public static Story AtTheDoor(bool withServer = false, DateTimeOffset? at = null)
     {
-        var story = Begin(withServer);
+        var story = Begin(withServer, at);
         PrivacyModel.Instance.SetPrivacyAgreed(true);
         story.WaitFor(() => story.Scene == StatusType.Login, "the login");
         SampleGame.KnowTheWay();
@@ -234,7 +240,7 @@ public sealed class Story : IDisposable
         End(isKilled);
         left?.PutBack();
         meanwhile?.Invoke(folder);
-        var story = new Story(folder, server != null, device);
+        var story = new Story(folder, server != null, device, serverClock.IsDevices ? Runtime.Clocks.DeviceTime : null);
         MyMain.Launch();
         return story;
     }

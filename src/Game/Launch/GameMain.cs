@@ -26,7 +26,8 @@ public class GameMain : Component
             case StatusType.Game when GuideSubSystem.Instance.CanBackHome():
                 SceneFsm.mInstance.BackHome();
                 break;
-            case StatusType.Game or StatusType.Transition:
+            // Before the first place there are no words yet to ask with.
+            case StatusType.Game or StatusType.Transition or StatusType.Non:
             case StatusType.Home or StatusType.BackHome when MainDecorationController.mainController?.OnBack() == true:
                 break;
             default:

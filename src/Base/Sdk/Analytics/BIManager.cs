@@ -32,9 +32,13 @@ public partial class BIManager : Manager<BIManager>
     /// <summary>Takes the place of the groups that the configuration hub knows; null for those.</summary>
     public IReadOnlyDictionary<string, string>? UserGroupDic { get; set; }
 
+    /// <summary>Hears each event of this game at once.</summary>
+    public Action<BiEventTamberlin>? Heard { get; set; }
+
     /// <summary>Queues an event of this game. Outside trackers that want it are told as well.</summary>
     public void SendEvent(BiEventTamberlin happened)
     {
+        Heard?.Invoke(happened);
         Queue(happened);
         if (happened.GameEvent is { } game)
             onThirdPartyTracking(game.GameEventType.ToString());

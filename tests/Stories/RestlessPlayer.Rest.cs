@@ -1,0 +1,73 @@
+namespace Willowmend.Stories;
+
+/// <summary>What he can touch, and how he comes to rest.</summary>
+sealed partial class RestlessPlayer
+{
+    const int MostAnswers = 150;
+
+    bool IsFree => Top == null && !GuideSubSystem.Instance.IsShowingGuide()
+        && (game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/Play") || game.CanTouch("MergeMain/Root/BottomGroup/BackBtn"));
+
+    /// <summary>Answers all that is there, until nothing wants him any more. Then the windows must tell the truth.</summary>
+    void Rest()
+    {
+        for (var i = 0; !IsFree || !IsQuiet(); i++)
+        {
+            if (i == MostAnswers)
+                Fail("There is no end of it");
+            Do(Aim() != null ? ("follows", Follow)
+                : Buttons().FirstOrDefault(static button => button.Name == "QuitButton") is { } way ? ("leaves", () => game.Tap(PlaceOf(way)))
+                : chance.Next(2) == 0 && !SceneFsm.mInstance.IsAtDoor ? ("goes back", game.PressBack)
+                : ("answers", Touch));
+            game.Wait(0.7);
+            Look();
+        }
+        if (game.Scene == StatusType.Game)
+            BoardStory.AssertBooksBalance();
+    }
+
+    bool IsQuiet()
+    {
+        game.Wait(3);
+        Look();
+        return IsFree;
+    }
+
+    bool CanDoSomething() => StoryMovieSubSystem.Instance.IsShowing
+        || game.Runtime.Input.Switch.IsOn && (Buttons().Any() || Top is UIGuidePortraitController && Aim() != null);
+
+    /// <summary>A button that can be touched, in any window alike.</summary>
+    SceneObject? AnyButton()
+    {
+        var windows = Buttons().GroupBy(static button => button.GetAbove<UIWindow>()).ToList();
+        return windows.Count == 0 ? null : Pick(Pick(windows).ToList());
+    }
+
+    T Pick<T>(IReadOnlyList<T> all) => all[chance.Next(all.Count)];
+
+    IEnumerable<SceneObject> Buttons() => game.Runtime.Interface.Root.GetAllBelow<Button>().Select(static button => button.Object).Where(game.CanTouch);
+
+    static Vector2 PlaceOf(SceneObject? element) => element == null ? default : Interface.ToScreen(TutorialMask.Middle(element));
+
+    /// <summary>Does what a lesson shows.</summary>
+    void Follow()
+    {
+        if (Aim() is var (from, to))
+            game.Drag(from, to);
+    }
+
+    /// <summary>Where a lesson wants a finger to go down, and where to lift it; null when there is none in sight.</summary>
+    (Vector2 From, Vector2 To)? Aim()
+    {
+        var guide = GuideSubSystem.Instance;
+        if (game.See("UIGuidePortrait") == null || guide.CurrentConfig is not { } step)
+            return null;
+        if (step.blockAll)
+            return (default, default);
+        if (guide.IsTargetTypeGuide(GuideTargetType.MergeItem) && MergeMainController.Instance is { } window && guide.MergeStartIndex() >= 0)
+            return (Interface.ToScreen(window.MergeBoard.IndexToPosition(guide.MergeStartIndex())), Interface.ToScreen(window.MergeBoard.IndexToPosition(guide.MergeEndIndex())));
+        if (game.See("UIGuidePortrait/Arrow") is not { } arrow || !new Box(Vector2.Zero, Layout.Size).Contains(PlaceOf(arrow)))
+            return null;
+        return (Interface.ToScreen(arrow.Position), Interface.ToScreen(arrow.Position));
+    }
+}
