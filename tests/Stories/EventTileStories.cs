@@ -53,7 +53,7 @@ public class EventTileStories
         (record.TotalScore, record.CurIndex) = (14, 1);
 
         var isDone = false;
-        tile.UpdateText(newScore: 14, subNum: 6, oldIndex: 0, curIndex: 1, 0.3f, () => isDone = true);
+        tile.UpdateText(newScore: 14, subNum: 6, wereFull: 0, areFull: 1, 0.3f, () => isDone = true);
         game.Wait(0.35);
         Assert.Equal(("10/10", false), (Read(tile, "Text"), isDone));
         game.WaitFor(() => isDone, "the rewards to fly");
@@ -71,7 +71,7 @@ public class EventTileStories
         Assert.Null(game.See(Tile("MergeEaster") + "/RedPoint"));
 
         (record.TotalScore, record.CurIndex) = (30, 1);
-        tile.UpdateText(newScore: 30, subNum: 30, oldIndex: 0, curIndex: 1, 0.3f);
+        tile.UpdateText(newScore: 30, subNum: 30, wereFull: 0, areFull: 2, 0.3f);
         game.Wait(0.5);
         Assert.Equal("Max", Read(tile));
         Assert.NotNull(game.See(Tile("MergeEaster") + "/RedPoint"));

@@ -3,7 +3,7 @@ namespace Willowmend.Stories;
 /// <summary>Biscuit's way through the evening, from the first smell to the bakery's door.</summary>
 public class NoseStories
 {
-    const int Bone = 20101, Cell = 24, Energy = 201;
+    const int Bone = 20101, Ham = 20103, Steak = 20104, Cell = 24, Energy = 201;
     const string Start = "UIDogStart", Main = "UIDogMain", Button = "UIHomeMain/Root/Views/MainGroup/LeftGroup/ButtonDog";
 
     static DogHopModel Nose => DogHopModel.Instance;
@@ -23,9 +23,7 @@ public class NoseStories
         Visit.SendAway(game);
 
         var energy = Story.Owned(Energy);
-        MergeManager.Instance.SetNewBoardItem(Cell, Bone, (int)MergeItemStatus.open, RefreshItemSource.rewards);
-        game.Wait(1);
-        MergeMainController.Instance!.MergeBoard.Grids[Cell].board!.DoUseItem();
+        Use(game, Bone);
         Assert.Equal((1, energy + Tables.GetConfig<DogHopeReward>()[0].RewardNum[0]), (Nose.CurIndex, Story.Owned(Energy)));
         game.Wait(3);
 
@@ -55,6 +53,25 @@ public class NoseStories
         Assert.Equal((true, 0, 0), (Nose.CanShowStartView(), Nose.CurIndex, Nose.TotalScore));
     }
 
+    [Fact]
+    public void Meat_pays_every_stump_that_it_leads_past_and_the_rest_counts_on()
+    {
+        using var game = Story.AtTheDoor();
+        Visit.Announce(Tables, "friday", game.Runtime.Clocks.DeviceTime, days: 3);
+        game.EnterVillage();
+        Visit.SendAway(game);
+        game.EnterBoard();
+        Visit.SendAway(game);
+        var passed = Nose.Stumps.Where(static stump => stump.Score <= 7 + 16).ToList();
+        Story.Gives(passed.SelectMany(static stump => stump.RewardId), passed.SelectMany(static stump => stump.RewardNum), () =>
+        {
+            Use(game, Ham);
+            Use(game, Steak);
+            return Nose.CurIndex == passed.Count;
+        }, "a ham and a steak");
+        Assert.Equal(7 + 16, Nose.TotalScore);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -77,5 +94,12 @@ public class NoseStories
         Assert.False(MergeManager.Instance.IsBoardItemExist(Cell));
         if (isLooking)
             Assert.Equal("The smell went home. So does he.", game.Read(Main + "/Root/Text1").Replace('\n', ' '));
+    }
+
+    static void Use(Story game, int thing)
+    {
+        MergeManager.Instance.SetNewBoardItem(Cell, thing, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        game.Wait(1);
+        MergeMainController.Instance!.MergeBoard.Grids[Cell].board!.DoUseItem();
     }
 }

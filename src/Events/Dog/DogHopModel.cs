@@ -23,17 +23,13 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
     /// <summary>Whether bones have to leave the board.</summary>
     public bool IsCanClearDogCookie() => ActivityId == "" ? Unlock.IsOpen && AllRecords.All(static run => run.ActivityEndTime <= (long)Now) : !IsOpenActivity();
 
-    /// <summary>Takes the points of a bone. What lies at the stump that they reach is the player's at once.</summary>
+    /// <summary>Takes the points of a bone. What lies at the stumps that they reach is the player's at once.</summary>
     public Action<SceneObject> Harvest(TableMergeItem bone)
     {
-        var stump = Stumps[CurIndex];
+        var before = FullStages;
         var count = Collect(bone);
-        if (TotalScore < stump.Score)
-            return count;
-        foreach (var thing in stump.RewardId.Where(static id => !UserData.Instance.IsResource(id)))
-            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDogEnter, $"{thing}");
-        UserData.Instance.Give(ResData.ListOf(stump.RewardId, stump.RewardNum), new(ItemChangeReason.MainTaskReward), MergeEventType.MergeChangeReasonDog);
-        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.dogReward, 1));
+        foreach (var stump in Stumps.Take(FullStages).Skip(before))
+            Pay(stump);
         return count;
     }
 
@@ -59,5 +55,13 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
     {
         if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
             MergeManager.Instance.TakeBackThings();
+    }
+
+    static void Pay(DogHopeReward stump)
+    {
+        foreach (var thing in stump.RewardId.Where(static id => !UserData.Instance.IsResource(id)))
+            GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDogEnter, $"{thing}");
+        UserData.Instance.Give(ResData.ListOf(stump.RewardId, stump.RewardNum), new(ItemChangeReason.MainTaskReward), MergeEventType.MergeChangeReasonDog);
+        EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.dogReward, 1));
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>Biscuit on the table over the board. What a full stage brings flies from here into the reward box.</summary>
+/// <summary>Biscuit on the table over the board. What full stages bring flies from here into the reward box.</summary>
 public class MergeDogHope : MergeStageTile
 {
     const int MostRewards = 2, Few = 5;
@@ -20,13 +20,15 @@ public class MergeDogHope : MergeStageTile
 
     protected override void ShowValue(int done, int all) => Part<Label>("Text").Text = $"{Math.Max(0, done)}/{all}";
 
-    protected override void OnCounted(bool hasAdvanced, Action? callBack)
+    protected override void OnCounted(int wereFull, int areFull, Action? callBack)
     {
-        var rewards = hasAdvanced || Model.CanManualActivity() ? Shown!.RewardId.Zip(Shown.RewardNum).Take(MostRewards).ToList() : [];
+        var rewards = Model.Stumps.Take(areFull).Skip(wereFull).SelectMany(static stump => ResData.ListOf(stump.RewardId, stump.RewardNum))
+            .GroupBy(static reward => reward.id, static reward => reward.count).ToList();
+        var cells = Part("RewardGroup").Children;
         for (var i = 0; i < rewards.Count; i++)
         {
-            var (id, count) = rewards[i];
-            FlyGameObjectManager.Instance.FlyCurrency(id, count, Part("RewardGroup").Children[i].Position, FlySeconds, showEffect: false,
+            var (id, count) = (rewards[i].Key, rewards[i].Sum());
+            FlyGameObjectManager.Instance.FlyCurrency(id, count, cells[i % cells.Count].Position, FlySeconds, showEffect: false,
                 count < Few ? BetweenFew : BetweenMany, i == rewards.Count - 1 ? Finish : null);
         }
         if (rewards.Count == 0)

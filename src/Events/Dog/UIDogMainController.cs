@@ -52,13 +52,13 @@ public class UIDogMainController : EventWindow, IPopsUp, ISampled
     {
         var (isFailed, isThere) = (shown == DogMainShowType.Failed, Model.IsMax());
         for (var i = 0; i < Model.Stumps.Count; i++)
-            stumps[i].Init(Model.Stumps[i], IsReached(i) ? DogHopeRewardItem.RewardStatus.Finish : isFailed ? DogHopeRewardItem.RewardStatus.Err : DogHopeRewardItem.RewardStatus.None);
+            stumps[i].Init(Model.Stumps[i], i < Model.FullStages ? DogHopeRewardItem.RewardStatus.Finish : isFailed ? DogHopeRewardItem.RewardStatus.Err : DogHopeRewardItem.RewardStatus.None);
 
         var (stump, before) = (Model.Stumps[Model.CurIndex], Model.GetIndexData(Model.CurIndex - 1)?.Score ?? 0);
         var (done, all) = (Math.Max(0, Model.TotalScore - before), stump.Score - before);
         GetItem<Label>("Root/Slider/Text").Text = $"{done}/{all}";
         GetItem<Slider>("Root/Slider").Value = (float)done / all;
-        GetItem<Slider>(Way).Value = isThere ? Model.Stumps.Count : Model.CurIndex;
+        GetItem<Slider>(Way).Value = Model.FullStages;
         ShowNext("Icon", stump, 0);
         ShowNext("Icon2", stump, 1);
 
@@ -68,9 +68,6 @@ public class UIDogMainController : EventWindow, IPopsUp, ISampled
         GetItem("Root/TimeGroup")!.ActiveSelf = !isFailed && !isThere;
         SetStartButtonStatus(!isFailed && !isThere);
     }
-
-    /// <summary>The last stump begins empty, also for who had more points than the one before it took.</summary>
-    static bool IsReached(int index) => index < Model.CurIndex || Model.IsMax();
 
     void ShowNext(string name, DogHopeReward stump, int index)
     {

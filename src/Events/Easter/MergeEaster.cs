@@ -31,9 +31,9 @@ public class MergeEaster : MergeStageTile
         Part<Label>("Slider/Text").Text = Model.IsMax() ? LocalizationManager.Instance.GetLocalizedString("UI_common_max") : $"{Math.Max(0, done)}/{all}";
     }
 
-    protected override void OnCounted(bool hasAdvanced, Action? callBack)
+    protected override void OnCounted(int wereFull, int areFull, Action? callBack)
     {
-        if (hasAdvanced || Model.IsMax())
+        if (wereFull < areFull)
             InitUI();
         callBack?.Invoke();
     }

@@ -17,22 +17,20 @@ public abstract class MergeStageTile : MergeEventTile
 
     /// <summary>Counts up by points that the event has already, at most to the end of the stage in which they came.</summary>
     /// <param name="newScore">All points with the new ones.</param>
-    /// <param name="oldIndex">The stage before they came, and <paramref name="curIndex"/> the one after.</param>
-    public void UpdateText(int newScore, int subNum, int oldIndex, int curIndex, float time, Action? callBack = null)
+    /// <param name="wereFull">How many stages were full before they came, and <paramref name="areFull"/> after.</param>
+    public void UpdateText(int newScore, int subNum, int wereFull, int areFull, float time, Action? callBack = null)
     {
         PlayHappy();
-        var hasAdvanced = oldIndex < curIndex;
-        var index = hasAdvanced ? oldIndex : curIndex;
-        var from = BaseOf(index);
-        var size = (Event.GetIndexData(index)?.Score ?? from) - from;
-        Tweens.Count(Math.Max(0, newScore - subNum - from), hasAdvanced ? size : Math.Max(0, newScore - from), time, now => ShowValue((int)now, size))
-            .Of(this).WhenDone(() => OnCounted(hasAdvanced, callBack));
+        var from = BaseOf(wereFull);
+        var size = (Event.GetIndexData(wereFull)?.Score ?? from) - from;
+        Tweens.Count(Math.Max(0, newScore - subNum - from), Math.Clamp(newScore - from, 0, size), time, now => ShowValue((int)now, size))
+            .Of(this).WhenDone(() => OnCounted(wereFull, areFull, callBack));
     }
 
     protected abstract void ShowValue(int done, int all);
 
-    /// <summary>The new points are shown.</summary>
-    protected abstract void OnCounted(bool hasAdvanced, Action? callBack);
+    /// <summary>The new points are shown, and with them the stages that they filled.</summary>
+    protected abstract void OnCounted(int wereFull, int areFull, Action? callBack);
 
     int BaseOf(int index) => Event.GetIndexData(index - 1)?.Score ?? 0;
 }

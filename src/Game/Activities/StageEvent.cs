@@ -17,32 +17,31 @@ public abstract class StageEvent<T, TRecord> : TimedEvent<T, TRecord>, IStageEve
 
     protected abstract IReadOnlyList<EventStage> Stages { get; }
 
+    /// <summary>How many stages are full.</summary>
+    public int FullStages => IsMax() ? Stages.Count : CurIndex;
+
     /// <summary>The last stage is full.</summary>
     public bool IsMax() => Stages.Count > 0 && CurIndex == Stages.Count - 1 && TotalScore >= Stages[^1].Score;
 
     public EventStage? GetIndexData(int index) => Stages.ElementAtOrDefault(index);
 
-    /// <summary>
-    /// Adds points. They lead one stage further at most, also if there are enough for more. The last stage begins empty, and no
-    /// point counts that is too much for it.
-    /// </summary>
+    /// <summary>Adds points, which may fill several stages. None counts that is too much for the last one.</summary>
     public void AddScore(int score)
     {
         TotalScore += score;
-        if (GetIndexData(CurIndex) is not { } stage)
+        if (Stages.Count == 0)
             return;
-        if (TotalScore >= stage.Score && CurIndex < Stages.Count - 1)
+        TotalScore = Math.Min(TotalScore, Stages[^1].Score);
+        while (CurIndex < Stages.Count - 1 && TotalScore >= Stages[CurIndex].Score)
             CurIndex++;
-        if (CurIndex == Stages.Count - 1)
-            TotalScore = Math.Min(TotalScore, stage.Score);
     }
 
     /// <summary>Takes the points of a thing of the board. The answer counts them up on the event's tile.</summary>
     public Action<SceneObject> Collect(TableMergeItem thing)
     {
-        var before = CurIndex;
+        var before = FullStages;
         AddScore(thing.value);
-        var (score, index) = (TotalScore, CurIndex);
-        return tile => tile.Get<MergeStageTile>()!.UpdateText(score, thing.value, before, index, CountSeconds);
+        var (score, full) = (TotalScore, FullStages);
+        return tile => tile.Get<MergeStageTile>()!.UpdateText(score, thing.value, before, full, CountSeconds);
     }
 }

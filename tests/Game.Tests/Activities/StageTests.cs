@@ -5,11 +5,9 @@ public sealed class StageTests : PlayerTest
 {
     [Theory]
     [InlineData(new[] { 99 }, 0, 99, false)]
-    [InlineData(new[] { 350 }, 1, 350, false)]
-    [InlineData(new[] { 350, 0 }, 2, 200, false)]
-    [InlineData(new[] { 100, 90, 50 }, 2, 200, false)]
-    [InlineData(new[] { 100, 100, 90, 50 }, 2, 300, true)]
-    public void Points_lead_one_stage_further_at_a_time_and_the_last_one_begins_empty(int[] points, int stage, int total, bool isFull)
+    [InlineData(new[] { 350 }, 2, 300, true)]
+    [InlineData(new[] { 90, 120, 50 }, 2, 260, false)]
+    public void Points_fill_every_stage_that_they_reach_and_none_is_lost_before_the_last_is_full(int[] points, int stage, int total, bool isFull)
     {
         Numbers(("easter_unlock", 0));
         var table = EasterModel.Instance;
