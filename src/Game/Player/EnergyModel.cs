@@ -9,6 +9,12 @@ public partial class EnergyModel : Manager<EnergyModel>
 
     static long RefillMilliseconds => GlobalConfigManager.Instance.GetNumValue("EnergyRefillTime") * 1000L;
 
+    static GivenTime Endless
+    {
+        get => new(Saved.Home.UnlimitEnergyEndUTCTimeInSeconds, Saved.Home.UnlimitEnergySeconds);
+        set => (Saved.Home.UnlimitEnergyEndUTCTimeInSeconds, Saved.Home.UnlimitEnergySeconds) = (value.End, value.Length);
+    }
+
     /// <summary>Up to here energy comes back by itself; rewards may lift it above.</summary>
     public int MaxEnergyNum => (GlobalConfigManager.Instance.GetNumValue("MaxUserEnergy") is not 0 and var most ? most : UsualMaxEnergy)
         + (AddedByOffer?.Invoke() ?? 0);
@@ -20,7 +26,7 @@ public partial class EnergyModel : Manager<EnergyModel>
     public bool IsEnergyFull() => Saved.Home.Energy >= MaxEnergyNum;
 
     /// <summary>Milliseconds in which energy is endless; 0 when they are over.</summary>
-    public long EnergyUnlimitedLeftTime() => Math.Max(0, Saved.Home.UnlimitEnergyEndUTCTimeInSeconds * 1000 - CommonUtils.GetTimeStamp());
+    public long EnergyUnlimitedLeftTime() => (Endless = Endless.At(CommonUtils.GetTimeStamp())).LeftAt(CommonUtils.GetTimeStamp());
     public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
 
     /// <summary>Milliseconds until some energy comes back.</summary>
@@ -73,8 +79,7 @@ public partial class EnergyModel : Manager<EnergyModel>
     /// <summary>Makes energy endless for this long, after a time that still runs.</summary>
     public void AddEnergyUnlimitedTime(long milliseconds, ItemChangeReasonArgs reason)
     {
-        Saved.Home.UnlimitEnergySeconds = (EnergyUnlimitedLeftTime() + milliseconds) / 1000;
-        Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Saved.Home.UnlimitEnergySeconds;
+        Endless = Endless.With(milliseconds, CommonUtils.GetTimeStamp());
         GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Infinity_Energy, milliseconds, (ulong)EnergyUnlimitedLeftTime(), reason);
     }
 
@@ -84,9 +89,6 @@ public partial class EnergyModel : Manager<EnergyModel>
             return;
         if (!IsEnergyFull())
             AutoAddEnergy();
-        // More than was ever given comes from a clock that was ahead.
-        if (Saved.Home.UnlimitEnergySeconds > 0 && EnergyUnlimitedLeftTime() / 1000 > Saved.Home.UnlimitEnergySeconds)
-            Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Saved.Home.UnlimitEnergySeconds;
         if (wasUnlimited == IsEnergyUnlimited())
             return;
         wasUnlimited = !wasUnlimited;

@@ -19,8 +19,17 @@ public class MasterCardModel : Singleton<MasterCardModel>
     static AdConfigHandle Tables => AdConfigHandle.Instance;
     static long Now => (long)APIManager.Instance.GetServerTime();
 
+    /// <summary>Milliseconds for which the card is still good.</summary>
+    long LeftTime => (Validity = Validity.At(Now)).LeftAt(Now);
+
+    GivenTime Validity
+    {
+        get => new(MasterCard.EndTime / 1000, MasterCard.Seconds);
+        set => (MasterCard.EndTime, MasterCard.Seconds) = (value.End * 1000, value.Length);
+    }
+
     /// <summary>Whether the player has a card that is still good.</summary>
-    public bool IsBuyMasterCard => MasterCard.EndTime > Now;
+    public bool IsBuyMasterCard => LeftTime > 0;
 
     /// <summary>The days for which gems are still to come.</summary>
     public int LeftRewardCount => MasterCard.LeftRewardCount;
@@ -34,7 +43,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
     /// <summary>Takes the card that the player's settings name. One that runs stays as it was bought.</summary>
     public void InitMasterCard()
     {
-        if (MasterCard.MasterCardId < 1 || MasterCard.EndTime < Now)
+        if (MasterCard.MasterCardId < 1 || !IsBuyMasterCard)
             MasterCard.MasterCardId = Tables.GetMasterCardId();
     }
 
@@ -73,7 +82,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
         InitMasterCard();
         if (GetMasterCardList() == null)
             MasterCard.MasterCardId = card.Id;
-        MasterCard.EndTime = Math.Max(MasterCard.EndTime, Now) + days * Day;
+        Validity = Validity.With(days * Day, Now);
         MasterCard.LeftPayDoubleCount += GetMasterCardResource(MCRewardType.PayDouble)?.RewardParam ?? 0;
         (MasterCard.IsRecharge7, MasterCard.IsRecharge30, MasterCard.IsPopupRenewal) = (days == 7, days == 30, false);
         MasterCard.LeftRewardCount += days;
@@ -94,12 +103,12 @@ public class MasterCardModel : Singleton<MasterCardModel>
 
     /// <summary>The card has run out, and the player has not said yet that it may stay so.</summary>
     public bool IsCanPopupRenewal() => MasterCard is { IsPopupRenewal: false }
-        && MasterCard.EndTime < Now
+        && !IsBuyMasterCard
         && (MasterCard.IsRecharge7 || MasterCard.IsRecharge30);
 
     /// <summary>How long the card is still good; without one its name.</summary>
     public string GetMasterCareLeftTime() => IsBuyMasterCard
-        ? CommonUtils.FormatLongToTimeStr(MasterCard.EndTime - Now)
+        ? CommonUtils.FormatLongToTimeStr(LeftTime)
         : LocalizationManager.Instance.GetLocalizedString("UI_master_card_title");
 
     void Take(string json)

@@ -21,6 +21,8 @@ public abstract class FirstPackModel<T> : Singleton<T>, IStorePack where T : Fir
     {
         if (!IsOpen() || Pack is not { } pack)
             return 0;
+        // A moment in the future is from a clock that was ahead.
+        packData.StartTime = Math.Min(packData.StartTime, Now);
         var left = packData.StartTime + pack.Duration - Now;
         if (left <= 0)
             Finish();

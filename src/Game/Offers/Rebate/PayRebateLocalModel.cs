@@ -18,8 +18,10 @@ public class PayRebateLocalModel : Singleton<PayRebateLocalModel>, IPayRebate
     /// <summary>Milliseconds.</summary>
     public long GetActivityLeftTime()
     {
-        if (Record.EndTime == 0)
-            Record.EndTime = (ulong)(Now + GlobalConfigManager.Instance.GetNumValue("payrebate_continuousTime") * Hour);
+        var latest = (ulong)(Now + GlobalConfigManager.Instance.GetNumValue("payrebate_continuousTime") * Hour);
+        // A later end is from a clock that was ahead.
+        if (Record.EndTime == 0 || Record.EndTime > latest)
+            Record.EndTime = latest;
         return Math.Max(0, (long)Record.EndTime - Now);
     }
 

@@ -41,8 +41,11 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
     public void RefreshPackStorage()
     {
         for (var i = packData.TaskAssistPacks.Count - 1; i >= 0; i--)
-            if (!IsCanBuy(packData.TaskAssistPacks[i]) || Rows.GetTaskAssistPackById(packData.TaskAssistPacks[i].PackId) == null)
+            if (!IsCanBuy(packData.TaskAssistPacks[i]) || Rows.GetTaskAssistPackById(packData.TaskAssistPacks[i].PackId) is not { } row)
                 packData.TaskAssistPacks.RemoveAt(i);
+            else
+                // A later end is from a clock that was ahead.
+                packData.TaskAssistPacks[i].EndTime = Math.Min(packData.TaskAssistPacks[i].EndTime, EndOf(row));
     }
 
     public StorageTaskAssistPackItem? GetTaskAssistPackItem(int packId) => packData.TaskAssistPacks.FirstOrDefault(pack => pack.PackId == packId);
@@ -74,7 +77,9 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
     }
 
     void Add(TaskAssist row) =>
-        packData.TaskAssistPacks.Add(new() { PackId = row.Id, EndTime = CommonUtils.GetTimeStamp() + row.Duration * 1000L, LeftBuyCount = row.Times });
+        packData.TaskAssistPacks.Add(new() { PackId = row.Id, EndTime = EndOf(row), LeftBuyCount = row.Times });
+
+    static long EndOf(TaskAssist row) => CommonUtils.GetTimeStamp() + row.Duration * 1000L;
 
     static bool IsCanBuy(StorageTaskAssistPackItem pack) => pack.LeftBuyCount > 0 && pack.EndTime >= CommonUtils.GetTimeStamp();
 

@@ -15,4 +15,5 @@ public partial class StorageTMatch : StorageBase
     readonly StorageDecoGuide decoGuide = new(); // Not used.
     readonly StorageDecorationGuide decorationGuide = new(); // Not used.
     bool isUnlock; // Set the first time the mode's unlock test finds the mode open.
+    readonly StorageDictionary<int, long> unlimitItemSeconds = new(syncForce: true); // How long each unlimited-use period was still to last when some was last added.
 }
