@@ -73,6 +73,14 @@ sealed class Household : IDisposable
     }
 
     /// <summary>Fills so many orders, with things that lie ready.</summary>
+    /// <summary>Takes the first letter with what is in it.</summary>
+    public void TakeLetter()
+    {
+        Game.WaitFor(MailDataModel.Instance.HasNoReadMails, "the first letter");
+        MailDataModel.Instance.ClaimMail("welcome", _ => { });
+        Game.WaitFor(() => !MailDataModel.Instance.HasNoReadMails(), "the first letter to be read");
+    }
+
     public static void Serve(int count)
     {
         var orders = TaskModuleManager.Instance;

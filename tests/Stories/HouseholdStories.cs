@@ -6,8 +6,8 @@ public class HouseholdStories
     const string Desk = "", Laptop = "laptop", Profile = "/api/profile";
     const string Server = "Progress1", Device = "Progress2";
 
-    /// <summary>What the smallest pack holds.</summary>
-    const int Pack = 50;
+    /// <summary>The gems of the smallest pack, and of the first letter.</summary>
+    const int Pack = 50, Letter = 20;
 
     static int Gems => UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
     static int Orders => TaskModuleManager.Instance.CompleteTaskNum;
@@ -111,6 +111,45 @@ public class HouseholdStories
         house.Game.Wait(70);
         Assert.Equal((1, answer == Server ? 0 : 3, gems + Pack), (house.Questions, Orders, Gems));
         house.Game.ForgetComplaints();
+    }
+
+    /// <summary>The desk is switched off before the server has its save, and the village goes on at the laptop.</summary>
+    [Fact]
+    public void What_a_letter_brought_comes_along_when_the_village_that_took_it_gives_way()
+    {
+        using var house = new Household { Answer = Server };
+        house.Bind("ann");
+        house.Game.Upload();
+        StorageManager.Instance.uploadEnable = false;
+        house.TakeLetter();
+        StorageManager.Instance.SaveToLocal();
+        house.Game.Runtime.Preferences.SaveNow();
+
+        house.Use(Laptop, isKilled: true);
+        house.GoIn("ann");
+        Household.Serve(3);
+        var gems = Gems;
+        house.Use(Desk);
+        house.GoIn();
+        house.Game.WaitFor(() => Gems == gems + Letter, "what was in the letter");
+        house.Game.Wait(130);
+        Assert.Equal((1, 3, gems + Letter), (house.Questions, Orders, Gems));
+    }
+
+    [Fact]
+    public void What_was_paid_and_sent_since_comes_along_into_a_village_that_is_brought_back()
+    {
+        using var house = new Household();
+        var (before, gems) = (StorageManager.Instance.ToJson(), Gems);
+        Household.Serve(3);
+        house.Pay();
+        house.Game.WaitFor(() => SDK.GetInstance().iapManager!.GetUserData("willowmend.gems.1") == "" && Gems == gems + Pack, "the end of the order");
+        house.TakeLetter();
+
+        house.Use(Desk, meanwhile: folder => File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "saves")).FullName, "back.json"), before));
+        house.GoIn();
+        house.Game.WaitFor(() => Gems == gems + Pack + Letter, "what was paid and sent");
+        Assert.Equal(0, Orders);
     }
 
     [Fact]
@@ -263,17 +302,17 @@ public class HouseholdStories
         DeepLinkPlugin.Instance.Open(bridge);
         house.Game.Press("UIPopupMail/Root/ReplayButton");
         house.Game.WaitFor(() => house.Game.See("UIPopupReward") != null, "what is in it");
-        house.Game.WaitFor(MailDataModel.Instance.HasNoReadMails, "the first letter");
-        MailDataModel.Instance.ClaimMail("welcome", _ => { });
-        house.Game.WaitFor(() => !MailDataModel.Instance.HasNoReadMails(), "the first letter to be read");
+        house.TakeLetter();
         var (coins, gems) = (Story.Owned((int)UserData.ResourceId.Coin), Gems);
 
         house.Use(Laptop);
         house.GoIn("ben");
         Assert.Equal((1, 3), (house.Questions, Orders));
         DeepLinkPlugin.Instance.Open(bridge);
+        house.Game.WaitFor(() => house.Game.See("UIPopupNotice") != null, "the village to say that it has had this coupon");
+        Assert.StartsWith("This coupon brings nothing", house.Game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
         house.Game.Wait(70);
         // What comes on top is the thanks for the word.
-        Assert.Equal((coins, gems + 20, false), (Story.Owned((int)UserData.ResourceId.Coin), Gems, MailDataModel.Instance.HasNoReadMails()));
+        Assert.Equal((coins, gems + Letter, false), (Story.Owned((int)UserData.ResourceId.Coin), Gems, MailDataModel.Instance.HasNoReadMails()));
     }
 }

@@ -40,17 +40,14 @@ public static class DeepLinkModel
             return;
         var link = Preferences.GetText(DeepLinkPlugin.QueryKey);
         var id = Utils.ParseQueryString(link)["couponId"] ?? "";
-        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Keep(answer.Coupon, link), (error, text, answer) =>
+        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Take(answer.Coupon, link), (error, text, answer) =>
         {
             Log.Info($"The coupon \"{id}\" was not redeemed: {error} {text}");
             // It may have been redeemed by a request whose answer never came; then this one brings what is in it.
-            if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon && !IsGiven(coupon.CouponId))
-                Keep(coupon, link);
+            if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon)
+                Take(coupon, link);
             else if (error is ErrorCode.CouponNotExistsError or ErrorCode.CouponAlreadyClaimedError or ErrorCode.CouponExpireError)
-            {
-                Forget(link);
-                CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_coupon_none" });
-            }
+                Refuse(link);
         });
     }
 
@@ -72,12 +69,25 @@ public static class DeepLinkModel
     {
         if (Waiting.FirstOrDefault() is not { Key: { } key } coupon)
             return false;
-        Kept[key] = coupon.Later.Items.Count > 0 ? Json.Write(coupon.Later) : "";
+        Presents.Settle(key, Kept[key], coupon.Later.Items.Count > 0 ? Json.Write(coupon.Later) : "");
         Presents.Give(coupon.Now.Items.Select(static one => new ResData(one.Key, one.Value)), key[Mark.Length..]);
         return true;
     }
 
-    static bool IsGiven(string id) => Kept.TryGetValue(Mark + id, out var left) && left == "";
+    /// <summary>The village may have had it before, when it belonged to another player.</summary>
+    static void Take(Coupon coupon, string link)
+    {
+        if (Kept.GetValueOrDefault(Mark + coupon.CouponId) == "")
+            Refuse(link);
+        else
+            Keep(coupon, link);
+    }
+
+    static void Refuse(string link)
+    {
+        Forget(link);
+        CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_coupon_none" });
+    }
 
     /// <summary>Notes what is in a coupon, unless the save knows it. The link goes last, so that a cut in between loses nothing.</summary>
     static void Keep(Coupon coupon, string link)

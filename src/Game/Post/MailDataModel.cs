@@ -150,9 +150,9 @@ public class MailDataModel : Manager<MailDataModel>
             return;
         // It becomes the last one again.
         Taking.Remove(TakingMark + id);
-        Taking[TakingMark + id] = "";
-        foreach (var old in Taking.Where(static note => note.Key.StartsWith(TakingMark) && note.Value == "").SkipLast(MostRemembered).ToList())
-            Taking.Remove(old.Key);
+        Presents.Settle(TakingMark + id, noted);
+        foreach (var (old, _) in Taking.Where(static note => note.Key.StartsWith(TakingMark) && note.Value == "").SkipLast(MostRemembered).ToList())
+            Presents.Forget(old);
         Presents.Give(ResData.ParseList(noted)!, id);
     }
 

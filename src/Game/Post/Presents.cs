@@ -3,6 +3,20 @@ using static GameBIManager;
 /// <summary>Gives the player what others sent him.</summary>
 static class Presents
 {
+    /// <summary>The player has what was noted in the save for a letter or a coupon. If his village gives way to one that does not know of it, it is due there.</summary>
+    /// <param name="left">What he gets later.</param>
+    public static void Settle(string note, string held, string left = "")
+    {
+        Saved.Common.Given.TryAdd(note, held);
+        Saved.Common.Extensions[note] = left;
+    }
+
+    public static void Forget(string note)
+    {
+        Saved.Common.Extensions.Remove(note);
+        Saved.Common.Given.Remove(note);
+    }
+
     /// <summary>Gives all at once and shows it. What an operator mistyped is left out: it must not end up on the board.</summary>
     /// <param name="from">The id of the letter or coupon.</param>
     public static void Give(IEnumerable<ResData> presents, string from)

@@ -84,6 +84,8 @@ public partial class StorageManager
             var (wanted, before) = (File.ReadAllText(path), ToJson());
             TakeOver(wanted);
             Keep(before, "device", isChoice: true);
+            if (TryReadApart(before) is { } other)
+                CarryGoods(other);
             Changed(syncForce: true);
             SaveToLocal();
             if (Preferences.SaveNow())

@@ -226,7 +226,7 @@ public partial class StorageManager
             LocalVersion = Math.Max(LocalVersion, serverProfile.Version + 1);
         }
         if (areOneVillage && other != null)
-            CarryPurchases(other);
+            CarryGoods(other);
         (InConflict, IsCompared) = (false, true);
         SaveToLocal();
         EventManager.Instance.Trigger<ProfileResolvedEvent>().Data(useServer).Trigger();
@@ -315,8 +315,8 @@ public partial class StorageManager
         return elsewhere == here ? !IsCompared : elsewhere == before ? false : here == before ? true : null;
     }
 
-    /// <summary>What was paid for is the player's whichever save goes on: what only the other one holds is due again.</summary>
-    void CarryPurchases(Dictionary<string, StorageBase> other)
+    /// <summary>What was paid for or sent to the player is his whichever save goes on: what only the other one holds is due again.</summary>
+    void CarryGoods(Dictionary<string, StorageBase> other)
     {
         var (mine, its) = (GetStorage<StorageHome>().ShopData, ((StorageHome)other[nameof(StorageHome)]).ShopData);
         foreach (var (transaction, row) in its.Bought.Concat(its.Owed))
@@ -326,6 +326,9 @@ public partial class StorageManager
         common.RevenueCount = Math.Max(common.RevenueCount, paid.RevenueCount);
         common.RevenueUSDCents = Math.Max(common.RevenueUSDCents, paid.RevenueUSDCents);
         common.LastRevenueTime = Math.Max(common.LastRevenueTime, paid.LastRevenueTime);
+        foreach (var (note, left) in paid.Extensions)
+            if (paid.Given.GetValueOrDefault(note, left) is not "" and var held)
+                common.Extensions.TryAdd(note, held);
     }
 
     /// <summary>A save in records of its own; null if it cannot be read.</summary>

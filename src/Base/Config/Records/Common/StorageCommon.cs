@@ -46,4 +46,5 @@ public partial class StorageCommon : StorageBase
     readonly StorageDictionary<string, StorageConfigHub> configHub = new(); // Cached remote configurations by the guid of their module.
     int campaignTypeCode;
     readonly StorageDictionary<string, string> extensions = new(syncForce: true, syncForceRemote: true); // Free values.
+    readonly StorageDictionary<string, string> given = new(syncForce: true); // What was in letters and coupons that the player has, by their notes in the extensions.
 }
