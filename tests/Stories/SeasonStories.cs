@@ -72,7 +72,6 @@ public class SeasonStories
         Announce("summer", now + TimeSpan.FromDays(7));
         var (coins, gems) = Purse;
 
-        Assert.False(Season.PurchaseSuccess(new() { id = BattlePassModel.EndShopId }));
         Season.OfferEnded("Activity_spring");
         Assert.True(Season.PurchaseSuccess(new() { id = BattlePassModel.EndShopId }));
 
@@ -173,6 +172,19 @@ public class SeasonStories
         static int[] TasksOfToday() => [.. Tasks.battlePassTask!.DailyTask.TaskInfos.Select(static task => task.Id)];
     }
 
+    [Fact]
+    public void Whoever_is_at_the_fair_at_midnight_sees_the_tasks_of_the_new_day_pinned_up()
+    {
+        using var game = AtTheFair(out _);
+        Season.RecordShowStart();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain);
+        game.Wait(1);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        game.Press("UIPopupBattlePassRefresh/Root/Button");
+        game.Wait(2);
+        Assert.NotEqual("00:00:00", game.Read("UIBattlePassMain/Root/BottomGroup/Tomorrow/TimeGroup/TimeText"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -202,6 +214,37 @@ public class SeasonStories
 
         Assert.Equal((coins + 10, buys ? gems + 1 : gems), Purse);
         Assert.False(UIPopupBattlePassEndController.CanShowUI());
+    }
+
+    [Fact]
+    public void A_last_ticket_that_was_paid_in_another_village_opens_what_was_left_and_is_not_sold_again()
+    {
+        using var game = AtTheFair(out var now);
+        Season.RecordShowStart();
+        FillOrders(2);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(7);
+        Announce("summer", now + TimeSpan.FromDays(7));
+        var ((coins, gems), owed) = (Purse, Saved.Home.ShopData.Owed);
+        owed["paid elsewhere"] = BattlePassModel.EndShopId;
+
+        Assert.False(UIPopupBattlePassEndController.CanShowUI());
+        Assert.Equal((coins + 10, gems + 1, 0), (Purse.Coins, Purse.Gems, owed.Count));
+    }
+
+    [Fact]
+    public void A_ticket_that_is_being_paid_when_the_season_changes_is_one_for_the_old_season()
+    {
+        const string Stall = "UIPopupBattlePassBuy";
+        using var game = AtTheFair(out var now);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassBuy);
+        game.Press(Stall + "/Root/BuyButton");
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(7);
+        Announce("summer", now + TimeSpan.FromDays(7));
+        game.WaitFor(() => game.See(Stall) == null, "the stall to go with its season");
+        Assert.True(Season.PurchaseSuccess(new() { id = 7011 }));
+        Assert.Equal((true, false), (Season.GetSeason("Activity_spring")!.IsPurchase, Season.IsPurchase()));
     }
 
     [Fact]

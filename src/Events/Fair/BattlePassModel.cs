@@ -84,21 +84,23 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
     }
 
     /// <summary>
-    /// Opens the paid rewards: those of the running season, or of the one that was offered when it was over. False if there is
-    /// none to open.
+    /// Opens the paid rewards of the season for which the player began to pay. If this village does not know it, they are those of the
+    /// running season, or of the last one that was over. False if there is none to open.
     /// </summary>
     public bool PurchaseSuccess(TableShop row)
     {
         if (row.id == EndShopId)
         {
-            if (Seasons.FirstOrDefault(static one => one.Value is { IsEndOffered: true, IsPurchase: false }) is not { Value: { } ended, Key: var key })
+            if (Seasons.Where(static one => !one.Value.IsPurchase && !IsRunning(one.Value)).MaxBy(static one => (one.Value.IsEndOffered, one.Value.EndTime)) is not { Value: { } ended, Key: var key })
                 return false;
             ended.IsPurchase = true;
+            BattlePassTaskModel.Settle(ended);
             PopCommonReward(key, withPresent: true);
             EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_PURCHASE);
             return true;
         }
-        if ((storageBattlePass ?? Seasons.Values.LastOrDefault()) is not { } season)
+        var begun = StoreModel.Instance.purchaseParam1 is string paid ? GetSeason(paid) : null;
+        if ((begun is { IsPurchase: false } ? begun : storageBattlePass ?? Seasons.Values.LastOrDefault()) is not { } season)
             return false;
         // A season that was closed meanwhile owes its paid rewards now.
         (season.IsPurchase, season.IsBuyRewardOwed, season.IsGetAllReward) = (true, true, false);

@@ -234,6 +234,9 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
             AnimCloseWindow(static () => UIPopupBattlePassEndController.Tell(isExpected: true));
             return;
         }
+        // Midnight has come while the player is here.
+        if (UIManager.Instance.GetTopPopUp() == this)
+            UIPopupBattlePassRefreshController.CanShowUI();
         GetItem<Label>("Root/TitleGroup/TimeGroup/TimeText").Text = Model.GetActivityLeftTimeString();
         GetItem<Label>("Root/BottomGroup/Tomorrow/TimeGroup/TimeText").Text = Tasks.GetActiveTime();
     }

@@ -13,6 +13,8 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
     /// <param name="isExpected">Somebody who was at the fair hears at once why he is not any more.</param>
     internal static bool Tell(bool isExpected)
     {
+        // Nobody is offered a ticket that he has paid for in another village.
+        StoreModel.Instance.GiveOwed();
         if (!Model.Unlock.IsOpen || Model.GetRewardData() is not { } season
             || !isExpected && Model.GetSeason(season) is { IsPurchase: false } && !OfferPause.IsOver)
             return false;

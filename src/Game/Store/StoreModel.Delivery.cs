@@ -91,7 +91,7 @@ public partial class StoreModel
     }
 
     /// <summary>Gives what the player has paid for in a village that gave way to this one.</summary>
-    void GiveOwed()
+    public void GiveOwed()
     {
         var owed = Saved.Home.ShopData.Owed;
         foreach (var (transaction, id) in owed.ToList())
