@@ -38,6 +38,5 @@ public sealed class TripleMatchFeature : Feature
         DecoGuideManager.Instance.Reset();
         TMatch.UIManager.Instance.ClearAllWindows();
         TMatch.ItemAutoClaimModel.Instance.Release();
-        TMatch.TMatchModel.ForgetResult();
     }
 }

@@ -119,8 +119,7 @@ public sealed class LandingStories
         Saved.TMatch.MainLevel = 7;
         game.BeginLevel(7);
         game.Win();
-        var disk = Path.Combine(game.Runtime.DataFolder!, "preferences", "preferences.json");
-        game.WaitFor(() => File.ReadAllText(disk).Contains("TMatchLevelResultData"), "the win on the disk");
+        game.Runtime.Preferences.SaveNow();
         using var later = game.StartAgain(isKilled: true);
         later.WaitFor(() => later.Scene == StatusType.Login, "the login");
         later.EnterVillage();
@@ -134,6 +133,27 @@ public sealed class LandingStories
         again.ReachLanding();
         again.Wait(2);
         Assert.Equal((8, 1, 3), (Saved.TMatch.MainLevel, LevelChest.TotalLevel, StarChest.TotalStars));
+    }
+
+    [Fact]
+    public void What_a_win_brings_is_there_once_on_whichever_device_the_player_lands()
+    {
+        using var house = new Household();
+        house.Bind("ann");
+        Save.MainLevel = 7;
+        house.Game.BeginLevel(7);
+        house.Game.Win();
+        foreach (var (device, word) in ((string, string)[])[("laptop", "ann"), ("", ""), ("laptop", "")])
+        {
+            house.Use(device);
+            if (word == "")
+                house.GoIn();
+            else
+                house.GoIn(word);
+            house.Game.ReachLanding();
+            house.Game.Wait(2);
+            Assert.Equal((device, 8, 1, 3), (device, Save.MainLevel, Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
+        }
     }
 
     [Fact]

@@ -17,8 +17,6 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
     /// <summary>Counts the visits, for the player may leave in the middle of one.</summary>
     int visit;
 
-    static Preferences Preferences => Runtime.Current.Preferences;
-
     /// <summary>Nothing can be touched. A window that lies over the block waits for the player.</summary>
     static bool IsPlayerBlocked => UIManager.Instance.Top is NormalLayerBlock;
 
@@ -82,10 +80,12 @@ public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
     /// <summary>Lets those act on the last won level who have not yet. Done is what they have changed by then, whatever they still show.</summary>
     bool Execute(TMatchResultExecuteType type)
     {
-        if (Preferences.GetInt(TMatchModel.StepOf(type), 1) == 1 || TMatchModel.KeptResult() is not { } result)
+        var landed = Saved.TMatch.Landed;
+        if (landed.Contains((int)type) || TMatchModel.KeptResult() is not { } result)
             return false;
         EventDispatcher.Instance.DispatchEventImmediately(new TMatchResultExecuteEvent(result, type));
-        StorageManager.Instance.SaveToLocal((TMatchModel.StepOf(type), "1"));
+        landed.Add((int)type);
+        StorageManager.Instance.SaveToLocal();
         if (type == TMatchResultExecuteType.Last)
             Rest(LastSeconds);
         return true;

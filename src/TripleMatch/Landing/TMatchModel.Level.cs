@@ -3,8 +3,6 @@ namespace TMatch;
 /// <summary>The ways into a level and out of it.</summary>
 public sealed partial class TMatchModel
 {
-    const string ResultKey = "TMatchLevelResultData";
-
     /// <summary>The next level, with an easier heap after some failures.</summary>
     public FsmParamTMatch NextLevel()
     {
@@ -24,23 +22,19 @@ public sealed partial class TMatchModel
         return false;
     }
 
-    /// <summary>Saves a won level, and keeps it for the landing, also if the program ends before the player is there.</summary>
+    /// <summary>Saves a won level, and keeps it for the landing, also if the program ends before the player is there, or he lands with another device.</summary>
     public static void KeepResult(TMatchLevelData level)
     {
-        StorageManager.Instance.SaveToLocal([(ResultKey, Json.Write(level)), .. Enum.GetValues<TMatchResultExecuteType>().Select(static step => (StepOf(step), "0"))]);
+        Saved.TMatch.WonLevel = Json.Write(level);
+        Saved.TMatch.Landed.Clear();
+        StorageManager.Instance.SaveToLocal();
         Runtime.Current.Preferences.Save();
     }
-
-    /// <summary>The next player has not won it.</summary>
-    public static void ForgetResult() => Runtime.Current.Preferences.Delete(ResultKey);
-
-    /// <summary>The key under which it is kept whether the landing has done this with the last result: 0 until then.</summary>
-    public static string StepOf(TMatchResultExecuteType step) => $"TMatchResultExecute{step}";
 
     /// <summary>The last level that was won, if the player has not got beyond the next one since.</summary>
     public static TMatchLevelData? KeptResult()
     {
-        var text = Runtime.Current.Preferences.GetText(ResultKey);
+        var text = Saved.TMatch.WonLevel;
         try
         {
             return text != "" && Json.Read<TMatchLevelData>(text) is { layoutCfg: not null } level && level.level + 1 == Instance.GetMainLevel() ? level : null;
