@@ -140,7 +140,7 @@ public sealed class LandingStories
     {
         using var house = new Household();
         house.Bind("ann");
-        Save.MainLevel = 7;
+        Saved.TMatch.MainLevel = 7;
         house.Game.BeginLevel(7);
         house.Game.Win();
         foreach (var (device, word) in ((string, string)[])[("laptop", "ann"), ("", ""), ("laptop", "")])
@@ -152,7 +152,7 @@ public sealed class LandingStories
                 house.GoIn(word);
             house.Game.ReachLanding();
             house.Game.Wait(2);
-            Assert.Equal((device, 8, 1, 3), (device, Save.MainLevel, Save.LevelChest.TotalLevel, Save.StarChest.TotalStars));
+            Assert.Equal((device, 8, 1, 3), (device, Saved.TMatch.MainLevel, Saved.TMatch.LevelChest.TotalLevel, Saved.TMatch.StarChest.TotalStars));
         }
     }
 
@@ -274,6 +274,25 @@ public sealed class LandingStories
         game.Wait(2);
         Assert.Equal((1, 0, coins + 100, $"{coins + 100}"),
             (Week.CurLevel, Week.CurCollectItemNum, Coins(), game.Read(CoinCount)));
+    }
+
+    [Fact]
+    public void Who_comes_back_in_the_same_week_of_another_year_begins_it_anew()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
+        Saved.TMatch.MainLevel = 12;
+        WeeklyChallengeController.Instance.Look();
+        var (week, bottles) = (Saved.TMatch.WeeklyChallenge.CurWeekId, Saved.TMatch.WeeklyChallenge.CurCollectItemNum = 2);
+        game.Wait(2);
+        Assert.Equal(bottles, Saved.TMatch.WeeklyChallenge.CurCollectItemNum);
+
+        game.Skip(TimeSpan.FromDays(364));
+        // Until then the last answer counts.
+        game.Wait(300);
+        ActivityManager.Instance.RequestActivityInfosFromServer();
+        game.WaitFor(static () => Saved.TMatch.WeeklyChallenge.CurCollectItemNum == 0, "the new week");
+        Assert.Equal(week, Saved.TMatch.WeeklyChallenge.CurWeekId);
     }
 
     [Fact]

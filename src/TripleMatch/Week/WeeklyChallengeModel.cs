@@ -48,14 +48,20 @@ public sealed class WeeklyChallengeModel
     /// <summary>Begins the week that it is now, and pays what the last one still owes; false if it has begun, or if there is none.</summary>
     public bool StarNextWeek()
     {
-        if (TMatchConfigManager.FindWeek(Now) is not { } week || week.week == Save.CurWeekId)
+        if (TMatchConfigManager.FindWeek(Now) is not { } week)
             return false;
+        var end = week.endTimeSec.ToLong();
+        if (week.week == Save.CurWeekId && (Save.CurWeekEnd == 0 || week.starTimeSec.ToLong() < Save.CurWeekEnd))
+        {
+            Save.CurWeekEnd = end;
+            return false;
+        }
         while (GetCurLevelReward() is { } step && GetCurLevelProgress() >= 1)
         {
             Claim();
             FlySystem.Instance.FlyItem(step.rewardId, step.rewardCnt, default, to: null);
         }
-        (Save.CurWeekId, Save.CurLevel, Save.CurCollectItemNum, Save.CurClaimCnt, Save.Popup) = (week.week, 1, 0, 0, false);
+        (Save.CurWeekId, Save.CurWeekEnd, Save.CurLevel, Save.CurCollectItemNum, Save.CurClaimCnt, Save.Popup) = (week.week, end, 1, 0, 0, false);
         return true;
     }
 

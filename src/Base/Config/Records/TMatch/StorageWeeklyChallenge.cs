@@ -8,4 +8,5 @@ public partial class StorageWeeklyChallenge : StorageBase
     int curCollectItemNum; // Collect items gathered this week, over all steps.
     int curClaimCnt; // Step rewards earned this week.
     bool popup; // The weekly-challenge view has opened by itself this week.
+    long curWeekEnd; // When the week ends, in the server's milliseconds. Its number comes again in another year.
 }
