@@ -197,8 +197,9 @@ public class OfferStories
         Assert.Equal((false, true), (card.IsOpen(), card.GetDailyReward()));
     }
 
+    /// <summary>There is no line while the game loads, nor at the next start.</summary>
     [Fact]
-    public void The_village_card_is_there_once_the_server_can_be_reached()
+    public void What_the_server_opens_is_there_once_it_answers_and_from_then_on_without_it()
     {
         using var game = Story.Begin(withServer: true);
         game.Runtime.Device.Network = NetworkState.None;
@@ -207,11 +208,20 @@ public class OfferStories
         SampleGame.KnowTheWay();
         game.EnterVillage();
         SampleGame.FillOrders(300);
+        Assert.Equal([false, false, false], Open());
+        File.WriteAllText(Path.Combine(game.Runtime.DataFolder!, "server/live/announcements/dance.json"),
+            """{ "picture": "new-version.png", "texts": { "en": { "title": "Tonight", "message": "There is a dance." } } }""");
         game.Runtime.Device.Network = NetworkState.Local;
-        game.EnterBoard();
-        Assert.False(MasterCardModel.Instance.IsOpen());
-        game.PressBack();
-        game.WaitFor(MasterCardModel.Instance.IsOpen, "the village card");
+        game.WaitFor(() => Open() is [true, true, true] && NewEventModel.Instance.Data != null, "all that the server opens");
+
+        using var later = game.StartAgain();
+        later.Runtime.Device.Network = NetworkState.None;
+        later.WaitFor(() => later.Scene == StatusType.Login, "the login");
+        later.EnterVillage();
+        Assert.Equal([true, true, true], Open());
+
+        // The village card, the present of the day, the tidying game.
+        static bool[] Open() => [MasterCardModel.Instance.IsOpen(), FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.SignIn), Makeover.Utils.isOpen];
     }
 
     [Fact]
@@ -244,16 +254,6 @@ public class OfferStories
         return game;
     }
 
-    static void Collect(Story game)
-    {
-        game.Wait(2);
-        game.Press("UIPopupReward/Root/getRward");
-        game.Wait(3);
-    }
-
-    /// <summary>What the player sees of a row before buying it; null for what depends on more than the row.</summary>
-    static (IReadOnlyList<int> Ids, IReadOnlyList<int> Counts)? Shown(TableShop row) => (eProductType)row.productType switch
-    {
     /// <summary>The hours of the village card, of endless energy, of endless hearts on the ferry, and of a helper there.</summary>
     static double[] Left()
     {
@@ -268,6 +268,16 @@ public class OfferStories
         return [.. left.Select(static time => Math.Round(time / 3_600_000.0, 2))];
     }
 
+    static void Collect(Story game)
+    {
+        game.Wait(2);
+        game.Press("UIPopupReward/Root/getRward");
+        game.Wait(3);
+    }
+
+    /// <summary>What the player sees of a row before buying it; null for what depends on more than the row.</summary>
+    static (IReadOnlyList<int> Ids, IReadOnlyList<int> Counts)? Shown(TableShop row) => (eProductType)row.productType switch
+    {
         eProductType.Diamond => ([Gems], [row.amount]),
         eProductType.IceBreakPack or eProductType.IceBreakPackSecond => Rows<IceBreakPack>().First(pack => pack.ShopItem == row.id) is var pack ? (pack.Content, pack.Count) : null,
         eProductType.DailyPack => Rows<DailyPack>().First(set => set.Shopid.Contains(row.id)) is var set

@@ -20,7 +20,7 @@ public class FunctionsSwitchManager : Singleton<FunctionsSwitchManager>
         if (!Saved.Home.IsFirstLogin && !IsFunctionVersion())
             Saved.Home.AbTestConfig.Add(_functionKey, _functionKey);
         if (IsFunctionVersion())
-            InitServerConfig();
+            ServerQuestions.Instance.Ask(Route, Take);
     }
 
     public bool IsFunctionVersion() => Saved.Home.AbTestConfig.ContainsKey(_functionKey);
@@ -31,12 +31,10 @@ public class FunctionsSwitchManager : Singleton<FunctionsSwitchManager>
         return isEarlyPlayer || !IsFunctionVersion() || _functionSwitch.GetValueOrDefault(type);
     }
 
-    public void InitServerConfig() => APIManager.Instance.Send<CGetConfig, SGetConfig>(new CGetConfig { Route = Route }, answer => Take(answer.Config?.Json));
-
     /// <summary>Reads everything first, so that a damaged text changes nothing.</summary>
-    void Take(string? json)
+    void Take(string json)
     {
-        if (string.IsNullOrEmpty(json))
+        if (json == "")
         {
             Log.Warning("功能开关 服务器配置为空！");
             return;

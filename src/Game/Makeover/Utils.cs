@@ -12,8 +12,7 @@ public static class Utils
     public static bool OpensWith(int place) => isOpen && MakeoverConfigManager.Instance.levelList.Any(level => level.unlockNodeNum == place);
 
     /// <summary>Asks the server whether the game is open. Without a clear answer that stays as it was.</summary>
-    public static void InitServerConfig() =>
-        APIManager.Instance.Send<CGetConfig, SGetConfig>(new CGetConfig { Route = "asmr_" + AssetConfigController.Instance.RootVersion }, answer => Take(answer.Config?.Json ?? ""));
+    public static void InitServerConfig() => ServerQuestions.Instance.Ask("asmr_" + AssetConfigController.Instance.RootVersion, Take);
 
     internal static void Take(string json)
     {

@@ -14,13 +14,6 @@ public sealed class OffersFeature : Feature
         DailyRVModel.Instance.LevelPassed4RVShop();
     });
 
-    /// <summary>Who had no line when the game began hears of the village card now.</summary>
-    public override void ComeHome(bool isFirst)
-    {
-        if (!isFirst && !MasterCardModel.Instance.isOpen)
-            MasterCardModel.Instance.InitOpenToggle();
-    }
-
     static void Register()
     {
         EnergyModel.Instance.AddedByOffer = static () => MasterCardModel.Instance.IsBuyMasterCard ? MasterCardModel.Instance.GetMaxEnergy() : 0;

@@ -34,9 +34,9 @@ public class ContactUsConfigManager : Singleton<ContactUsConfigManager>
     public void InitConfigs() => rows = null;
 
     /// <summary>Asks for the server's questions. Without any, or with damaged ones, those that are there stay.</summary>
-    public void GetServerConfig() => APIManager.Instance.Send<CGetConfig, SGetConfig>(new() { Route = Route }, answer =>
+    public void GetServerConfig() => ServerQuestions.Instance.Ask(Route, json =>
     {
-        if (answer.Config?.Json is { Length: > 0 } json)
+        if (json != "")
             InitConfigForString(json);
     });
 

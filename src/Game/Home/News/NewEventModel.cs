@@ -15,8 +15,7 @@ public class NewEventModel : Manager<NewEventModel>
     /// <summary>Null until it has arrived.</summary>
     public Texture? wwwImage { get; private set; }
 
-    public void GetUpdateInfo() => APIManager.Instance.Send<CListAnnouncements, SListAnnouncements>(new(),
-        answer => Choose(answer.Announcement), (error, text, _) => Log.Info($"No news from the server: {error} {text}"));
+    public void GetUpdateInfo() => ServerQuestions.Instance.Ask<CListAnnouncements, SListAnnouncements>(new(), answer => Choose(answer.Announcement));
 
     /// <summary>Whether the news may be shown now: not too soon after the last time, and to this player.</summary>
     public bool GetOpenState() => Data is { } news

@@ -37,8 +37,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
     public bool IsOpen() => isOpen && MasterCard.MasterCardId >= 1 && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.MasterCard);
 
     /// <summary>Asks the server whether the card is offered. Without a clear answer it stays as it was.</summary>
-    public void InitOpenToggle() =>
-        APIManager.Instance.Send<CGetConfig, SGetConfig>(new CGetConfig { Route = "MasterCard_" + AssetConfigController.Instance.RootVersion }, answer => Take(answer.Config?.Json ?? ""));
+    public void InitOpenToggle() => ServerQuestions.Instance.Ask("MasterCard_" + AssetConfigController.Instance.RootVersion, Take);
 
     /// <summary>Takes the card that the player's settings name. One that runs stays as it was bought.</summary>
     public void InitMasterCard()
