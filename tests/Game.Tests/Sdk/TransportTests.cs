@@ -119,20 +119,17 @@ public sealed class TransportTests : ServerTest
     }
 
     [Fact]
-    public void The_servers_clock_stands_still_when_the_devices_is_not_to_be_believed()
+    public void The_servers_clock_goes_on_by_the_devices_and_stands_still_when_that_is_set_back()
     {
         var now = (ulong)DeviceHelper.CurrentTimeMillis();
         Assert.Equal(now, Api.GetServerTime());
         Api.SaveServerTime(now + 500_000);
         Runtime.Clocks.DeviceShift = TimeSpan.FromSeconds(100);
         Assert.Equal(now + 600_000, Api.GetServerTime());
-        Runtime.Clocks.DeviceShift = TimeSpan.FromHours(2);
-        Assert.Equal(now + 500_000 + 7_200_000, Api.GetServerTime());
-        foreach (var shift in new[] { TimeSpan.FromHours(2.1), TimeSpan.FromSeconds(-1) })
-        {
-            Runtime.Clocks.DeviceShift = shift;
-            Assert.Equal(now + 500_000, Api.GetServerTime());
-        }
+        Runtime.Clocks.DeviceShift = TimeSpan.FromHours(8);
+        Assert.Equal(now + 500_000 + 8 * 3_600_000, Api.GetServerTime());
+        Runtime.Clocks.DeviceShift = TimeSpan.FromSeconds(-1);
+        Assert.Equal(now + 500_000, Api.GetServerTime());
     }
 
     [Fact]

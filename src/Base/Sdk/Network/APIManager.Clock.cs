@@ -5,10 +5,10 @@ public partial class APIManager
 {
     const float HEART_BEAT_INTERVAL = 60;
 
-    /// <summary>Seconds between two heart beats while the device's clock is not believed, as after a night.</summary>
+    /// <summary>Seconds between two heart beats while the last answer is old, as after a night.</summary>
     const float ImpatientInterval = 5;
 
-    /// <summary>A device clock that runs further than this past the last answer is not believed.</summary>
+    /// <summary>Milliseconds after which an answer is old: the device's clock may have been set since.</summary>
     const ulong LongestGap = 7_200_000;
 
     static readonly ulong FirstTime = (ulong)new DateTimeOffset(2025, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
@@ -36,20 +36,8 @@ public partial class APIManager
         (lastSyncServerTime, lastSyncLocalTime) = (serverTime, local);
     }
 
-    /// <summary>
-    /// Now on the server, in Unix milliseconds. It stands still when the device's clock was set back, or when no answer came
-    /// for two hours.
-    /// </summary>
-    public ulong GetServerTime()
-    {
-        var now = (ulong)DeviceHelper.CurrentTimeMillis();
-        if (!IsBelieved(now))
-        {
-            Log.Debug("时间前调");
-            now = lastSyncLocalTime;
-        }
-        return now + (ulong)serverTimeOffset;
-    }
+    /// <summary>Now on the server, in Unix milliseconds. It stands still while the device's clock is behind the last answer, for then it was set back.</summary>
+    public ulong GetServerTime() => Math.Max((ulong)DeviceHelper.CurrentTimeMillis(), lastSyncLocalTime) + (ulong)serverTimeOffset;
 
     public void HeartBeat()
     {
@@ -62,11 +50,11 @@ public partial class APIManager
     void CountHeartBeat()
     {
         heartBeatTimer += Time.Delta;
-        if (heartBeatTimer <= (IsBelieved((ulong)DeviceHelper.CurrentTimeMillis()) ? HEART_BEAT_INTERVAL : ImpatientInterval))
+        if (heartBeatTimer <= (IsAnswerOld((ulong)DeviceHelper.CurrentTimeMillis()) ? ImpatientInterval : HEART_BEAT_INTERVAL))
             return;
         heartBeatTimer = 0;
         HeartBeat();
     }
 
-    bool IsBelieved(ulong local) => lastSyncLocalTime == 0 || (local >= lastSyncLocalTime && local - lastSyncLocalTime <= LongestGap);
+    bool IsAnswerOld(ulong local) => lastSyncLocalTime != 0 && (local < lastSyncLocalTime || local - lastSyncLocalTime > LongestGap);
 }
