@@ -124,6 +124,31 @@ public sealed class VillageStories
         Assert.True(area.Graphic.IsResReady);
     }
 
+    /// <summary>There is no line any more, or the server has lost the file.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_area_opens_as_the_program_brought_it_where_its_newer_parts_cannot_be_had(bool isOffline)
+    {
+        const int Square = 103;
+        const string Part = "decoration/worlds/world1/spriteatlas/build103/hd.ab";
+        using var first = Story.AtHome(withServer: true);
+        using var game = first.StartAgain(static folder =>
+        {
+            ServerContent.Renew(folder, Part);
+            File.Delete(ServerContent.FileOf(folder, Part));
+        });
+        game.EnterVillage();
+        Village.PreviewModeArea(Square, animate: false);
+        var tip = UIRoot.Instance.mWorldUIRoot.GetAllBelow<UIAreaLoadingComponent>().Single(static tip => tip.AreaId == Square).Object;
+        if (isOffline)
+            game.Runtime.Device.Network = NetworkState.None;
+        game.Press(tip.Find("DownloadButton")!);
+        game.WaitFor(() => !tip.ActiveSelf, "the square");
+        Assert.True(DecoWorld.AreaLib[Square].Graphic.IsResReady);
+        game.ForgetComplaints();
+    }
+
     [Theory]
     [InlineData(PlayerManager.PlayerType.Chief, "notes")]
     [InlineData(PlayerManager.PlayerType.Dog, "idle3")]

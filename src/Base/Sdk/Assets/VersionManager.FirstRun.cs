@@ -140,7 +140,7 @@ public partial class VersionManager
     public void StartOfflineMode()
     {
         OfflineMode = true;
-        (isServed, lastDownloadRemoteVersionTime) = (false, Stale);
+        GoWithoutServer();
         StartRoutine(WatchNetwork());
     }
 

@@ -28,15 +28,15 @@ public partial class VersionManager
     }
 
     /// <summary>
-    /// Whether the game can show a bundle without a download: in the server's version, or in any while no server tells which
-    /// is the newest. What ships with the program counts, too.
+    /// Whether the game can show a bundle without a download: in the server's version, or in any while there is no server to fetch
+    /// that from. What ships with the program counts, too.
     /// </summary>
     public bool IsAtHand(string key)
     {
         var isDownloaded = FilePathTools.IsFileExists(key);
         if (!isDownloaded && !File.Exists(Path.Combine(FilePathTools.packedFilesPath_Platform, key)))
             return false;
-        return !isServed || (isDownloaded ? localVersionFile : BuiltIn).Find(key).IsSameAs(remoteVersionFile!.Find(key));
+        return !isServed || !APIManager.Instance.HasNetwork || (isDownloaded ? localVersionFile : BuiltIn).Find(key).IsSameAs(remoteVersionFile!.Find(key));
     }
 
     /// <summary>Notes that the server's version of these bundles was downloaded.</summary>

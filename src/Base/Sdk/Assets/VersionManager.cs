@@ -91,6 +91,9 @@ public partial class VersionManager : Manager<VersionManager>
         onComplete(loaded != null);
     }
 
+    /// <summary>The server's content cannot be had now. Until its version file is fetched anew, what is there counts.</summary>
+    public void GoWithoutServer() => (isServed, lastDownloadRemoteVersionTime) = (false, Stale);
+
     /// <summary>What the device's version file says of a bundle; an empty entry when it does not know it.</summary>
     public AssetBundleInfo GetAssetBundleInfo(string key) => localVersionFile.Find(key);
 

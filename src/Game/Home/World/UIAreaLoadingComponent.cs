@@ -26,7 +26,7 @@ public class UIAreaLoadingComponent : FollowTargetBase
     {
         if (APIManager.Instance.HasNetwork)
             StartRoutine(Download());
-        else
+        else if (!TryOpen())
             TellOffline();
     }
 
@@ -52,12 +52,19 @@ public class UIAreaLoadingComponent : FollowTargetBase
         }
         ShowProgress(false);
         if (files.Exists(static file => file.result != DownloadResult.Success))
-        {
+            VersionManager.Instance.GoWithoutServer();
+        if (!TryOpen())
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_explain_fail", HasCloseButton = false });
-            yield break;
-        }
+    }
+
+    /// <summary>False if something is still missing that neither the server nor the program has brought.</summary>
+    bool TryOpen()
+    {
+        if (AssetCheckManager.Instance.GetAreaResNeedToDownload(AreaId).Count > 0)
+            return false;
         Object.ActiveSelf = false;
         RefreshAreaMask();
+        return true;
     }
 
     void ShowProgress(bool isRunning) => (progress.Object.ActiveSelf, download.Object.ActiveSelf) = (isRunning, !isRunning);
