@@ -57,10 +57,11 @@ sealed class Household : IDisposable
     }
 
     /// <summary>Makes room at the door for somebody else.</summary>
-    public void Leave()
+    /// <param name="forgetsWord">Unties the village from its word.</param>
+    public void Leave(bool forgetsWord = false)
     {
         Game.Press("UIHomeMain/Root/Views/MainGroup/RightGroup/TopGroup/ButtonSet");
-        Game.Press("UIPopupSet/Root/Rows/Bound/LeaveButton");
+        Game.Press($"UIPopupSet/Root/Rows/Bound/{(forgetsWord ? "UntieButton" : "LeaveButton")}");
         Game.Press("UIPopupMsgBox/GeneralPopupContent/ButtonGroup/ButtonOK");
         Game.WaitFor(() => Game.Scene == StatusType.BackLogin && Game.CanTouch("UILogin/PlayButton"), "the door");
     }
@@ -72,7 +73,6 @@ sealed class Household : IDisposable
         Game.Press("UIPlayMoney/Root/PayButton");
     }
 
-    /// <summary>Fills so many orders, with things that lie ready.</summary>
     /// <summary>Takes the first letter with what is in it.</summary>
     public void TakeLetter()
     {
@@ -81,6 +81,7 @@ sealed class Household : IDisposable
         Game.WaitFor(() => !MailDataModel.Instance.HasNoReadMails(), "the first letter to be read");
     }
 
+    /// <summary>Fills so many orders, with things that lie ready.</summary>
     public static void Serve(int count)
     {
         var orders = TaskModuleManager.Instance;

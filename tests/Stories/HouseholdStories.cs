@@ -272,6 +272,29 @@ public class HouseholdStories
         house.Game.ForgetComplaints();
     }
 
+    /// <summary>Ann has no word, and Ben unties his village from his at her desk. It stays at home at the laptop.</summary>
+    [Fact]
+    public void A_guest_who_gives_up_his_word_leaves_the_host_her_village()
+    {
+        using var house = new Household { Answer = Server };
+        Household.Serve(4);
+        var ann = Player;
+        house.Use(Laptop);
+        house.GoIn();
+        house.Bind("ben");
+        var ben = Player;
+        house.Use(Desk);
+        house.GoIn("ben");
+        Household.Serve(2);
+        house.Leave(forgetsWord: true);
+        house.GoIn();
+        Assert.Equal((ann, 4), (Player, Orders));
+
+        house.Use(Laptop);
+        house.GoIn();
+        Assert.Equal((ben, 2), (Player, Orders));
+    }
+
     [Fact]
     public void Who_leaves_for_good_takes_nothing_of_the_others_along()
     {

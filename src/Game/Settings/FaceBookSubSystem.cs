@@ -55,7 +55,7 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
         });
     }
 
-    /// <summary>Unties the village if the player is sure, and leads to the door.</summary>
+    /// <summary>Unties the village if the player is sure, and leads to the door. Behind that is the village which is at home on this device.</summary>
     public void Logout()
     {
         if (!IsOnline())
@@ -67,21 +67,28 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
         {
             content = "UI_POPUP_EXIT_Content",
             txtOk = "UI_POPUP_EXIT_BUTTON_Exit",
-            onButtonOk = () =>
-            {
-                Global.ShowUIWaiting(LongestWait);
-                AccountManager.Instance.LogoutWithFacebook(Finish);
-            },
+            onButtonOk = () => Untie().WrapErrors(),
         });
     }
 
-    /// <summary>What the server has not heard of yet waits on this device, but other devices want it, too.</summary>
     static async Task GoAway()
     {
-        Global.ShowUIWaiting(LongestWait);
-        await StorageManager.Instance.BringToServer();
+        await BringAlong();
         AccountManager.Instance.Leave();
         Global.HideUIWaiting();
+    }
+
+    async Task Untie()
+    {
+        await BringAlong();
+        AccountManager.Instance.LogoutWithFacebook(Finish);
+    }
+
+    /// <summary>What the server has not heard of yet waits on this device, but other devices want it, too.</summary>
+    static Task BringAlong()
+    {
+        Global.ShowUIWaiting(LongestWait);
+        return StorageManager.Instance.BringToServer();
     }
 
     static bool IsOnline()
@@ -95,7 +102,11 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
     {
         Global.HideUIWaiting();
         if (success)
+        {
+            // From here on the device itself tells who plays: its host, if this was a guest.
+            AccountManager.Instance.Clear();
             SceneFsm.mInstance.BackToLogin();
+        }
         else
             Tell("UI_LOGOUT_POPUP_FAILED_Content");
         OnLogout.Call(success);

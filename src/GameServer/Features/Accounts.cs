@@ -66,7 +66,7 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Suppo
                 var (player, _) => player,
             };
         if (request.FacebookToken != "")
-            return FindOrCreate(signIn.Facebook(request.FacebookToken), caller);
+            return Find(signIn.Facebook(request.FacebookToken), request, caller);
         if (request.AppleIdentityToken != "")
             return FindOrCreate(signIn.Apple(request.AppleIdentityToken, request.AppleAuthorizationCode), caller);
         if (request.Checksum == "")
@@ -74,6 +74,15 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Suppo
 
         CheckDevice(request.DeviceId, request.Checksum);
         return FindOrCreate(new Identity(Identity.Device, request.DeviceId), caller);
+    }
+
+    /// <summary>The player of an account. If it has none, and the client vouches for the device, that tells whose village was untied from the account.</summary>
+    long Find(Identity account, CLogin request, Caller caller)
+    {
+        if (request.Checksum == "" || Owner(account) != 0)
+            return FindOrCreate(account, caller);
+        CheckDevice(request.DeviceId, request.Checksum);
+        return Owner(new Identity(Identity.Device, request.DeviceId)) is not 0 and var player ? player : FindOrCreate(account, caller);
     }
 
     void CheckDevice(string device, string checksum)

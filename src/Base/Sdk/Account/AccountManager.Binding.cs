@@ -28,11 +28,7 @@ public partial class AccountManager
         user => LoginWithApple(user.appleIdentityToken!, user.appleAuthorizationCode!, callback), callback, cancelled);
 
     /// <summary>Unties the village: it stays here, and the account opens it nowhere any more.</summary>
-    public void LogoutWithFacebook(Action<bool>? callback) => Unbind<CUnbindFacebook, SUnbindFacebook>(new() { DeviceId = DeviceHelper.GetDeviceId() }, () =>
-    {
-        (Saved.Common.FacebookId, Saved.Common.FacebookName, Saved.Common.FacebookEmail) = ("", "", "");
-        FacebookManager.Instance.LogOut();
-    }, callback);
+    public void LogoutWithFacebook(Action<bool>? callback) => Unbind<CUnbindFacebook, SUnbindFacebook>(new() { DeviceId = DeviceHelper.GetDeviceId() }, ForgetFacebook, callback);
 
     /// <inheritdoc cref="LogoutWithFacebook"/>
     public void LogoutWithApple(Action<bool>? callback)
@@ -144,7 +140,13 @@ public partial class AccountManager
         if (user == null)
             callback?.Invoke(false);
         else if (user.userId == Saved.Common.FacebookId)
-            LoginWithFacebook(user.userToken, callback);
+            // The village may have been untied elsewhere. The checksum lets the device tell who plays, if the account does not.
+            Login(new CLogin { FacebookToken = user.userToken, Checksum = ChecksumOf(DeviceHelper.GetDeviceId()) }, success =>
+            {
+                if (HasLogin && LoginResult is { FacebookId: "" })
+                    ForgetFacebook();
+                callback?.Invoke(success);
+            });
         else
             LoginWithDeviceId(DeviceHelper.GetDeviceId(), callback);
     }, cancelled);
@@ -173,6 +175,12 @@ public partial class AccountManager
             Runtime.Current.Preferences.Set(facebookIsOldKey, 0);
             LoginWithFacebook(user.userToken, callback);
         });
+    }
+
+    static void ForgetFacebook()
+    {
+        (Saved.Common.FacebookId, Saved.Common.FacebookName, Saved.Common.FacebookEmail) = ("", "", "");
+        FacebookManager.Instance.LogOut();
     }
 
     static void KeepFacebook(string id, string name, string email)

@@ -104,7 +104,7 @@ public partial class AccountManager : Manager<AccountManager>
     public void LoginWithDeviceId(string deviceId, Action<bool>? callback) => Login(new CLogin
     {
         DeviceId = deviceId,
-        Checksum = Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(deviceId + ConfigurationController.Instance.APIServerSecret))),
+        Checksum = ChecksumOf(deviceId),
         OldDeviceId = Runtime.Current.Device.Id,
     }, callback);
 
@@ -275,6 +275,8 @@ public partial class AccountManager : Manager<AccountManager>
         RefreshToken = null;
         Forget(refreshTokenKey);
     }
+
+    static string ChecksumOf(string deviceId) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(deviceId + ConfigurationController.Instance.APIServerSecret)));
 
     static void AddClientFacts(CLogin request)
     {
