@@ -33,6 +33,26 @@ public class LeavingStories
         void Ask(string name, bool isLocked) => CommonUtils.OpenCommonConfirmWindow(new() { DescString = name, IsLockSystemBack = isLocked, OKCallback = () => answers.Add(name) });
     }
 
+    [Theory]
+    [InlineData(0.15)]
+    [InlineData(0.3)]
+    [InlineData(0.45)]
+    public void A_double_click_on_the_x_of_a_notice_presses_nothing_that_lies_behind(double gap)
+    {
+        const string X = "UIPopupNotice/Root/BgPopupBoand/ButtonClose";
+        using var game = Story.AtHome();
+        var (behind, clicks) = (new SceneObject("Behind", UIRoot.Instance.mUIRoot), 0);
+        behind.MakeRect().Stretch();
+        behind.Add<TouchArea>();
+        behind.Add<Button>().Clicked += () => clicks++;
+        UIPopupNoticeController.OpenSample();
+        game.PressTwice(X, gap);
+        game.Wait(1);
+        Assert.Equal((null, 0), (game.See(X), clicks));
+        game.Press("Behind");
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void A_notice_that_needs_an_answer_stays_and_the_next_ones_wait()
     {

@@ -25,6 +25,21 @@ public class StoreStories
         game.WaitFor(() => Saved.Home.ShopData.PaidPurchases.Count == 0, "the end of the order");
     }
 
+    /// <summary>A link to a coupon is opened while the shop waits for the player.</summary>
+    [Fact]
+    public void A_notice_that_comes_while_somebody_pays_takes_the_back_key_and_leaves_the_till_open()
+    {
+        using var game = Story.AtHome(withServer: true);
+        var owned = UserData.Instance.GetRes(Gems);
+        StoreModel.Instance.Purchase(1);
+        game.WaitFor(() => game.CanTouch("UIPlayMoney/Root/PayButton"), "the till");
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=NONE"));
+        game.WaitFor(() => game.CanTouch("UIPopupNotice/Root/ButtonGroup/ButtonNew"), "the notice");
+        game.PressBack();
+        game.Press("UIPlayMoney/Root/PayButton");
+        game.WaitFor(() => UserData.Instance.GetRes(Gems) > owned, "the gems");
+    }
+
     static T Cell<T>(int index) where T : UIStoreBaseItem => UIStoreController.Instance!.Object.GetAllBelow<T>()[index];
 
     [Fact]

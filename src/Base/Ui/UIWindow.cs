@@ -134,6 +134,8 @@ public abstract class UIWindow : Window
 
     async Task AnimClose(Action? closeCall)
     {
+        var (input, now) = (Runtime.Current.Input, Time.RealSeconds);
+        Vector2? touched = input.WentUp ? input.Position : null;
         if (_animator != null && _animator.Has(UIAnimationConst.DisAppear))
         {
             AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
@@ -143,6 +145,8 @@ public abstract class UIWindow : Window
             return;
         if (UIManager.Instance.Holds(this))
             CloseWindowWithinUIMgr(destroy: true);
+        if (touched is { } place)
+            SecondClick.Await(place, now);
         closeCall?.Invoke();
     }
 

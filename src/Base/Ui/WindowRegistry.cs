@@ -79,8 +79,8 @@ public static class WindowRegistry
         [ZirerArUIStoreGameController] = new(Normal),
         [UINotice] = new(Notice),
         [UIWaiting] = new(Notice),
-        // The player waits for the shop, and the shop for him.
-        [UIPlayMoney] = new(Waiting),
+        // It opens over the sign that the player waits for the shop, and notices that come meanwhile over it.
+        [UIPlayMoney] = new(Notice),
         [UIPopupChooseProgress] = new(Max, UIWindowType.PopupTip),
     };
 
