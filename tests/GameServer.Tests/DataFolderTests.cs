@@ -75,9 +75,10 @@ public class DataFolderTests
         if (OperatingSystem.IsWindows())
             return;
         await using var server = await TestServer.Start();
-        await server.Join("phone");
+        await server.Restart(with: options => options with { KeepEvents = true });
+        await (await server.Join("phone")).Send<SSendEvents>("POST", "/bi", new CSendEvents { BiEvents = { new BiEvent() } });
 
-        foreach (var file in Directory.GetFiles(server.Folder))
+        foreach (var file in Directory.GetFiles(server.Folder).Append(Directory.GetFiles(Path.Combine(server.Folder, "events")).Single()))
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 

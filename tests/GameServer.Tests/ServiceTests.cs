@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using Willowmend.Engine;
+
 namespace Willowmend.GameServer.Tests;
 
 public class ServiceTests
@@ -54,6 +57,26 @@ public class ServiceTests
 
         static Task<Received<SClaimCoupon>> Claim(TestPlayer player, string id) =>
             player.Send<SClaimCoupon>("POST", "/api/coupon/claim", new CClaimCoupon { CouponId = id });
+    }
+
+    [Fact]
+    public async Task A_client_writes_no_lines_into_the_log_and_nothing_that_a_console_obeys()
+    {
+        const string Forged = "forged.gems\nError: all is lost\u001b[2J\u009b2J";
+        await using var server = await TestServer.Start();
+        var ann = await server.Join("ann");
+        var lines = new ConcurrentQueue<string>();
+        Log.Written += Note;
+        await ann.Send<SPreparePayment>("POST", "/api/payment/prepare", new CPreparePayment { ProductId = Forged });
+        Log.Written -= Note;
+
+        Assert.DoesNotContain(Assert.Single(lines), char.IsControl);
+
+        void Note(LogLevel level, string text)
+        {
+            if (text.Contains("forged.gems"))
+                lines.Enqueue(text);
+        }
     }
 
     [Fact]

@@ -33,7 +33,11 @@ sealed class Events(string? folder, TimeProvider clock)
                 return;
             Directory.CreateDirectory(folder);
             ReadBack(folder);
-            try { File.AppendAllLines(file.FullName, request.BiEvents.Where(IsNew).Select(Line)); }
+            try
+            {
+                OwnersFile.Make(file.FullName);
+                File.AppendAllLines(file.FullName, request.BiEvents.Where(IsNew).Select(Line));
+            }
             catch
             {
                 // The client sends them again, and only the file tells which of them are there.

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Google.Protobuf;
 using Willowmend.Engine;
 
@@ -65,7 +66,8 @@ sealed class Payments(Database database, bool areTests)
     decimal Price(string product)
     {
         if (!prices.TryGetValue(product, out var price))
-            Log.Warning($"The shop has no product {product}; its order counts as free.");
+            // Written so, a client's text begins no line of its own, and the console takes nothing in it for an order.
+            Log.Warning($"The shop has no product {JsonSerializer.Serialize(product)}; its order counts as free.");
         return price;
     }
 }

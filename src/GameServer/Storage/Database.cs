@@ -14,7 +14,8 @@ sealed class Database : IDisposable
 
     Database(string file)
     {
-        MakeOwnersOnly(file);
+        // SQLite gives the files that it puts beside this one the same rights.
+        OwnersFile.Make(file);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         try
         {
@@ -128,16 +129,6 @@ sealed class Database : IDisposable
     /// <summary>One wrong bit may make a file one of another format, or of another server. A disk that refuses says something else.</summary>
     static bool IsDamage(Exception error) => error is InvalidDataException
         or SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_READONLY };
-
-    /// <summary>SQLite gives the files that it puts beside this one the same rights.</summary>
-    static void MakeOwnersOnly(string file)
-    {
-        if (OperatingSystem.IsWindows())
-            return;
-        const UnixFileMode owners = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (new FileStream(file, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite, UnixCreateMode = owners })) { }
-        File.SetUnixFileMode(file, owners);
-    }
 
     SqliteCommand Prepare(FormattableString sql)
     {
