@@ -132,10 +132,11 @@ public class ShelfStories
     }
 
     [Fact]
-    public void Numbers_of_the_ferry_count_up_and_down_to_the_end()
+    public void Things_of_the_ferry_fly_and_their_numbers_count_up_and_down_to_the_end()
     {
         using var game = Story.AtHome();
         var (text, ends) = (new SceneObject("number", Runtime.Current.Interface.Root).Add<Label>(), 0);
+        TMatch.FlyEffectManager.DoBezier(text.Object, Vector3.Zero, new(1, 2, 0), 0.5f, () => ends++);
         TMatch.FlyEffectManager.PlayNumIncreaseAnim(text, new(TMatch.ResourceId.TMCoin, 300, 1200), () => ends++);
         game.Wait(0.5);
         Assert.InRange(int.Parse(text.Text, NumberStyles.Number, CultureInfo.InvariantCulture), 1201, 1499);
@@ -143,7 +144,7 @@ public class ShelfStories
         Assert.Equal("1,500", text.Text);
         TMatch.FlyEffectManager.PlayNumReduceAnim(text, new(TMatch.ResourceId.TMCoin, 300, 1200), () => ends++);
         game.Wait(1.5);
-        Assert.Equal(("900", 2), (text.Text, ends));
+        Assert.Equal(("900", 3, new(1, 2, 0)), (text.Text, ends, text.Object.Position));
     }
 
     sealed class Listener : DownloadingListener

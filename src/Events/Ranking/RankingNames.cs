@@ -6,6 +6,7 @@ public static class RankingNames
         public static string UIPopupLevelRankingMain => "Activity/LevelRanking/UIPopupLevelRankingMain";
         public static string UIPopupLevelRankingShow => "Activity/LevelRanking/UIPopupLevelRankingShow";
         public static string UIPopupLevelRankingStart => "Activity/LevelRanking/UIPopupLevelRankingStart";
+        public static string UIPopupLevelRankingStartPreview => "Activity/LevelRanking/UIPopupLevelRankingStartPreview";
     }
 
     extension(EventEnum)

@@ -33,6 +33,19 @@ public sealed class OrderTests : BoardTest
     }
 
     [Fact]
+    public void Random_orders_are_drawn_from_the_group_of_another_one()
+    {
+        Table("task/randomtask", """[{"id":1,"group":1},{"id":2,"group":1},{"id":3,"group":2}]""");
+        Begin();
+        var written = TaskConfigManager.Instance;
+
+        Assert.Equal(2, Assert.Single(written.RandomTask(1, 5, isFilterId: true)!).id);
+        Assert.Equal(3, Assert.Single(written.RandomTask(3, 5, isFilterId: true)!).id);
+        Assert.Null(written.RandomTask(9, 5, isFilterId: true));
+        Assert.Equal([1, 2], written.CreateRandomTask().Select(static order => order.group));
+    }
+
+    [Fact]
     public void Orders_that_make_themselves_go_on_where_only_hard_ones_are_left_and_never_share_an_id()
     {
         Table("task/attenuation", """[{"id":1,"dynamic_open":102,"unlock_level":1}]""");

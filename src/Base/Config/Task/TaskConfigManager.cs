@@ -1,5 +1,5 @@
 /// <summary>The tables of written orders: the fixed chain, easy and random orders, who orders, and the goals of day and week.</summary>
-public class TaskConfigManager : Manager<TaskConfigManager>
+public partial class TaskConfigManager : Manager<TaskConfigManager>
 {
     const string Folder = "configs/task";
     const int NormalOrder = 1;

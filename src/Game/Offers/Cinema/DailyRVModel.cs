@@ -4,7 +4,7 @@ using static CoolingTimeManager;
 /// The village cinema: a row of presents, each to be had for a film, for gems or coins, for money or for nothing, and only after
 /// the one before. Another row comes every day.
 /// </summary>
-public class DailyRVModel : Singleton<DailyRVModel>
+public partial class DailyRVModel : Singleton<DailyRVModel>
 {
     static StorageAdData Record => Saved.Home.AdData;
     static Common? Mine => AdConfigHandle.Instance.GetCommon();
