@@ -41,7 +41,7 @@ if (!watches)
 var succeeded = Build();
 var built = Path.Combine(folder, "build", "content");
 if (succeeded && days != null)
-    BalanceReport.Write(built, int.Parse(days), Console.Out);
+    BalanceReport.Write(folder, int.Parse(days), Console.Out);
 if (succeeded && runs != null)
     FerryReport.Write(built, int.Parse(runs), Console.Out);
 if (watches)

@@ -69,11 +69,11 @@ public sealed class MonthStories
             NoteEvents();
         }
         if (days > Week)
-            Write(kind, player.Days);
+            Write(kind, player.Diary.Days);
 
         Assert.All(arrivals, static arrival => Assert.True(arrival.Windows.Count <= MostWindows, $"On day {arrival.Day} come {string.Join(", ", arrival.Windows)}"));
         Assert.All(arrivals.GroupBy(static arrival => arrival.Day), static day => Assert.True(OffersOn(day) <= 1, $"On day {day.Key} there are several offers"));
-        Assert.All(player.Days, static day => Assert.True(day.Served > 0, "A day passes without an order"));
+        Assert.All(player.Diary.Days, static day => Assert.True(day.Served > 0, "A day passes without an order"));
 
         void Arrive()
         {

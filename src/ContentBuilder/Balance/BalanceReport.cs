@@ -8,11 +8,12 @@ static class BalanceReport
     /// <summary>Side by side, and some room for who builds meanwhile.</summary>
     static readonly int atOnce = Math.Max(1, Environment.ProcessorCount / 2);
 
-    sealed record Figure(string Name, Func<SimulatedPlayer, double> Of, params double[] Aims);
+    sealed record Figure(string Name, Func<Diary, double> Of, params double[] Aims);
 
     /// <summary>A figure of a week.</summary>
     /// <param name="Of">Takes the days of the week, and those before it.</param>
-    sealed record Column(string Name, Func<IReadOnlyList<DayEnd>, IEnumerable<DayEnd>, double> Of);
+    /// <param name="IsWorst">Tells of the player with the highest one, in place of all together.</param>
+    sealed record Column(string Name, Func<IReadOnlyList<DayEnd>, IEnumerable<DayEnd>, double> Of, bool IsWorst = false);
 
     static readonly Figure[] beginning =
     [
@@ -33,16 +34,17 @@ static class BalanceReport
         new("orders a day", static (days, _) => days.Average(static day => day.Served)),
         new("things asked for", static (days, _) => days.SelectMany(static day => day.Given).Distinct().Count()),
         new("new ones", static (days, before) => days.SelectMany(static day => day.Given).Except(before.SelectMany(static day => day.Given)).Count()),
-        new("longest wait", static (days, _) => days.Max(static day => day.Wait)),
+        new("longest wait", static (days, _) => days.Max(static day => day.Wait), IsWorst: true),
         new("free cells", static (days, _) => days.Average(static day => day.Free)),
         new("sold for room", static (days, _) => days.Sum(static day => day.Thrown)),
     ];
 
-    /// <param name="content">The folder of the built content.</param>
-    public static void Write(string content, int days, TextWriter to)
+    /// <param name="folder">The checkout, with its built content.</param>
+    public static void Write(string folder, int days, TextWriter to)
     {
+        var events = new EventCalendar(folder);
         var groups = PlayerKind.All.SelectMany(static kind => Enumerable.Range(0, Players).Select(seed => (Kind: kind, Seed: seed)))
-            .AsParallel().AsOrdered().WithDegreeOfParallelism(atOnce).Select(one => Play(one.Kind, one.Seed, days, content)).ToList().Chunk(Players).ToList();
+            .AsParallel().AsOrdered().WithDegreeOfParallelism(atOnce).Select(one => Play(one.Kind, one.Seed, days, folder, events)).ToList().Chunk(Players).ToList();
         to.WriteLine($"{"(aims in brackets)",-36}" + string.Concat(PlayerKind.All.Select(static kind => $"{kind.Name,-20}")));
         foreach (var figure in beginning)
             to.WriteLine($"{figure.Name,-36}" + string.Concat(groups.Select((group, kind) =>
@@ -52,19 +54,24 @@ static class BalanceReport
             to.WriteLine();
             to.WriteLine($"{kind.Name,-16}" + string.Concat(columns.Select(static column => $"{column.Name,-18}")));
             for (var from = 0; from < days; from += Week)
-                to.WriteLine($"{$"week {from / Week + 1}",-16}" + string.Concat(columns.Select(column =>
-                    $"{Write(group.Average(player => column.Of([.. player.Days.Skip(from).Take(Week)], player.Days.Take(from)))),-18}")));
+                to.WriteLine($"{$"week {from / Week + 1}",-16}" + string.Concat(columns.Select(column => $"{Write(Together(column, group, from)),-18}")));
         }
         foreach (var impossible in groups.SelectMany(static group => group).SelectMany(static player => player.Impossible).Distinct())
             to.WriteLine(impossible);
     }
 
-    static SimulatedPlayer Play(PlayerKind kind, int seed, int days, string content)
+    static double Together(Column column, Diary[] group, int from)
+    {
+        var players = group.Select(player => column.Of([.. player.Days.Skip(from).Take(Week)], player.Days.Take(from)));
+        return column.IsWorst ? players.Max() : players.Average();
+    }
+
+    static Diary Play(PlayerKind kind, int seed, int days, string folder, EventCalendar events)
     {
         new ProcessScope().Enter();
         var library = new AssetLibrary();
-        BuiltContent.AddTo(library, content);
-        return SimulatedPlayer.PlayDays(kind, seed, days, library);
+        BuiltContent.AddTo(library, Path.Combine(folder, "build", "content"));
+        return SimulatedPlayer.PlayDays(kind, seed, days, library, events);
     }
 
     static string Write(double number) => double.IsInfinity(number) ? "never" : $"{number:0.#}";

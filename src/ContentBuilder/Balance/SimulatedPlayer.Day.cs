@@ -40,6 +40,14 @@ public sealed partial class SimulatedPlayer
         CommonRewardManager.Instance.Forget();
     }
 
+    /// <summary>Turns the frenzy on as soon as there is one, as the lesson about it shows.</summary>
+    static void Learn()
+    {
+        var frenzy = EnergyTorrentModel.Instance;
+        if (frenzy.IsUnlock() && !frenzy.IsOpen())
+            frenzy.SetOpenState();
+    }
+
     /// <summary>Before he leaves, the player takes the points of the fair's tasks, lets the monkey climb, takes what waits at the end of the clock, and mends the river.</summary>
     static void VisitEvents()
     {
@@ -75,11 +83,12 @@ public sealed partial class SimulatedPlayer
     /// <summary>Buys energy as long as it is cheap.</summary>
     double? Refill()
     {
-        FirstRest = Math.Min(FirstRest, Played);
-        if (kind.Films && Energy == 0 && Watch(ADConstDefine.RV_GET_ENERGY))
+        var isTired = Energy < (EnergyTorrentModel.Instance.IsOpen() ? 2 : 1);
+        Diary.FirstRest = Math.Min(Diary.FirstRest, Played);
+        if (kind.Films && isTired && Watch(ADConstDefine.RV_GET_ENERGY))
             return 30;
         var offer = DailyResource.Find(static row => row.Type == EnergyOffer);
-        if (Energy > 0 || offer.Price > MostGems || !UserData.Instance.CanAford((int)UserData.ResourceId.Diamond, offer.Price) || !offer.Pay(offer.Price))
+        if (!isTired || offer.Price > MostGems || !UserData.Instance.CanAford((int)UserData.ResourceId.Diamond, offer.Price) || !offer.Pay(offer.Price))
             return null;
         EnergyModel.Instance.AddEnergy(offer.Amount, default, ignoreBi: true);
         return 5;

@@ -16,9 +16,8 @@ public sealed partial class SimulatedPlayer
     /// <summary>How often a player taps a tool that he has just got, to see what it gives.</summary>
     const int Curiosity = 5;
 
-    /// <summary>Days after which an order that waits comes first. A great wish lies beside the others, and may take longer.</summary>
-    const double Patience = 1.5, PatienceForWishes = 10;
-    const int Wish = 5;
+    /// <summary>Days after which an order that waits comes first.</summary>
+    const double Patience = 1.5;
 
     double? Move() => Serve() ?? PutHome() ?? Mend() ?? TakeReward() ?? Unpack() ?? Merge() ?? Use() ?? OpenBox() ?? Tidy() ?? Tap() ?? MakeRoom() ?? Refill();
 
@@ -41,12 +40,12 @@ public sealed partial class SimulatedPlayer
     {
         if (!GarageCleanupModel.Instance.Record.IsShowStart || !GarageCleanupModel.Instance.IsOpened())
             return null;
-        var (garage, asked, have) = (GarageCleanupModel.Instance, BoardSense.AskedByOrders(), Board.GetMergeItemCounts());
+        var (garage, spare) = (GarageCleanupModel.Instance, BoardSense.Spare(BoardSense.AskedByOrders()));
         if (!garage.GetBoard().IsReveal)
             garage.RevealBoard();
         if (!garage.GetBoard().IsStart && !garage.UnlockLevel())
             return null;
-        var place = garage.GetBoard().Items.FindIndex(place => !GarageCleanupModel.IsAtHome(place) && have.GetValueOrDefault(place.Id) > asked.GetValueOrDefault(place.Id));
+        var place = garage.GetBoard().Items.FindIndex(place => !GarageCleanupModel.IsAtHome(place) && spare.Contains(place.Id));
         return place >= 0 && garage.TurnIn(place) ? 3 : null;
     }
 
@@ -61,16 +60,16 @@ public sealed partial class SimulatedPlayer
         node.PayPrice(default);
         node.PayFirstLook();
         node.UnlockNextAfterFirstBuy();
-        Places.Add(Played);
+        Diary.Places.Add(Played);
         if (DecoWorld.WorldLib[1].IsFinish())
-            LastPlace = Math.Min(LastPlace, Day);
+            Diary.LastPlace = Math.Min(Diary.LastPlace, Day);
         // Some places bring a neighbour with a great wish, or a present.
         while (StoryMovieSubSystem.Instance.TriggerMissed())
             StoryMovieSubSystem.Instance.Skip();
         while (ExperenceModel.Instance.IsCanLevelUp())
         {
             ExperenceModel.Instance.LevelUp();
-            Levels.Add(Played);
+            Diary.Levels.Add(Played);
         }
         return 12;
     }
@@ -143,12 +142,26 @@ public sealed partial class SimulatedPlayer
                 Board.SpeedUpAllItem(row.booster_factor * 60);
             else if (Board.Collect(index) != null)
                 return 0.8;
-            else
+            // The halves of what an axe splits soon find each other again.
+            else if (!Rules.IsSplit(row.id) && !(Rules.IsOmnipoten(row.id) && Improve()))
                 continue;
             Board.RemoveBoardItem(index);
             return 0.8;
         }
         return null;
+    }
+
+    /// <summary>Lets the magic wand make what is missing from a thing that nobody asks for, or else improves the dearest one.</summary>
+    static bool Improve()
+    {
+        var (spare, missing) = (BoardSense.Spare(BoardSense.Asked()), BoardSense.Wanted().Select(static row => row.id).ToHashSet());
+        var thing = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open)
+            .Where(cell => cell.Row is { type: (int)MergeItemType.item, next_level: > 0 } && !Rules.IsCanProductItem(cell.Row) && spare.Contains(cell.Row.id))
+            .MaxBy(cell => (missing.Contains(cell.Row.next_level), cell.Row.price));
+        if (thing.Item == null)
+            return false;
+        Board.SetNewBoardItem(thing.Index, thing.Row.next_level, (int)MergeItemStatus.open, RefreshItemSource.mergeOk, oldId: thing.Row.id);
+        return true;
     }
 
     double? OpenBox()
@@ -206,9 +219,9 @@ public sealed partial class SimulatedPlayer
     {
         var asked = BoardSense.Asked();
         var highest = asked.Keys.Select(static id => Tables.GetItemConfig(id)!).GroupBy(static row => row.in_line).ToDictionary(static line => line.Key, static line => line.Max(static row => row.level));
-        var wanted = new Lazy<List<int>>(() => [.. BoardSense.Wanted(Late)]);
+        var (more, wanted) = (BoardSense.Spare(asked), new Lazy<List<int>>(() => [.. BoardSense.Wanted(Late).Select(static row => row.in_line)]));
         var spare = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open)
-            .Where(cell => Board.IsCanSold(cell.Row.id) && !Rules.IsCanProductItem(cell.Row) && !asked.ContainsKey(cell.Row.id) && may(cell, IsOfUse(cell)))
+            .Where(cell => Board.IsCanSold(cell.Row.id) && !Rules.IsCanProductItem(cell.Row) && more.Contains(cell.Row.id) && may(cell, IsOfUse(cell)))
             .OrderByDescending(cell => IsOfUse(cell) ? wanted.Value.IndexOf(cell.Row.in_line) : int.MaxValue)
             .ThenBy(static cell => (cell.Row.next_level > 0, cell.Row.price)).FirstOrDefault();
         if (spare.Item == null)
@@ -224,13 +237,13 @@ public sealed partial class SimulatedPlayer
         thrown++;
         return 2;
 
-        bool IsOfUse(BoardSense.Cell cell) => cell.Row.level <= highest.GetValueOrDefault(cell.Row.in_line);
+        bool IsOfUse(BoardSense.Cell cell) => cell.Row.level < highest.GetValueOrDefault(cell.Row.in_line);
     }
 
     bool Overlooks() => chance.NextDouble() < kind.Missed;
 
     /// <summary>The days for which an order has waited too long.</summary>
-    double Late(StorageTaskItem order) => Math.Max(0, DaysOf(order) - (order.Type == Wish ? PatienceForWishes : Patience));
+    double Late(StorageTaskItem order) => Math.Max(0, DaysOf(order) - Patience);
 
     static bool IsForEvent(TableMergeItem producer) => producer.output.Any(static id => BoardThings.Instance.Of(Tables.GetItemConfig(id))?.CanUse() == true);
 }

@@ -1,13 +1,8 @@
 using Gameplay;
+using ZorvanSDK.Network.BI;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.ContentBuilder.Balance;
-
-/// <summary>A day of a simulated player.</summary>
-/// <param name="Thrown">Things sold only to make room.</param>
-/// <param name="Given">Which things the neighbours got.</param>
-/// <param name="Wait">Days for which the oldest order has waited.</param>
-public sealed record DayEnd(int Taps, int Served, int Earned, int Thrown, int Free, int Places, int Level, IReadOnlyCollection<int> Given, double Wait);
 
 /// <summary>
 /// Somebody who plays the game by its own rules and tables, only without its windows: serves the neighbours, mends the
@@ -43,6 +38,8 @@ public sealed partial class SimulatedPlayer : IDisposable
         runtime.Assets.Add(content);
         SampleGame.Begin();
         UILoginController.GiveStartingWallet();
+        // Nobody will ask for his save or his reports, and writing them takes half of the time.
+        (StorageManager.Instance.Enabled, BIManager.Instance.Enabled) = (false, false);
     }
 
     /// <summary>Sits down at a game that runs already.</summary>
@@ -60,21 +57,7 @@ public sealed partial class SimulatedPlayer : IDisposable
 
     public int Day => (int)(Now - start).TotalDays + 1;
 
-    /// <summary>The day on which the last place was mended; never for who is not there yet.</summary>
-    public double LastPlace { get; private set; } = double.PositiveInfinity;
-
-    /// <summary>What each day brought, and how things stood at its end.</summary>
-    public List<DayEnd> Days { get; } = [];
-
-    /// <summary>The minute in which each place was mended and each level reached, the first one first.</summary>
-    public List<double> Places { get; } = [];
-    public List<double> Levels { get; } = [];
-
-    /// <summary>Orders that came while nothing on the board could lead to what they ask for.</summary>
-    public List<string> Impossible { get; } = [];
-
-    /// <summary>The minute in which the energy was gone for the first time, and nothing was left to do without.</summary>
-    public double FirstRest { get; private set; } = double.PositiveInfinity;
+    public Diary Diary { get; } = new();
 
     DateTimeOffset Now => runtime.Clocks.DeviceTime;
 
@@ -92,13 +75,13 @@ public sealed partial class SimulatedPlayer : IDisposable
             runtime.Dispose();
     }
 
-    /// <summary>Somebody who has played for some days.</summary>
-    public static SimulatedPlayer PlayDays(PlayerKind kind, int seed, int days, AssetLibrary content)
+    /// <summary>The diary of somebody who plays for some days and leaves.</summary>
+    public static Diary PlayDays(PlayerKind kind, int seed, int days, AssetLibrary content, EventCalendar events)
     {
-        using var player = new SimulatedPlayer(kind, seed, content);
+        using var player = new SimulatedPlayer(kind, seed, content) { Arrives = events.Come };
         for (var day = 0; day < days; day++)
             player.PlayDay();
-        return player;
+        return player.Diary;
     }
 
     /// <summary>The visits of a day.</summary>
@@ -118,10 +101,11 @@ public sealed partial class SimulatedPlayer : IDisposable
             // Time passes here in steps of its own.
             Orders.CancelRepeat(nameof(Orders.InvokeUpdate));
             TakePresents();
+            Learn();
             Play(kind.Minutes);
             VisitEvents();
             if (visit == kind.Visits)
-                Days.Add(new(taps, served, earned, thrown, Free, Places.Count, ExperenceModel.Instance.GetLevel(), given, Orders.CurTaskList.Select(DaysOf).DefaultIfEmpty().Max()));
+                Diary.Days.Add(new(taps, served, earned, thrown, Free, Diary.Places.Count, ExperenceModel.Instance.GetLevel(), given, Orders.CurTaskList.Select(DaysOf).DefaultIfEmpty().Max()));
             Away((visit < kind.Visits ? came.AddMinutes(Pause) : morning.AddDays(1)) - Now);
         }
     }
@@ -134,7 +118,7 @@ public sealed partial class SimulatedPlayer : IDisposable
             var before = Coins;
             if (Move() is not { } seconds)
             {
-                FirstRest = Math.Min(FirstRest, Played);
+                Diary.FirstRest = Math.Min(Diary.FirstRest, Played);
                 return;
             }
             earned += Math.Max(0, Coins - before);
@@ -173,11 +157,16 @@ public sealed partial class SimulatedPlayer : IDisposable
     {
         if (Orders.CurTaskList.All(order => !seen.Add(order.Id)))
             return;
-        var lines = WithinReach();
+        var (lines, have) = (WithinReach(), Board.GetMergeItemCounts());
+        TableMergeItem[] tools = [.. have.Keys.Select(static id => Tables.GetItemConfig(id)!).Where(static row => Rules.IsEnergyProductItem(row))];
         foreach (var order in Orders.CurTaskList)
-            foreach (var id in order.ItemIds)
-                if (Tables.GetItemConfig(id) is { } row && !lines.Contains(row.in_line) && !Board.GetMergeItemCounts().ContainsKey(id))
-                    Impossible.Add($"order {order.Id} asks for {id} on day {Day}");
+            foreach (var id in order.ItemIds.Where(id => !have.ContainsKey(id)))
+                if (Tables.GetItemConfig(id) is { } thing && (!lines.Contains(thing.in_line) || IsOutgrown(thing)))
+                    Diary.Impossible.Add($"order {order.Id} asks for {id} on day {Day}");
+
+        // There are tools for the line, but none of them drops anything so small.
+        bool IsOutgrown(TableMergeItem thing) =>
+            tools.Any(tool => tool.output.Any(id => Tables.GetItemConfig(id)?.in_line == thing.in_line)) && !tools.Any(tool => BoardSense.Gives(tool, thing));
     }
 
     /// <summary>The lines that producers lead to, by way of further ones too: those that are there, also as parts or in boxes, and those that the next level brings.</summary>

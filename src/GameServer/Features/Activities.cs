@@ -3,22 +3,9 @@ using System.Text.Json.Nodes;
 namespace Willowmend.GameServer;
 
 /// <summary>One timed activity as the operator writes it.</summary>
-sealed record ActivityFile
+sealed record ActivityFile : EventVisit
 {
     const int MostDays = 10_000;
-
-    public required string Type { get; init; }
-    public required DateTimeOffset From { get; init; }
-    public required double Days { get; init; }
-
-    /// <summary>Days after the end in which rewards can still be fetched.</summary>
-    public double RewardDays { get; init; }
-
-    /// <summary>Starts anew, with fresh progress, after so many days. 0 runs once.</summary>
-    public double EveryDays { get; init; }
-
-    /// <summary>Another activity: a run that would meet one of its runs is left out.</summary>
-    public string Unless { get; init; } = "";
 
     /// <summary>Closes the activity at once.</summary>
     public bool Ended { get; init; }
@@ -56,20 +43,6 @@ sealed record ActivityFile
         return tables.ToJsonString();
     }
 
-    /// <summary>The start of the last run that has begun by then; before the first one, that one.</summary>
-    public (double Run, DateTimeOffset Start) RunAt(DateTimeOffset moment)
-    {
-        var run = EveryDays == 0 ? 0 : Math.Max(0, Math.Floor((moment - From).TotalDays / EveryDays));
-        return (run, From.AddDays(run * EveryDays));
-    }
-
-    /// <summary>One of its runs meets a span of time, in milliseconds.</summary>
-    public bool Meets(ulong start, ulong end)
-    {
-        var last = RunAt(DateTimeOffset.FromUnixTimeMilliseconds((long)end - 1)).Start;
-        return last.Milliseconds() < end && last.AddDays(Days).Milliseconds() > start;
-    }
-
     static IEnumerable<JsonNode> Weeks(DateTimeOffset start, DateTimeOffset end)
     {
         for (var week = 1; start.AddDays(7) <= end; week++, start = start.AddDays(7))
@@ -97,36 +70,23 @@ sealed class Activities(string liveFolder, TimeProvider clock)
                 // Of a type, clients play the one that comes last: what was written for a time goes before what always runs, and
                 // what is over before everything. They still hear of that, since they pay what is owed of it.
                 from file in files
-                let activity = Running(file.Key, file.Value, now)
-                where activity != null && !GivesWay(file.Value, activity)
+                let activity = Running(file.Key, file.Value, now, files.GetValueOrDefault(file.Value.Unless))
+                where activity != null
                 orderby !activity.ManualEnd && now.Milliseconds() < activity.EndTime, file.Value.EveryDays == 0, activity.StartTime, file.Key
                 select activity,
             },
         };
-
-        bool GivesWay(ActivityFile file, ResActivity run) => files.GetValueOrDefault(file.Unless)?.Meets(run.StartTime, run.EndTime) == true;
     }
 
-    // Clients keep progress by the id and see changes only under a new one, so each run of a repeated activity has its own.
-    static ResActivity? Running(string name, ActivityFile file, DateTimeOffset now)
+    static ResActivity? Running(string name, ActivityFile file, DateTimeOffset now, ActivityFile? first)
     {
-        var (run, start) = file.RunAt(now);
-        var end = start.AddDays(file.Days);
-        var rewardEnd = end.AddDays(file.RewardDays);
-        if (now < start || now >= rewardEnd)
+        if (file.At(now, name, first) is not { } run)
             return null;
-
-        return new ResActivity
-        {
-            ActivityId = file.EveryDays == 0 ? name : $"{name}-{run}",
-            ActivityType = file.Type,
-            ActivitySubType = file.SubType,
-            StartTime = start.Milliseconds(),
-            EndTime = end.Milliseconds(),
-            RewardEndTime = rewardEnd.Milliseconds(),
-            ManualEnd = file.Ended,
-            Config = file.Tables(start, end),
-            ResourcePath = { file.Resources },
-        };
+        var start = file.RunAt(now).Start;
+        run.ActivitySubType = file.SubType;
+        run.ManualEnd = file.Ended;
+        run.Config = file.Tables(start, start.AddDays(file.Days));
+        run.ResourcePath.Add(file.Resources);
+        return run;
     }
 }

@@ -174,9 +174,9 @@ public abstract class BoardBot<T> : Manager<T> where T : BoardBot<T>, new()
 
     static bool SaleAnyItem(TableMergeItem? kept)
     {
-        var asked = BoardSense.Asked();
+        var more = BoardSense.Spare(BoardSense.Asked());
         var spare = Usable.Where(grid => grid.board!.tableMergeItem is { sold_confirm: false, level: <= HighestSold } row && row.in_line != kept?.in_line
-            && Model.IsCanSold(row.id) && !asked.ContainsKey(row.id)).MinBy(static grid => grid.board!.tableMergeItem!.level);
+            && Model.IsCanSold(row.id) && more.Contains(row.id)).MinBy(static grid => grid.board!.tableMergeItem!.level);
         if (spare == null)
         {
             Say("未找到能够卖出的棋子");

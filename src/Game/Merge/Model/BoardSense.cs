@@ -33,20 +33,29 @@ public static class BoardSense
         return TaskModuleManager.GetTaskDemands(order).Where(need => have.GetValueOrDefault(need.Key) < need.Value).Select(static need => Tables.GetItemConfig(need.Key)).FirstOrDefault();
     }
 
-    /// <summary>The lines of what is missing, those of the order that is nearest first, and then what makes them.</summary>
+    /// <summary>The things of which the board holds more than that.</summary>
+    public static HashSet<int> Spare(Dictionary<int, int> asked) =>
+        [.. Board.GetMergeItemCounts().Where(have => have.Value > asked.GetValueOrDefault(have.Key)).Select(static have => have.Key)];
+
+    /// <summary>What is missing, that of the order that is nearest first, and then what makes it.</summary>
     /// <param name="urgency">How much an order matters more than the others; the most urgent comes before the nearest.</param>
-    public static IEnumerable<int> Wanted(Func<StorageTaskItem, double>? urgency = null)
+    public static IEnumerable<TableMergeItem> Wanted(Func<StorageTaskItem, double>? urgency = null)
     {
         var have = Board.GetMergeItemCounts();
-        int[] lines = [.. Orders.CurTaskList
+        TableMergeItem[] missing = [.. Orders.CurTaskList
             .Select(order => (Urgency: urgency?.Invoke(order), Missing: TaskModuleManager.GetTaskDemands(order)
                 .SelectMany(need => Enumerable.Repeat(Tables.GetItemConfig(need.Key)!, Math.Max(0, need.Value - have.GetValueOrDefault(need.Key)))).ToList()))
             .OrderByDescending(static order => order.Urgency).ThenBy(static order => order.Missing.Sum(static row => row.price)).SelectMany(static order => order.Missing)
-            .Concat(BoardMarks.Instance.Missing.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Select(static row => row.in_line).Distinct()];
-        return lines.Concat(lines.SelectMany(static line => Tables.MergeItemList.Where(row => Gives(row, line)).Select(static row => row.in_line)).Distinct());
+            .Concat(BoardMarks.Instance.Missing.Where(id => !have.ContainsKey(id)).Select(static id => Tables.GetItemConfig(id)!)).Distinct()];
+        return missing.Concat(missing.SelectMany(static thing => Tables.MergeItemList.Where(row => Gives(row, thing))).Distinct());
     }
 
-    public static bool Gives(TableMergeItem producer, int line) => producer.output.Any(id => Tables.GetItemConfig(id)?.in_line == line);
+    /// <summary>The thing can come of what a producer drops now. The better the producer, the fewer small things leave it, and in the frenzy fewer still.</summary>
+    public static bool Gives(TableMergeItem producer, TableMergeItem thing)
+    {
+        var most = thing.level - (MergeManager.IsInFrenzy(producer) ? 1 : 0);
+        return producer.output.Any(id => Tables.GetItemConfig(id) is { } output && output.in_line == thing.in_line && output.level <= most);
+    }
 
     /// <summary>A tap would bring something out of it now.</summary>
     public static bool CanGive(Cell cell)
@@ -64,5 +73,5 @@ public static class BoardSense
 
     /// <summary>The one of them that leads to what is missing, by way of further producers too.</summary>
     public static Cell? Source(List<Cell> ready, Func<StorageTaskItem, double>? urgency = null) =>
-        Wanted(urgency).Select(line => ready.Find(cell => Gives(cell.Row, line))).Where(static cell => cell.Item != null).Select(static cell => (Cell?)cell).FirstOrDefault();
+        Wanted(urgency).Select(thing => ready.Find(cell => Gives(cell.Row, thing))).Where(static cell => cell.Item != null).Select(static cell => (Cell?)cell).FirstOrDefault();
 }
