@@ -11,12 +11,13 @@ sealed class OrderPlan(TableSet tables)
     /// <summary>Tables count a first thing as a hundred.</summary>
     const int First = 100;
 
-    /// <summary>The first thing that an introduction asks for, counted from 0, and how many follow it.</summary>
-    const int Introduced = 1, Introductions = 3;
+    /// <summary>An introduction asks for so many things of a line, but not for its first.</summary>
+    const int Introductions = 3, LeastIntroduced = 2;
     const int Coins = (int)UserData.ResourceId.Coin, Keys = (int)UserData.ResourceId.RareDecoCoin;
 
     readonly Dictionary<int, TableMergeLine> mergeLines = tables.ById<TableMergeLine>();
     readonly Dictionary<int, OrderPay> pays = tables.ById<OrderPay>();
+    readonly SmallThings small = new(tables);
 
     /// <summary>The tables that have no sheet of their own.</summary>
     public static IReadOnlyCollection<string> Made { get; } =
@@ -90,7 +91,7 @@ sealed class OrderPlan(TableSet tables)
         level_max = row.id,
         mergeline_id = line.id,
         weight = line.weight,
-        min_price = row.least * First,
+        min_price = Math.Max(row.least, 1 << small.LevelOf(line.id) - 1) * First,
         max_level = row.most - line.below,
         lv1_price = First,
         repetitioin_rate = row.stay,
@@ -108,9 +109,10 @@ sealed class OrderPlan(TableSet tables)
     {
         if (line.neighbour == 0)
             yield break;
+        var first = Math.Max(LeastIntroduced, small.LevelOf(line.id)) - 1;
         for (var i = 0; i < Introductions; i++)
         {
-            int[] thing = [things.output[Introduced + i]], pay = [line.paysKeys ? Keys : Coins], amount = [line.paysKeys ? pays[i + 1].welcomeKeys : pays[i + 1].welcomeCoins];
+            int[] thing = [things.output[first + i]], pay = [line.paysKeys ? Keys : Coins], amount = [line.paysKeys ? pays[i + 1].welcomeKeys : pays[i + 1].welcomeCoins];
             yield return new()
             {
                 id = line.id * 10 + i + 1,

@@ -67,7 +67,7 @@ public sealed class OrderLine : TableBase
     public float times = 1;
     public bool paysKeys;
 
-    /// <summary>The neighbour who introduces it: he orders its second, third and fourth thing. 0: nobody has to.</summary>
+    /// <summary>The neighbour who introduces it: he orders three of its small things, one after the other. 0: nobody has to.</summary>
     [Refers(typeof(TableTaskHeadSpine))] public int neighbour;
 
     public override int GetID() => id;
@@ -80,7 +80,7 @@ public sealed class OrderBand : TableBase
     /// <summary>The level.</summary>
     [Unique, AtLeast(1)] public int id;
 
-    /// <summary>Worth of the smallest thing, and level of the highest.</summary>
+    /// <summary>Worth of the smallest thing, if the tools always drop that, and level of the highest.</summary>
     [AtLeast(1)] public int least;
     [AtLeast(1)] public int most;
 

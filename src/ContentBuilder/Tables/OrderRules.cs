@@ -1,3 +1,5 @@
+using Willowmend.ContentBuilder.Orders;
+
 namespace Willowmend.ContentBuilder.Tables;
 
 /// <summary>What the tables of orders must hold beyond the rules of single fields.</summary>
@@ -18,6 +20,7 @@ sealed class OrderRules(TableSet tables, JobOutput output)
         CheckBands<TableEasyTaskList>("easytasklist", row => row.level);
         CheckRewards();
         CheckAsked();
+        CheckGarage();
         foreach (var row in Table("readilytask").Rows)
             CheckLevels(row, (TableReadilyTask)row.Data);
     }
@@ -57,6 +60,15 @@ sealed class OrderRules(TableSet tables, JobOutput output)
                 && !line.output.Any(asked.Contains)
                 && !line.output.Any(id => items.TryGetValue(id, out var item) && item.output.Length > 0))
                 output.Error(row.File, row.Line, "No order ever asks for anything of this line. Give it a row in mergelineunlock.csv, and one in orderlines.csv.");
+    }
+
+    /// <summary>Players bring to the garage what their tools drop, whichever they have, and with the frenzy on.</summary>
+    void CheckGarage()
+    {
+        var (items, small) = (tables.ById<TableMergeItem>(), new SmallThings(tables));
+        tables.Check<GarageCleanupBoard>("events/garage-cleanup/garagecleanupboard", output, place =>
+            items.TryGetValue(place.ItemId, out var thing) && thing.level < small.LevelOf(thing.in_line)
+                ? [$"ItemId: {thing.id} no longer comes out of the best tools. Take a thing of level {small.LevelOf(thing.in_line)} or more."] : []);
     }
 
     void CheckLevels(TableRow row, TableReadilyTask day)
