@@ -26,7 +26,8 @@ public class UIPopupLevelRankingShowController : RaceWindow, IPopsUp, ISampled
     {
         Model.Record.IsShowStartView = true;
         ShowRace(Model.Record);
-        Model.UpdateRobotInfo();
+        // Rivals answer what was rowed since the last half hour, so that a place which is seen here is kept by who rests.
+        Model.UpdateRobotInfo(isMandatory: Model.Record.CurScore > 0);
         After(LookSeconds, () =>
         {
             (hasLooked, Model.SeenScore) = (true, Model.Record.CurScore);
