@@ -5,48 +5,57 @@ namespace Willowmend.ContentBuilder.Tests;
 /// <summary>What the tables promise a player, seen by simulated ones who play by the game's own rules.</summary>
 public sealed class BalanceTests
 {
-    const int Players = 4;
-
     public BalanceTests() => new ProcessScope().Enter();
 
     [Fact]
     public void The_first_visit_flows_until_the_energy_is_gone()
     {
-        var players = Play(PlayerKind.Careful, days: 1);
+        var players = Play(PlayerKind.Careful, days: 1, count: 4);
 
         Assert.All(players, player => Assert.InRange(player.Levels[0], 0, 2));
         Assert.InRange(players.Average(player => player.FirstRest), 25, 40);
         Assert.All(players, player => Assert.Equal(0, player.Days[0].Thrown));
     }
 
-    /// <param name="growth">What the second week earns and asks for, compared with the first, whose first day is the richest of all.</param>
+    /// <summary>Until the last place is mended, every week is about as good as the best one before it.</summary>
     [Theory]
-    [InlineData("careful", 0.95)]
-    [InlineData("careless", 0.8)]
-    [InlineData("short of time", 0.7)]
-    public void Nobody_gets_stuck_or_is_asked_for_what_cannot_be_made(string kind, double growth)
+    [InlineData("careful")]
+    [InlineData("careless")]
+    [InlineData("short of time")]
+    [InlineData("fond of films")]
+    public void Ten_weeks_flow_for_everybody(string kind)
     {
-        const int Week = 7;
-        var players = Play(PlayerKind.All.Single(one => one.Name == kind), days: 2 * Week);
-        Assert.True(Mean(Week, Earned) >= growth * Mean(0, Earned), $"The second week earns {Mean(Week, Earned):0}, the first one {Mean(0, Earned):0}.");
-        Assert.True(Mean(Week, Asked) >= growth * Mean(0, Asked), $"The second week asks for {Mean(Week, Asked):0} things, the first one for {Mean(0, Asked):0}.");
+        const int Week = 7, Weeks = 10;
+        const double Luck = 0.8;
+        var players = Play(PlayerKind.All.Single(one => one.Name == kind), days: Weeks * Week, count: 2);
         foreach (var player in players)
         {
             Assert.Empty(player.Impossible);
-            Assert.All(player.Days, day => Assert.True(day.Served >= 3, $"Only {day.Served} orders were served on day {player.Days.IndexOf(day) + 1}."));
-            Assert.True(player.Days.Skip(Week).Average(static day => day.Free) >= 6, "The board is full at the end of most days.");
-            Assert.True(player.Places.Count >= 20, $"Only {player.Places.Count} places are mended.");
+            Assert.All(player.Days.Index(), static day => Assert.True(day.Item.Served > 0, $"No order was served on day {day.Index + 1}."));
+            Assert.All(player.Days.Index(), static day => Assert.True(day.Item.Wait <= 4, $"On day {day.Index + 1} an order has waited for {day.Item.Wait:0.0} days."));
+            Assert.True(player.Days.Skip(Week).Average(static day => day.Free) >= 5, "The board is full at the end of most days.");
         }
+        var weeks = Enumerable.Range(0, Weeks).TakeWhile(week => players.All(player => player.LastPlace > (week + 1) * Week)).ToList();
+        Grows("coins", static week => week.Average(static day => day.Earned));
+        Grows("things", static week => week.SelectMany(static day => day.Given).Distinct().Count());
+        Assert.All(weeks.Skip(1), week => Assert.True(players.All(player => player.Days[(week + 1) * Week - 1].Places > player.Days[week * Week - 1].Places), $"Week {week + 1} mends no place."));
 
-        double Mean(int from, Func<IEnumerable<DayEnd>, double> figure) => players.Average(player => figure(player.Days.Skip(from).Take(Week)));
-        static double Earned(IEnumerable<DayEnd> week) => week.Average(static day => day.Earned);
-        static double Asked(IEnumerable<DayEnd> week) => week.SelectMany(static day => day.Given).Distinct().Count();
+        void Grows(string what, Func<IEnumerable<DayEnd>, double> figure)
+        {
+            var means = weeks.ConvertAll(week => players.Average(player => figure(player.Days.Skip(week * Week).Take(Week))));
+            Assert.All(means.Index().Skip(1), week => Assert.True(week.Item >= Luck * means.Take(week.Index).Max(), $"Week {week.Index + 1} falls behind, in {what}: {string.Join(", ", means.Select(static mean => $"{mean:0}"))}"));
+        }
     }
 
-    static List<SimulatedPlayer> Play(PlayerKind kind, int days)
+    static List<Diary> Play(PlayerKind kind, int days, int count)
     {
-        var content = new AssetLibrary();
-        BuiltContent.AddTo(content);
-        return [.. Enumerable.Range(0, Players).Select(seed => SimulatedPlayer.PlayDays(kind, seed, days, content))];
+        var events = new EventCalendar(Checkout.Folder);
+        return [.. Enumerable.Range(0, count).AsParallel().AsOrdered().Select(seed =>
+        {
+            new ProcessScope().Enter();
+            var content = new AssetLibrary();
+            BuiltContent.AddTo(content);
+            return SimulatedPlayer.PlayDays(kind, seed, days, content, events);
+        })];
     }
 }

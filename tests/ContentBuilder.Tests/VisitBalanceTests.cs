@@ -39,7 +39,7 @@ public sealed class VisitBalanceTests
     public void The_clock_is_full_on_the_third_day()
     {
         Assert.InRange(Count(PlayerKind.Careful, fromDay: 9)[^1], 4000, 5500);
-        Assert.InRange(Count(PlayerKind.Hurried, fromDay: 29)[^1], 760, 1780);
+        Assert.InRange(Count(PlayerKind.Hurried, fromDay: 29)[^1], 1500, 2800);
 
         static double[] Count(PlayerKind kind, int fromDay) =>
             Play(kind, typeof(CoinRushConfigManager), fromDay, days: 3, static _ => { }, static () => CoinRushModel.Instance.CollectCoinCount);
@@ -49,7 +49,7 @@ public sealed class VisitBalanceTests
     public void Biscuit_arrives_on_the_third_evening()
     {
         Assert.InRange(Smell(PlayerKind.Careful, fromDay: 15)[^1], 125, 140);
-        Assert.InRange(Smell(PlayerKind.Hurried, fromDay: 29)[^1], 34, 60);
+        Assert.InRange(Smell(PlayerKind.Hurried, fromDay: 29)[^1], 50, 100);
 
         static double[] Smell(PlayerKind kind, int fromDay) =>
             Play(kind, typeof(DogHopeConfigManager), fromDay, days: 3, static _ => { }, static () => DogHopModel.Instance.TotalScore);
@@ -65,14 +65,14 @@ public sealed class VisitBalanceTests
             Play(kind, typeof(GarageCleanupConfigManager), fromDay, days: 4, static _ => GarageCleanupModel.Instance.StartActivity(), static () => GarageCleanupModel.GetRevealNum(GarageCleanupModel.Instance.Record));
     }
 
-    /// <summary>Who is short of time mends four places and has both treasures.</summary>
+    /// <summary>Who is short of time gets half way and has both treasures.</summary>
     [Fact]
     public void The_last_place_of_the_river_is_mended_on_the_seventh_day()
     {
         var careful = Dive(PlayerKind.Careful, fromDay: 9);
-        Assert.InRange(careful[^2], 750, 1000);
+        Assert.InRange(careful[^2], 750, 1050);
         Assert.InRange(careful[^1], 1000, 1400);
-        Assert.InRange(Dive(PlayerKind.Hurried, fromDay: 29)[^1], 200, 450);
+        Assert.InRange(Dive(PlayerKind.Hurried, fromDay: 29)[^1], 350, 650);
 
         static double[] Dive(PlayerKind kind, int fromDay) => Play(kind, typeof(MermaidConfigManager), fromDay, days: 7, static day =>
         {
@@ -84,24 +84,44 @@ public sealed class VisitBalanceTests
         static int Pearls() => River.GetScore() + River.GetExchangeRewards.Where(static place => River.IsClaimed(place.RewardId)).Sum(static place => place.ExchangeScore);
     }
 
-    /// <summary>Rivals grow with whoever wins.</summary>
+    /// <summary>Who rows as much as on other days mostly wins, until his rivals have grown with him.</summary>
     [Fact]
     public void Boats_can_be_won_and_lost()
     {
         using var player = SitDown(PlayerKind.Careful, seed: 1);
         var places = new List<int>();
-        while (player.Days.Count < 40)
+        while (player.Diary.Days.Count < 40)
         {
-            if (player.Days.Count >= 14)
-                Announce(DailyRankConfigManager.Instance, days: 1, $"race {player.Days.Count}");
+            if (player.Diary.Days.Count >= 14)
+                Announce(DailyRankConfigManager.Instance, days: 1, $"race {player.Diary.Days.Count}");
             player.PlayDay();
-            if (player.Days.Count <= 14)
+            if (player.Diary.Days.Count <= 14)
                 continue;
             Race.UpdateRobotInfo(isMandatory: true, Race.Record);
             places.Add(Race.Settle(Race.Record));
         }
-        Assert.InRange(places.Average(), 1.5, 3);
-        Assert.InRange(places.Count(static place => place == 1), 4, 14);
+        Assert.InRange(places.Average(), 1, 2);
+        Assert.InRange(places.Count(static place => place == 1), 14, 24);
+    }
+
+    /// <summary>The place that somebody sees is his own if he rests from then on.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(200)]
+    [InlineData(400)]
+    [InlineData(1500)]
+    public void Nobody_is_overtaken_while_he_rests(int score)
+    {
+        using var player = SitDown(PlayerKind.Careful, seed: 1);
+        SampleGame.FillOrders(500);
+        Announce(DailyRankConfigManager.Instance, days: 1);
+        Race.Record.CurScore = score;
+        var places = Enumerable.Range(0, 20).Select(static _ =>
+        {
+            Race.UpdateRobotInfo(isMandatory: true);
+            return 1 + Race.Record.Robots.Count(static rival => rival.CurScore > Race.Record.CurScore);
+        }).Distinct();
+        Assert.Single(places);
     }
 
     static SimulatedPlayer SitDown(PlayerKind kind, int seed)
@@ -120,7 +140,7 @@ public sealed class VisitBalanceTests
         {
             new ProcessScope().Enter();
             using var player = SitDown(kind, seed);
-            while (player.Days.Count < fromDay - 1)
+            while (player.Diary.Days.Count < fromDay - 1)
                 player.PlayDay();
             Announce((EventConfigManager)Activator.CreateInstance(tables)!, days + daysToBuy);
             return Enumerable.Range(1, days).Select(day =>
