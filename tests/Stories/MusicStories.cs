@@ -8,6 +8,7 @@ public sealed class MusicStories
         using var game = Story.AtTheDoor();
         var heard = new Ear();
         game.Runtime.Mixer.Output = heard;
+        Hears("bgm_evening");
         game.EnterVillage();
         Hears("bgm_washing_line");
 

@@ -34,7 +34,9 @@ sealed class Room
             lines[i][places[i]] = sound + back[i] - sum * 0.25f;
             places[i] = places[i] + 1 == lines[i].Length ? 0 : places[i] + 1;
         }
-        return ((back[0] - back[2] + back[4] - back[6]) * 0.5f, (back[1] - back[3] + back[5] - back[7]) * 0.5f);
+        // Both ears hear all delays, else the one with the shorter ones would hear more.
+        float evens = back[0] - back[2] + back[4] - back[6], odds = back[1] - back[3] + back[5] - back[7];
+        return ((evens + odds) * 0.354f, (evens - odds) * 0.354f);
     }
 
     static float Spread(float[] line, ref int place, float sound)

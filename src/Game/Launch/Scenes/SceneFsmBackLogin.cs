@@ -15,6 +15,7 @@ public class SceneFsmBackLogin : IFsmState
         LoadingController.HideLoading();
         Features.Forget();
         UIManager.Instance.OpenHomeWindow(UINameConst.UILogin);
+        AudioMusicLogic.Instance.PlayMusic(isRest: true);
         UIManager.Instance.SetCanvasGroupAlpha(true, false);
         TakeInput();
     }
