@@ -42,7 +42,7 @@ sealed unsafe class CardTexture : IDisposable
         }
         if (context == null)
             return;
-        using var turn = CardTurn.Take();
+        using var turn = CardTurn.TakeBeside();
         lock (card.gate)
         {
             // The window may have been quicker.

@@ -44,6 +44,7 @@ sealed class TextureUploads : IDisposable
     /// <summary>Sends what waits for the window.</summary>
     public void Send()
     {
+        CardTurn.Offer(MostMilliseconds);
         using var turn = CardTurn.Take();
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalMilliseconds < MostMilliseconds && ready.TryTake(out var texture);)
         {
