@@ -10,6 +10,7 @@ public sealed class Runtime : IDisposable
     public const string DeviceIdKey = "device_id";
 
     const double SweepSeconds = 5;
+    const int MostPhysicsSteps = 2;
 
     /// <summary>Seconds for which the player's leaving is held up at most.</summary>
     const double LongestFarewell = 3;
@@ -187,11 +188,13 @@ public sealed class Runtime : IDisposable
     void RunFixedSteps()
     {
         fixedRest += Clocks.Delta;
-        while (fixedRest >= fixedStep)
+        for (var steps = 0; fixedRest >= fixedStep; steps++)
         {
             fixedRest -= fixedStep;
             Scene.FixedUpdate();
-            Physics.StepByItself(fixedStep);
+            // What falls falls slower in a slow frame, so that the next one is not slow, too.
+            if (steps < MostPhysicsSteps)
+                Physics.StepByItself(fixedStep);
         }
     }
 }

@@ -130,7 +130,7 @@ public sealed class HullCollider : Collider
 
     internal override RigidBodyShape Make(Vector3 scale) => Make(points, scale);
 
-    static PointCloudShape Make(Vector3[] points, Vector3 scale)
+    internal static PointCloudShape Make(Vector3[] points, Vector3 scale)
     {
         var sizes = made.GetOrCreateValue(points);
         lock (sizes)

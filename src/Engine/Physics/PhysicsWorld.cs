@@ -4,6 +4,7 @@ using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
 
 namespace Willowmend.Engine;
 
@@ -47,6 +48,29 @@ public sealed class PhysicsWorld : IDisposable
             if (world != null)
                 world.Gravity = value.ToPhysics();
         }
+    }
+
+    /// <summary>
+    /// Lets a few solids of a shape fall in a world of their own, on the thread that calls. Most of what a heap's first step costs
+    /// is to be compiled.
+    /// </summary>
+    public static void Rehearse(Vector3[] points)
+    {
+        const int Bodies = 8, Steps = 60;
+        const float Gap = 0.3f, Lean = 25;
+        using var world = MakeWorld(new(0, -50, 0));
+        var floor = world.CreateRigidBody();
+        floor.AddShape(new BoxShape(10, 1, 10));
+        floor.MotionType = MotionType.Static;
+        for (var i = 1; i <= Bodies; i++)
+        {
+            var body = world.CreateRigidBody();
+            body.AddShape(HullCollider.Make(points, Vector3.One));
+            body.Position = new(i % 2 * Gap, 1 + i * Gap, 0);
+            world.CreateConstraint<ConeLimit>(world.NullBody, body).Initialize(JVector.UnitY, JVector.UnitY, AngularLimit.FromDegree(0, Lean));
+        }
+        for (var i = 0; i < Steps; i++)
+            world.Step(1f / Steps, false);
     }
 
     /// <summary>Moves everything on by this many seconds.</summary>
@@ -98,8 +122,7 @@ public sealed class PhysicsWorld : IDisposable
 
     internal RigidBody Make(Solid solid)
     {
-        // In this mode the same things fall the same way in every run.
-        world ??= new World { Gravity = gravity.ToPhysics(), SubstepCount = 2, SolverIterations = (8, 4), SolveMode = SolveMode.Deterministic };
+        world ??= MakeWorld(gravity);
         solids.Add(solid);
         var body = world.CreateRigidBody();
         body.Tag = solid;
@@ -116,6 +139,10 @@ public sealed class PhysicsWorld : IDisposable
         if (solids.Remove(solid))
             world!.Remove(solid.Rigid);
     }
+
+    /// <summary>In this mode the same things fall the same way in every run.</summary>
+    static World MakeWorld(Vector3 gravity) =>
+        new() { Gravity = gravity.ToPhysics(), SubstepCount = 2, SolverIterations = (8, 4), SolveMode = SolveMode.Deterministic };
 
     bool Aim(Ray along, uint onLayers)
     {

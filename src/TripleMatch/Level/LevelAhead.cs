@@ -16,6 +16,7 @@ static class LevelAhead
         {
             foreach (var thing in things)
                 TMatchBaseItem.MakeAhead(thing, assets);
+            TMatchBaseItem.Rehearse(things[0], assets);
         });
         while (isWaiting() && assets.AreTexturesComing())
             await Wait.NextFrame;

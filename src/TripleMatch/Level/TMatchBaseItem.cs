@@ -69,6 +69,9 @@ public sealed partial class TMatchBaseItem
     /// <summary>Reads and makes what things of a kind share, from any thread.</summary>
     public static void MakeAhead(ItemRow thing, AssetLibrary assets) => HullCollider.MakeAhead(ThingShape.Of(Read(thing, assets).Mesh), SizeOf(thing));
 
+    /// <summary>Lets things of a kind fall where nobody sees it, from any thread, so that the heap's first step is as quick as any.</summary>
+    public static void Rehearse(ItemRow thing, AssetLibrary assets) => PhysicsWorld.Rehearse(ThingShape.Of(Read(thing, assets).Mesh));
+
     /// <summary>Its own size, and that many times as large.</summary>
     public Vector3 GetRealScale(float expectScale) => SizeOf(Cfg) * expectScale;
 
