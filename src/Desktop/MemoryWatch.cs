@@ -1,10 +1,13 @@
 namespace Willowmend.Desktop;
 
-/// <summary>Has the game let go of what it can load again when the machine runs short of memory: once each time, for it takes a moment.</summary>
+/// <summary>Has the game let go of what it can load again when the machine runs short of memory. That takes a moment, so it is seldom done.</summary>
 sealed class MemoryWatch
 {
+    const double SecondsBetween = 60;
+
     int collections;
     bool isShort;
+    double next;
 
     /// <summary>Looks at the machine's memory, whose state is new after each collection of garbage.</summary>
     public void Look(Runtime runtime)
@@ -22,8 +25,9 @@ sealed class MemoryWatch
     {
         var wasShort = isShort;
         isShort = used >= most;
-        if (wasShort || !isShort)
+        if (wasShort || !isShort || Time.RealSeconds < next)
             return;
+        next = Time.RealSeconds + SecondsBetween;
         Log.Info($"The machine runs short of memory: {used >> 20} MB are taken.");
         runtime.FreeMemory();
     }

@@ -10,14 +10,18 @@ public sealed class MemoryWatchTests : RuntimeTest
     }
 
     [Fact]
-    public void The_game_is_asked_for_memory_each_time_that_it_runs_short()
+    public void The_game_is_asked_for_memory_when_it_runs_short_but_not_again_and_again()
     {
         var (hoard, watch) = (new SceneObject("Hoard").Add<Hoard>(), new MemoryWatch());
 
-        Assert.Equal([0, 1, 1, 1, 2], ((long[])[80, 90, 95, 50, 90]).Select(used =>
+        Assert.Equal([0, 1, 1, 1, 1, 1], AskedAt(80, 90, 95, 50, 90, 50));
+        Runtime.Frame(61);
+        Assert.Equal([2, 2], AskedAt(90, 95));
+
+        List<int> AskedAt(params long[] used) => [.. used.Select(now =>
         {
-            watch.Tell(Runtime, used, most: 90);
+            watch.Tell(Runtime, now, most: 90);
             return hoard.Asked;
-        }));
+        })];
     }
 }
