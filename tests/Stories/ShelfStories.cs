@@ -109,20 +109,6 @@ public class ShelfStories
     }
 
     [Fact]
-    public void Whoever_asks_for_files_hears_how_it_ends()
-    {
-        using var game = Story.AtHome(withServer: true);
-        var listener = new Listener();
-        CoroutineManager.Instance.StartCoroutine(DownloadUtils.DownloadRes(listener, []));
-        game.WaitFor(() => listener.Heard.Count == 1, "the end of nothing");
-        CoroutineManager.Instance.StartCoroutine(DownloadUtils.DownloadRes(listener, [new("Building", "nowhere.ab", "0")]));
-        game.WaitFor(() => listener.Heard.Count == 2, "the end of a file that nobody has");
-
-        Assert.Equal(["finished", "failed"], listener.Heard);
-        game.ForgetComplaints();
-    }
-
-    [Fact]
     public void A_level_to_tidy_begins_where_it_is_shown()
     {
         using var game = Story.AtHome();
@@ -145,16 +131,5 @@ public class ShelfStories
         TMatch.FlyEffectManager.PlayNumReduceAnim(text, new(TMatch.ResourceId.TMCoin, 300, 1200), () => ends++);
         game.Wait(1.5);
         Assert.Equal(("900", 3, new(1, 2, 0)), (text.Text, ends, text.Object.Position));
-    }
-
-    sealed class Listener : DownloadingListener
-    {
-        public List<string> Heard { get; } = [];
-
-        public void Prepare2Download() { }
-        public void OnDownloading(float progress) { }
-        public void OnDownloadVersionFileFailed() => Heard.Add("no versions");
-        public void OnDownloadResFailed() => Heard.Add("failed");
-        public void OnDownloadFinished() => Heard.Add("finished");
     }
 }

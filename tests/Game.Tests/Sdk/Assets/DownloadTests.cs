@@ -72,6 +72,24 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
         Assert.Empty(Versions.GetUpdateFilesDict("UI"));
     }
 
+    [Fact]
+    public void What_a_level_needs_is_found_and_comes_together_or_not_at_all()
+    {
+        Start();
+        Start();
+        new SubSystemManager().AddSubSystem<AssetCheckManager>("Framework");
+        var (missing, listener) = (LevelResVisiter.CheckNeedUpdateFile(new Dictionary<string, string> { [Changed] = "UI", ["ui/same.ab"] = "UI", ["decoration/area1.ab"] = "Decoration" }), new Listener());
+        Assert.Equal([Changed, "decoration/area1.ab"], missing.Select(static file => file.key));
+
+        Run(DownloadUtils.DownloadRes(listener, [.. missing, new("UI", "ui/nowhere.ab", "0")]));
+        Assert.Equal("old", Load("UI/Common/Text"));
+        Run(DownloadUtils.DownloadRes(listener, missing));
+
+        Assert.Equal(["failed", "finished"], listener.Heard);
+        Assert.Equal(Encoding.UTF8.GetString(large), Load("UI/Common/Text"));
+        Complaints.Clear();
+    }
+
     /// <summary>What goes wrong, how the download ends, and whether each attempt begins at 0 or goes on (+).</summary>
     public static TheoryData<string, DownloadResult, string> Faults => new()
     {
@@ -278,5 +296,16 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
         Frames(20);
         Assert.Equal(downloads.Count, ended);
         return downloads;
+    }
+
+    sealed class Listener : DownloadingListener
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Prepare2Download() { }
+        public void OnDownloading(float progress) => Assert.InRange(progress, 0, 1);
+        public void OnDownloadVersionFileFailed() => Heard.Add("no versions");
+        public void OnDownloadResFailed() => Heard.Add("failed");
+        public void OnDownloadFinished() => Heard.Add("finished");
     }
 }
