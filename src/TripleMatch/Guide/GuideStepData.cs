@@ -17,6 +17,9 @@ public sealed class GuideStepData
     /// <summary>Runs when the player touches the target.</summary>
     public Action? eventAction;
 
+    /// <summary>What the player may do in place of it.</summary>
+    public GuideStepData? instead;
+
     /// <summary>Runs when any touch ends the step.</summary>
     public Action? clickAnyWhereAction;
 

@@ -23,10 +23,10 @@ public sealed partial class TMatchModel
     /// <summary>Where helpers are chosen.</summary>
     public bool TryGuideBeforeLevel() => TryGuideLighting() || TryGuideClock();
 
-    /// <summary>What stands on the button comes into the light with it.</summary>
+    /// <summary>What stands on the button comes into the light with it, and so does the way home for who only came to look.</summary>
     public bool TryGuideLevel(Button levelButton) => TryGuide(10113, isDue: true, () =>
     {
-        var words = levelButton.Object.Parent?.Find("LevelNumber");
+        var (words, home) = (levelButton.Object.Parent?.Find("LevelNumber"), levelButton.Object.Parent?.Find("ExitButton"));
         return
         [
             new()
@@ -39,6 +39,7 @@ public sealed partial class TMatchModel
                     GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmFristLevle1Play);
                     levelButton.Click();
                 },
+                instead = Touch(home, () => home?.Get<Button>()?.Click()),
             },
         ];
     });
@@ -111,7 +112,7 @@ public sealed partial class TMatchModel
         if (!isDue || guide.GetGuideState(group))
             return false;
         foreach (var (i, step) in steps().Index())
-            guide.RegisterUIGuide(group * 100 + i + 1, [step], isClear: true);
+            guide.RegisterUIGuide(group * 100 + i + 1, step.instead is { } other ? [step, other] : [step], isClear: true);
         guide.StartGuide(group);
         return true;
     }
