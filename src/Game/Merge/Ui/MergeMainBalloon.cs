@@ -1,5 +1,5 @@
 /// <summary>A balloon that drifts past the board now and then, with something below it that helps with the orders.</summary>
-public class MergeMainBalloon : Component
+public class MergeMainBalloon : Component, ITouchFilter
 {
     const float startPosY = 400, endPosY = -1800, FlySeconds = 60;
 
@@ -11,6 +11,10 @@ public class MergeMainBalloon : Component
     static MergeManager Model => MergeManager.Instance;
     static GameConfigManager Tables => GameConfigManager.Instance;
     static StorageLuckBallRecord Record => Saved.Home.LuckBall;
+
+    /// <summary>Whoever taps a button that it drifts over means the button.</summary>
+    public bool Catches(Vector2 point) => MergeMainController.Instance is not { } board
+        || !board.backTrans.Rect!.ContainsScreenPoint(point) && MergeTaskTipsController.Instance?.IsSwitchAt(point) != true;
 
     /// <summary>Sends a balloon on its way, if it is time for one and it has something to bring.</summary>
     /// <param name="isDebug">It is always time.</param>

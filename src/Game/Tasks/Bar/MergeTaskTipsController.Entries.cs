@@ -20,6 +20,9 @@ public partial class MergeTaskTipsController
     /// <summary>Something in the village can be mended now.</summary>
     public bool IsVillageCalling => dailyTaskItem.ActiveSelf;
 
+    /// <summary>Whether a point of the screen lies on the switch of the energy frenzy.</summary>
+    public bool IsSwitchAt(Vector2 point) => _energyTorrentBtn is { IsActive: true, Rect: { } switched } && switched.ContainsScreenPoint(point);
+
     /// <summary>The tile of an event, wherever on the table it is; null while there is none.</summary>
     public SceneObject? TileOf(string template) => IsActive && eventEntries.GetValueOrDefault(template) is { ActiveSelf: true } tile ? tile : null;
 
