@@ -13,16 +13,13 @@ public class UIClimbTreeStartController : EventWindow, IPopsUp, ISampled
         return true;
     }
 
-    /// <summary>However the player leaves, the tree comes next.</summary>
-    public override void AnimCloseWindow(Action? closeCall = null) => base.AnimCloseWindow(closeCall + OpenGuide);
-
     protected override void PrivateAwake()
     {
-        Model.Record.IsPreOpen = true;
+        Model.Record.IsPreOpen = Model.Record.IsShowStartView = true;
         BindEvent("Root/Button", action: _ =>
         {
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyOn);
-            AnimCloseWindow();
+            AnimCloseWindow(OpenGuide);
         });
     }
 

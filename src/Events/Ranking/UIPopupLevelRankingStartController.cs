@@ -8,7 +8,7 @@ public class UIPopupLevelRankingStartController : EventWindow, ISampled
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailyRankPop);
         Model.Record.IsShowStartView = true;
         BindEvent("Root/MainGroup/PlayButton", action: _ => Join());
-        BindEvent("Root/MainGroup/CloseButton", action: _ => Join());
+        BindEvent("Root/MainGroup/CloseButton", action: _ => AnimCloseWindow());
         RaceWindow.ShowPrizes(GetItem("Root/BGGroup")!, Model.Record);
         CountDown("Root/MainGroup/TimeGroup/TimeText", Model.GetActiveTime, static () => !Model.IsOpenActivity(), () => AnimCloseWindow());
     }

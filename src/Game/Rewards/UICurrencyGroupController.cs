@@ -134,7 +134,7 @@ public class UICurrencyGroupController : UIWindowController
         addButtons.Add(GetItem(Group + "Slider/ButtonAdd")!);
         AddButton("CurrencyBarGroup1", UINameConst.UIPopupBuyEnergy, AskForEnergy);
         AddButton("CurrencyBarGroup2", UINameConst.UIStore, static () => UIStoreController.OpenUI(IsOnBoard ? "diamond_game" : "diamond_main", ShowArea.gem_shop));
-        AddButton("CurrencyBarGroup3", UINameConst.UIPopupNoMoney, static () => UIPopupNoMoneyController.ShowUI((int)RareDecoCoin));
+        AddButton("CurrencyBarGroup3", UINameConst.UIPopupNoMoney, UIPopupNoMoneyController.ExplainKeys);
         Guide.RegisterTarget(GuideTargetType.AddEnergy, addButtons[1], topLayer: addButtons[1]);
         Guide.RegisterTarget(GuideTargetType.ClickStore, shop, topLayer: shop);
         Repeat(nameof(RefreshEnergy), 1, 1, RefreshEnergy);

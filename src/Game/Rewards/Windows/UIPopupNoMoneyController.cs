@@ -10,6 +10,17 @@ public class UIPopupNoMoneyController : UIWindowController, ISampled
 
     public static void ShowUI(int costId) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupNoMoney, costId);
 
+    /// <summary>Says what keys are for and where they come from, also to who has many.</summary>
+    public static void ExplainKeys()
+    {
+        ShowUI((int)RareDecoCoin);
+        if (UIManager.Instance.GetOpenedWindowByPath<UIPopupNoMoneyController>(UINameConst.UIPopupNoMoney) is not { } window)
+            return;
+        window.GetItem<LocalizeText>(Group + "TextTitle").SetTerm($"UI_boost_name_{(int)RareDecoCoin}");
+        window.GetItem<LocalizeText>(Group + "DecorationText").SetText(static () =>
+            $"{LocalizationManager.Instance.GetLocalizedString($"UI_boost_desc_{(int)RareDecoCoin}")}\n{LocalizationManager.Instance.GetLocalizedString("ui_tip_crystal_notenough_desc")}");
+    }
+
     protected override void PrivateAwake()
     {
         BindEvent(Group + "Ways/ButtonStart", action: _ => AnimCloseWindow(GoToBoard));

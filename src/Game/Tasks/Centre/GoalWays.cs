@@ -3,6 +3,8 @@ using static TaskStatisticsModel;
 /// <summary>Where the player can do what a goal counts. An event adds the way to its own when it loads.</summary>
 public sealed class GoalWays : Singleton<GoalWays>
 {
+    const int KitchenTimer = 40001;
+
     readonly Dictionary<CustomType, (Func<bool> IsOpen, Action Go)> ways = [];
 
     /// <param name="isOpen">Whether it can be done at all now.</param>
@@ -12,7 +14,8 @@ public sealed class GoalWays : Singleton<GoalWays>
     /// <summary>The way there; null when there is none now.</summary>
     public Action? To(CustomType kind) => kind switch
     {
-        CustomType.consumeEnergy or CustomType.completeTask or CustomType.updateBildCD or CustomType.mergeNum or CustomType.timeAcceleration or CustomType.consumeDiamond => ToBoard,
+        CustomType.consumeEnergy or CustomType.completeTask or CustomType.updateBildCD or CustomType.mergeNum or CustomType.consumeDiamond => ToBoard,
+        CustomType.timeAcceleration => ExplainTimer,
         CustomType.buyNormalNode => ToPlace(static cost => cost != UserData.ResourceId.RareDecoCoin),
         CustomType.buyspecialNode => ToPlace(static cost => cost == UserData.ResourceId.RareDecoCoin),
         CustomType.buyFlashSale => ToShop(ShowArea.flash_sale),
@@ -31,6 +34,9 @@ public sealed class GoalWays : Singleton<GoalWays>
             .FirstOrDefault(place => isWanted((UserData.ResourceId)place.Config.costId)) is { } found ? () => UIPopupTaskController.WayTo(found) : null;
 
     static Action ToShop(ShowArea area) => () => UIStoreController.OpenUI("taskCenter", area);
+
+    /// <summary>Shows what turns the clocks ahead, for not everybody has met it.</summary>
+    static void ExplainTimer() => MergeInfoView.Instance.OpenMergeInfo(KitchenTimer);
 
     static void ToBoard()
     {
