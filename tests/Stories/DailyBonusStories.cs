@@ -41,6 +41,20 @@ public class DailyBonusStories
     }
 
     [Fact]
+    public void Whoever_comes_each_day_by_his_own_clock_keeps_the_row()
+    {
+        using var game = Story.AtHome();
+        game.Runtime.Clocks.Zone = TimeZoneInfo.CreateCustomTimeZone("west", TimeSpan.FromHours(-5), null, null);
+        SampleGame.FillOrders(OrdersBefore);
+        // Monday afternoon and Tuesday evening.
+        foreach (var (day, hour) in new[] { (5, 15), (6, 20) })
+        {
+            game.SetClocks(new(2026, 1, day, hour, 0, 0, TimeSpan.FromHours(-5)));
+            Assert.True(Model.ClaimBonus(day - 4));
+        }
+    }
+
+    [Fact]
     public void A_present_that_was_left_lying_is_not_ticked_off()
     {
         using var game = Story.AtHome();

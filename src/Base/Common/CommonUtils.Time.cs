@@ -12,6 +12,13 @@ public static partial class CommonUtils
     /// <summary>True when a stamp in milliseconds falls on the player's today.</summary>
     public static bool IsSameDayWithToday(long milliseconds) => ConvertFromUnixTimestamp(milliseconds).Date == Time.DeviceNow.Date;
 
+    /// <summary>The stamp of the player's own midnight so many days from a moment.</summary>
+    public static long GetMidnight(long milliseconds, int days)
+    {
+        var midnight = ConvertFromUnixTimestamp(milliseconds).Date.AddDays(days);
+        return new DateTimeOffset(midnight, Runtime.Current.Clocks.Zone.GetUtcOffset(midnight)).ToUnixTimeMilliseconds();
+    }
+
     /// <summary>The stamp of midnight in UTC so many days from a moment, plus some hours.</summary>
     public static long GetTomorrow(long dayMilliseconds, long fromDay, int addHour = 0) =>
         (dayMilliseconds / (Day * 1000) + fromDay) * Day * 1000 + addHour * 3_600_000L;

@@ -12,8 +12,8 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
     static BattlePassModel Season => BattlePassModel.Instance;
     static BattlePassConfigManager Tables => BattlePassConfigManager.Instance;
 
-    /// <summary>The next midnight in UTC by the server's clock, in seconds.</summary>
-    static long Tomorrow => CommonUtils.GetTomorrow((long)APIManager.Instance.GetServerTime(), 1) / 1000;
+    /// <summary>The player's next midnight by the server's clock, in seconds.</summary>
+    static long Tomorrow => CommonUtils.GetMidnight((long)APIManager.Instance.GetServerTime(), 1) / 1000;
 
     /// <summary>Kinds of tasks that wait to be collected.</summary>
     public int GetCompleteNum() => battlePassTask?.CompleteDatas.Count ?? 0;

@@ -8,8 +8,8 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     static StorageDailyBonus Record => Saved.Home.DailyBonus;
     static IReadOnlyList<DailyBonusChest> Chests => AdConfigHandle.Instance.GetDailyBonusChest();
 
-    /// <summary>Days change at midnight in UTC.</summary>
-    static int Today => (int)(CommonUtils.GetTimeStamp() / (long)TimeSpan.FromDays(1).TotalMilliseconds);
+    /// <summary>The player's own day: whoever comes on each of them loses none.</summary>
+    static int Today => (int)(Time.DeviceNow.Date - DateTime.UnixEpoch).TotalDays;
 
     public bool IsOpen() => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DailyBonus);
 

@@ -40,10 +40,10 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
         ShowChests();
     }
 
-    /// <summary>The player may have left the village while the present was flying.</summary>
+    /// <summary>Goes by itself, unless there is one more find to decide on. The player may have left the village while the present was flying.</summary>
     void CloseAfterReward()
     {
-        if (this.Exists())
+        if (this.Exists() && !UIPopupDailyController.IsThere)
             AnimCloseWindow();
     }
 
@@ -108,7 +108,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
         if (!isShown && Model.CheckIsHaveCanClaim())
             Refresh();
         var now = CommonUtils.GetTimeStamp();
-        GetItem<Label>("Root/Rest/TimeGroup/TimeText").Text = CommonUtils.FormatLongToTimeStr(CommonUtils.GetTomorrow(now, 1) - now);
+        GetItem<Label>("Root/Rest/TimeGroup/TimeText").Text = CommonUtils.FormatLongToTimeStr(CommonUtils.GetMidnight(now, 1) - now);
         GetItem("Root/Rest/ButtonRv")!.ActiveSelf = UIPopupDailyController.IsThere;
     }
 

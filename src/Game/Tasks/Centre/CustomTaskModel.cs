@@ -38,7 +38,7 @@ public class CustomTaskModel : Singleton<CustomTaskModel>
     public void RestCustomTask(TaskCenterType type)
     {
         var (data, now) = (GetTaskData(type), Now);
-        (data.StartActivityTime, data.ActivityEndTime, data.Score) = (now, CommonUtils.GetTomorrow(now, DaysOf(type)), 0);
+        (data.StartActivityTime, data.ActivityEndTime, data.Score) = (now, CommonUtils.GetMidnight(now, DaysOf(type)), 0);
         data.Reward.Clear();
         data.BoxReward.Clear();
         Counts.ClearStatistics(KeyOf(type));
