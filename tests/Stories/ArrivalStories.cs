@@ -73,14 +73,16 @@ public sealed class ArrivalStories
         using var game = Story.AtHome();
         Assert.Equal(
             """
-            UIPopupMail UIDailyBouns UIPopupReward UIPopupRateUs UIPopupBattlePassEnd UIPopupMermaidMain UIPopupBattlePassRefresh UIPopupLikeUs
+            UIPopupMail UIDailyBouns UIPopupReward UIPopupActivityUnCollectReward UIPopupRateUs
+            UIPopupBattlePassEnd UIPopupGarageCleanupEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain UIPopupMermaidMain UIPopupBattlePassRefresh UIPopupLikeUs
             UIBattlePassMain UIDogMain UIPopupGarageCleanupStart UIPopupLevelRankingShow UIEasterMain UIDailyRV UIClimbTreeStart UIPopupMermaidDouble
             UIPopupPayRebate UIPopupPayRebateLocal UIMasterCard UIPopupIcebreakingPack UIPopupIcebreakingPackLow UIDailyPack
             UIEasterPack UISealPack UIDolphinPack UIEasterShop UIMasterCard
             """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.BackHome));
         Assert.Equal(
             """
-            UIDailyBouns UIPopupReward UIPopupBattlePassEnd UIPopupMermaidMain UIPopupBattlePassRefresh UIBattlePassMain UIPopupMermaidDouble
+            UIDailyBouns UIPopupReward UIPopupBattlePassEnd UIPopupGarageCleanupEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain
+            UIPopupMermaidMain UIPopupBattlePassRefresh UIBattlePassMain UIPopupMermaidDouble
             UIDogMain UIEasterMain UIPopupLevelRankingShow UIPopupGarageCleanupStart UIClimbTreeStart UIPopupIcebreakingPack
             """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.FirstHome));
         Assert.Equal(["UIPopupMermaidMain", "UIPopupEnergyTorrentMain"], Order(static turn => turn.EnterGame));
@@ -105,6 +107,55 @@ public sealed class ArrivalStories
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
         game.EnterVillage();
         Assert.Equal(3, CountWindows(game));
+    }
+
+    /// <summary>All that he took part in is over, and as much has begun anew.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(14)]
+    [InlineData(40)]
+    [InlineData(200)]
+    public void Whoever_was_away_meets_three_windows_at_most_and_one_that_asks_for_money(int days)
+    {
+        using var first = Story.AtTheDoor();
+        AnnounceAll(first, "before");
+        GarageCleanupModel.Instance.StartActivity();
+        BattlePassModel.Instance.RecordShowStart();
+        BattlePassModel.Instance.AddScore(40);
+        ClimbTreeModel.Instance.AddScore(30);
+        first.EnterVillage();
+        Visit.SendAway(first);
+
+        using var game = Visit.Again(first, first.Runtime.Clocks.DeviceTime.AddDays(days));
+        AnnounceAll(game, "after");
+        game.EnterVillage();
+        var seen = Visit.AnswerAll(game, static name => name is "UIGarageCleanupMain" or "UIClimbTreeMain");
+        Assert.InRange(seen.Count, 1, 3);
+        Assert.InRange(seen.Count(MonthStories.Offers.Contains), 0, 1);
+        Assert.True(GarageCleanupModel.Instance.EndedRun() != null || DailyRankModel.Instance.CheckActivityEnd() != null, "All ends were told at once");
+
+        static void AnnounceAll(Story game, string run)
+        {
+            foreach (var kind in (ReadOnlySpan<EventConfigManager>)[GarageCleanupConfigManager.Instance, DailyRankConfigManager.Instance, BattlePassConfigManager.Instance, ClimbTreeConfigManager.Instance])
+                Visit.Announce(kind, run, game.Runtime.Clocks.DeviceTime, days: 1);
+        }
+    }
+
+    [Fact]
+    public void What_the_player_has_looked_at_comes_up_by_itself_on_another_day()
+    {
+        using var game = Story.AtHome();
+        Visit.Announce(DogHopeConfigManager.Instance, "walk", game.Runtime.Clocks.DeviceTime, days: 6);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
+        game.Wait(1);
+        game.PressBack();
+        Return(game);
+        Assert.DoesNotContain("UIDogMain", Visit.SendAway(game));
+
+        game.Skip(TimeSpan.FromDays(1));
+        Return(game);
+        Visit.Meet(game, "UIDogMain");
     }
 
     [Fact]

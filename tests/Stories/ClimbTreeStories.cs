@@ -84,7 +84,11 @@ public class ClimbTreeStories
 
         later.Wait(1);
         later.Press("UIPopupReward/Root/getRward");
-        later.Wait(5);
+        Visit.SendAway(later);
+        Assert.Null(later.See(Owed));
+        later.EnterBoard();
+        SceneFsm.mInstance.BackHome();
+        Visit.Meet(later, Owed);
         later.Press(Owed + "/Root/Button");
         later.Wait(1);
         later.Press("UIPopupReward/Root/getRward");

@@ -28,10 +28,10 @@ public sealed class MonthStories
     ];
 
     /// <summary>What asks for money.</summary>
-    static readonly string[] offers =
+    internal static readonly string[] Offers =
     [
         "UIPopupIcebreakingPack", "UIPopupIcebreakingPackLow", "UIMasterCard", "UIPopupPigBox", "UIPopupPayRebateLocal", "UIPopupPayRebate", "UIDailyPack", "UISealPack",
-        "UIDolphinPack",
+        "UIDolphinPack", "UIPopupBattlePassEndBuy",
     ];
 
     /// <summary>What an answer leads to, and what tells of places that were mended without the windows of the village.</summary>
@@ -98,7 +98,7 @@ public sealed class MonthStories
         }
     }
 
-    static int OffersOn(IEnumerable<(int Day, List<string> Windows)> day) => day.Sum(static arrival => arrival.Windows.Count(offers.Contains));
+    static int OffersOn(IEnumerable<(int Day, List<string> Windows)> day) => day.Sum(static arrival => arrival.Windows.Count(Offers.Contains));
 
     static List<string> AnswerAll(Story game)
     {

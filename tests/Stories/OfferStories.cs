@@ -10,6 +10,23 @@ public class OfferStories
     static readonly TimeSpan day = TimeSpan.FromDays(1);
 
     [Fact]
+    public void An_energy_pack_comes_each_time_while_its_clock_runs()
+    {
+        using var game = Story.AtHome();
+        Saved.Common.LastRevenueTime = 1;
+        for (var i = 0; i < 2; i++)
+        {
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBuyEnergy);
+            game.Wait(1);
+            game.PressBack();
+            game.WaitFor(() => game.See("UIPopupEnergyBuy") != null, "the pack");
+            game.Wait(1);
+            game.PressBack();
+            game.WaitFor(() => game.See("UIPopupEnergyBuy") == null, "it to go");
+        }
+    }
+
+    [Fact]
     public void Every_row_of_the_shop_gives_what_its_offer_shows()
     {
         using var game = Grown();

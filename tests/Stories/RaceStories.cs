@@ -55,7 +55,7 @@ public class RaceStories
     }
 
     [Fact]
-    public void Races_that_ended_while_nobody_looked_are_shown_one_after_the_other()
+    public void Of_races_that_ended_while_nobody_looked_each_visit_tells_of_one()
     {
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
@@ -70,11 +70,14 @@ public class RaceStories
 
         game.EnterVillage();
         Visit.Meet(game, End);
-        Assert.False(UIPopupLevelRankingShowController.CanShowUI());
-        Assert.Equal(medals + 1, Story.Owned(3000014));
         game.PressBack();
         game.Wait(1);
         game.Press(Reward);
+        Visit.SendAway(game);
+        Assert.Equal(medals + 1, Story.Owned(3000014));
+        game.EnterBoard();
+        Visit.SendAway(game);
+        SceneFsm.mInstance.BackHome();
         game.WaitFor(() => Story.Owned(3000014) == medals + 2, "the end of the other race");
         Assert.Null(Race.CheckActivityEnd());
     }

@@ -122,7 +122,6 @@ public class SeasonStories
         game.EnterVillage();
         game.WaitFor(() => Season.IsOpened(), "the fair");
         Assert.True(UIBattlePassMainController.CanShowUI());
-        Assert.False(UIBattlePassMainController.CanShowUI());
         FillOrders(2);
         game.Wait(1);
         game.Press("UIPopupBattlePassStart/Root/Button");

@@ -67,7 +67,7 @@ static class Visit
                 seen.Add(name);
             if (game.CanTouch("UIPopupReward/Root/getRward"))
                 game.Press("UIPopupReward/Root/getRward");
-            else if (name == "UIDailyBouns")
+            else if (game.CanTouch("UIDailyBouns/Root/Button"))
                 game.Press("UIDailyBouns/Root/Button");
             else if (name != "UIPopupReward")
                 game.PressBack();

@@ -34,8 +34,6 @@ public abstract class Aux_ItemBase : Component
     /// <summary>Shows what there is to tell now.</summary>
     public void UpdateUI()
     {
-        if (SceneFsm.mInstance.IsPlayerIdle)
-            TellOfEnd();
         Object.ActiveSelf = !IsFolded && IsOpen;
         if (!Object.ActiveSelf)
             return;
@@ -48,9 +46,6 @@ public abstract class Aux_ItemBase : Component
     }
 
     protected abstract void OnButtonClick();
-
-    /// <summary>Opens a window if the event behind the button has ended. Called while nothing else has the player's attention.</summary>
-    protected virtual void TellOfEnd() { }
 
     protected override void Created()
     {

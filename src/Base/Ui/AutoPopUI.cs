@@ -11,14 +11,26 @@ public sealed record AutoPopUI(Func<bool> Show, params string[] Windows)
     /// <summary>It asks for money, and shares its pause with all others that do.</summary>
     public bool IsOffer { get; init; }
 
+    /// <summary>It gives something, or tells what the player has to know. Anything else stays away on a day on which he has looked there already.</summary>
+    public bool IsOwed { get; init; }
+
+    /// <summary>It tells how something ended. One of these is enough for a visit; the others wait for the next one.</summary>
+    public bool TellsOfEnd { get; init; }
+
     /// <summary>Its place when the player comes home from the board or another game. Nothing comes up without one; the lowest come first.</summary>
     public int? BackHome { get; init; }
 
     /// <summary>Its place when he comes home for the first time in this run.</summary>
     public int? FirstHome { get; init; }
 
+    /// <summary>Its place when there is reason to while he stands in the village.</summary>
+    public int? Staying { get; init; }
+
     /// <summary>Its place when he comes to the board.</summary>
     public int? EnterGame { get; init; }
+
+    /// <summary>Its place at the board, between two orders.</summary>
+    public int? BetweenOrders { get; init; }
 
     /// <summary>Its place after a new level.</summary>
     public int? LevelUp { get; init; }

@@ -197,6 +197,7 @@ public class UIManager : Manager<UIManager>
             UpdateAliveWindowSiblingIndex();
         }
         window.OpenWindow(objs);
+        EventDispatcher.Instance.DispatchEventImmediately(new WindowOpened(window.WindowName));
     }
 
     void BringToTop(UIWindow window)

@@ -10,7 +10,12 @@ public sealed class DogFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DogHope>("ButtonDog", "Icon_Biscuit", "UI_home_nose")];
     public override IEnumerable<Action> Loads => [Register];
-    public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIDogMain, UINameConst.UIDogStart) with { BackHome = 100, FirstHome = 80 }];
+
+    public override IEnumerable<AutoPopUI> PopUps =>
+    [
+        new(UIDogMainController.ShowArrival, UINameConst.UIDogMain) { BackHome = 58, FirstHome = 38, IsOwed = true, TellsOfEnd = true },
+        Of(UINameConst.UIDogMain, UINameConst.UIDogStart) with { BackHome = 100, FirstHome = 80 },
+    ];
 
     /// <summary>Opens the way to the bakery, or what tells of it.</summary>
     public static void Open() => UIManager.Instance.OpenHomeWindow(Nose.CanShowStartView() ? UINameConst.UIDogStart : UINameConst.UIDogMain);

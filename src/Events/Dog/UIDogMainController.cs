@@ -1,12 +1,9 @@
-using static CoolingTimeManager;
-
 /// <summary>Biscuit's way through the evening: all stumps, what lies there, and how far he has come.</summary>
 public class UIDogMainController : EventWindow, IPopsUp, ISampled
 {
     public enum DogMainShowType { Open, Failed }
 
     const string Content = "Root/ScrollView/Viewport/Content", Way = Content + "/RewardSlider";
-    const string Cooling = "dogHope";
     const float BetweenStumps = 150;
 
     readonly List<DogHopeRewardItem> stumps = [];
@@ -16,12 +13,14 @@ public class UIDogMainController : EventWindow, IPopsUp, ISampled
 
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
 
-    /// <summary>Tells of it once, then shows the way once a day.</summary>
+    /// <summary>Shows Biscuit at the last stump, which ends his evening.</summary>
+    public static bool ShowArrival() => Model.CanManualActivity() && UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain) != null;
+
+    /// <summary>Tells of it once, then shows the way.</summary>
     public static bool CanShowUI()
     {
-        if (!Model.IsOpenActivity() || !Model.CanShowStartView() && !Model.CanManualActivity() && CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, Cooling))
+        if (!Model.IsOpenActivity())
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
         DogFeature.Open();
         return true;
     }

@@ -61,13 +61,9 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
         return true;
     }
 
-    /// <summary>Shows the end of a run of which the player has not heard.</summary>
-    public void UpdateActivity()
-    {
-        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIEasterEnd) == null
-            && AllRecords.FirstOrDefault(static run => run is { IsShowStartView: true, IsShowEndView: false, EndTime: > 0 } && run.EndTime < (long)Now) is { } run)
-            UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterEnd, run);
-    }
+    /// <summary>The latest run that is over, and of whose end the player has not heard.</summary>
+    public StorageEaster? EndedRun() =>
+        AllRecords.FirstOrDefault(static run => run is { IsShowStartView: true, IsShowEndView: false, EndTime: > 0 } && run.EndTime < (long)Now);
 
     /// <summary>The player has heard of the end of a run. What is in its painted eggs is his at once; the answer names them.</summary>
     public List<EasterReward> End(StorageEaster run)

@@ -1,9 +1,11 @@
 /// <summary>Spring is over. However the player leaves, he gets what is in the painted eggs that he has not opened.</summary>
-public class UIEasterEndController : EventWindow, ISampled
+public class UIEasterEndController : EventWindow, IPopsUp, ISampled
 {
     StorageEaster run = new();
 
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
+
+    public static bool CanShowUI() => EasterModel.Instance.EndedRun() is { } run && UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterEnd, run) != null;
 
     public override void AnimCloseWindow(Action? closeCall = null)
     {

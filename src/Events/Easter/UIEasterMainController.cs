@@ -1,9 +1,7 @@
-using static CoolingTimeManager;
-
 /// <summary>The painter's table with all eggs, and what is in them.</summary>
 public class UIEasterMainController : EventWindow, IPopsUp, ISampled
 {
-    const string Row = "Root/ScrollView/Viewport/Content", Cooling = "easter";
+    const string Row = "Root/ScrollView/Viewport/Content";
     const float CellWidth = 150;
     const float PurseSeconds = 2.6f;
 
@@ -15,17 +13,10 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
 
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
 
-    /// <summary>At most once a day. The end of an earlier run comes first.</summary>
     public static bool CanShowUI()
     {
         if (!Model.IsOpened())
             return false;
-        Model.UpdateActivity();
-        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIEasterEnd) != null)
-            return true;
-        if (CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, Cooling))
-            return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
         OpenUI();
         return true;
     }
@@ -45,7 +36,7 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
         BindEvent("Root/ButtonGroup/InfoButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterHelp));
         BindEvent("Root/ButtonGroup/BuyButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterShop));
         BindEvent("Root/ButtonGroup/HelpButton", action: _ => Leave(DecoOperationType.Preview, [.. Model.Eggs.Where(static egg => egg.IsBuild).SelectMany(EasterModel.LooksIn)]));
-        CountDown("Root/TimeGroup/TimeText", Model.GetActivityLeftTimeString, static () => Model.GetActivityLeftTime() == 0, () => AnimCloseWindow(Model.UpdateActivity));
+        CountDown("Root/TimeGroup/TimeText", Model.GetActivityLeftTimeString, static () => Model.GetActivityLeftTime() == 0, () => AnimCloseWindow(static () => UIEasterEndController.CanShowUI()));
         events.Add(EventEnum.EASTER_CLAIM, _ => RefreshUI());
         events.Add<ItemPaid>(_ => RefreshUI());
         var (row, model) = (GetItem(Row)!, GetItem(Row + "/EasterMainCell")!);

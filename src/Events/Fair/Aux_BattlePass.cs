@@ -10,9 +10,6 @@ public class Aux_BattlePass : Aux_ItemBase
     protected override bool CountsNews => true;
     protected override bool LooksWhileHidden => true;
 
-    /// <summary>Also tells of the tasks of a new day, if that begins while the player is in the village.</summary>
-    protected override void TellOfEnd() => UIPopupBattlePassRefreshController.CanShowUI();
-
     protected override void OnButtonClick()
     {
         if (!Model.IsShowStart)

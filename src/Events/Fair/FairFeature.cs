@@ -10,9 +10,9 @@ public sealed class FairFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UINameConst.UIPopupBattlePassEnd, UINameConst.UIPopupBattlePassEndBuy, UINameConst.UIPopupReward) with { BackHome = 50, FirstHome = 30 },
-        Of(UINameConst.UIPopupBattlePassRefresh, UINameConst.UIBattlePassReward) with { BackHome = 70, FirstHome = 50 },
-        Of(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart) with { BackHome = 90, FirstHome = 60 },
+        Of(UINameConst.UIPopupBattlePassEnd, UINameConst.UIPopupBattlePassEndBuy, UINameConst.UIPopupReward) with { BackHome = 50, FirstHome = 30, Staying = 20, IsOwed = true, TellsOfEnd = true, IsSingle = true },
+        Of(UINameConst.UIPopupBattlePassRefresh, UINameConst.UIBattlePassReward) with { BackHome = 70, FirstHome = 50, Staying = 60, IsOwed = true },
+        Of(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart, UINameConst.UIPopupBattlePassRefresh) with { BackHome = 90, FirstHome = 60 },
         AtNewLevel(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart) with { LevelUp = 30 },
     ];
 

@@ -4,7 +4,6 @@
 /// </summary>
 public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAtNewLevel, ISampled
 {
-    const string CoolingKey = "battlepass";
     const float RowHeight = 230;
     const int RowsInSight = 3, MostIcons = 10;
 
@@ -23,21 +22,16 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
     static BattlePassTaskModel Tasks => BattlePassTaskModel.Instance;
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
-    /// <summary>Once a day the fair comes up by itself, the first time with an announcement.</summary>
+    /// <summary>The fair comes up by itself, the first time with an announcement.</summary>
     public static bool CanShowUI()
     {
         var window = Model.IsShowStart ? UINameConst.UIBattlePassMain : UINameConst.UIPopupBattlePassStart;
-        var coolings = CoolingTimeManager.Instance;
-        if (!Model.IsOpened() || coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, CoolingKey) || UIManager.Instance.GetOpenedWindowByPath(window) != null)
+        if (!Model.IsOpened())
             return false;
-        WaitForTomorrow();
         Model.RecordShowStart();
         UIManager.Instance.OpenHomeWindow(window);
         return true;
     }
-
-    /// <summary>Does not come up by itself any more today.</summary>
-    internal static void WaitForTomorrow() => CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, CoolingKey, CommonUtils.GetTimeStamp());
 
     /// <summary>The level that opens the fair leads there.</summary>
     public static bool CanShowUILevelUp() =>

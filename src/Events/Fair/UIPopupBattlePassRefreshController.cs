@@ -14,9 +14,6 @@ public class UIPopupBattlePassRefreshController : UIWindowController, IPopsUp, I
             return false;
         var hasOld = Tasks.IsCollectLate && ReissueCache();
         Tasks.Refresh();
-        // One window about the fair is enough for a day.
-        if (BattlePassModel.Instance.IsShowStart)
-            UIBattlePassMainController.WaitForTomorrow();
         if (!hasOld)
             Open(BpTaskOpenType.NewTask);
         return true;

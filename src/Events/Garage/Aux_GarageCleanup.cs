@@ -9,8 +9,6 @@ public class Aux_GarageCleanup : Aux_ItemBase
     protected override int News => Model.IsCanGet() ? 1 : 0;
     protected override bool LooksWhileHidden => true;
 
-    protected override void TellOfEnd() => Model.UpdateActivity();
-
     protected override void OnButtonClick()
     {
         AudioManager.Instance.PlaySound(UISoundConst.Click);

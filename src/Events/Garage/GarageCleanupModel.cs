@@ -117,26 +117,11 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
         return true;
     }
 
-    /// <summary>Tells how a run ended that the player had begun. The window of the shelves does so itself.</summary>
-    public void UpdateActivity()
-    {
-        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIGarageCleanupMain) != null
-            || UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupGarageCleanupEnd) != null
-            || EndedRun() is not { } run)
-            return;
-        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupGarageCleanupSubmit) is { } submit)
-            submit.AnimCloseWindow(() => TellOfEnd(run));
-        else
-            TellOfEnd(run);
-    }
-
     /// <summary>The latest run that is over, and of whose end the player has not heard.</summary>
     public StorageGarageCleanup? EndedRun() =>
         AllRecords.FirstOrDefault(static run => run is { IsShowStart: true, IsActivityEnd: false, EndTime: > 0 } && run.EndTime < (long)Now);
 
     protected override void EndActivity() => BoardMarks.Refresh();
-
-    static void TellOfEnd(StorageGarageCleanup run) => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupGarageCleanupEnd, run);
 
     void BuildShelves(StorageGarageCleanup run)
     {

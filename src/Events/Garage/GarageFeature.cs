@@ -7,7 +7,12 @@ public sealed class GarageFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_GarageCleanup>("GarageCleanup", "Icon_Guitar", "UI_home_garage")];
     public override IEnumerable<Action> Loads => [Register];
-    public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIPopupGarageCleanupStart, UINameConst.UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110 }];
+
+    public override IEnumerable<AutoPopUI> PopUps =>
+    [
+        Of(UINameConst.UIPopupGarageCleanupEnd) with { BackHome = 52, FirstHome = 32, Staying = 30, IsOwed = true, TellsOfEnd = true },
+        Of(UINameConst.UIPopupGarageCleanupStart, UINameConst.UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110 },
+    ];
 
     public override IEnumerable<(string Template, int Count)> Pools => [(ObjectPoolName.FishBundlePath, 1)];
 

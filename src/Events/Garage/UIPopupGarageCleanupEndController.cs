@@ -1,6 +1,9 @@
 /// <summary>Tells how a run ended: with a full garage, or because the time was over.</summary>
-public class UIPopupGarageCleanupEndController : EventWindow, ISampled
+public class UIPopupGarageCleanupEndController : EventWindow, IPopsUp, ISampled
 {
+    public static bool CanShowUI() =>
+        GarageCleanupModel.Instance.EndedRun() is { } run && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupGarageCleanupEnd, run) != null;
+
     protected override void PrivateAwake() => BindEvent("Root/Button", action: _ => AnimCloseWindow());
 
     protected override void OnOpenWindow(params object?[] objs)

@@ -1,32 +1,27 @@
-using static CoolingTimeManager;
-
 /// <summary>Tells of the garage, and of what its last shelf brings.</summary>
 public class UIPopupGarageCleanupStartController : EventWindow, IPopsUp, ISampled
 {
-    const string Cooling = "GarageCleanupStart";
-
     static GarageCleanupModel Model => GarageCleanupModel.Instance;
 
-    /// <summary>At most once a day, until the player has answered. The end of an earlier run comes first.</summary>
+    /// <summary>Until the player has answered. The end of an earlier run comes first.</summary>
     public static bool CanShowUI()
     {
-        if (!Model.IsOpened() || Model.Record.IsShowStart || Model.EndedRun() != null || CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, Cooling))
+        if (!Model.IsOpened() || Model.Record.IsShowStart || Model.EndedRun() != null)
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupGarageCleanupStart);
         return true;
     }
 
-    /// <summary>However the player leaves, the shelves come next; unless the event is over meanwhile.</summary>
+    /// <summary>However the player leaves, the garage is open.</summary>
     public override void AnimCloseWindow(Action? closeCall = null)
     {
         Model.StartActivity();
-        base.AnimCloseWindow(closeCall + OpenShelves);
+        base.AnimCloseWindow(closeCall);
     }
 
     protected override void PrivateAwake()
     {
-        BindEvent("Root/Button", action: _ => AnimCloseWindow());
+        BindEvent("Root/Button", action: _ => AnimCloseWindow(OpenShelves));
         CountDown("Root/TimeGroup/TimeText", Model.GetActivityLeftTimeString, static () => !Model.IsOpened(), () => AnimCloseWindow());
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventGarageCleanParticipate);
     }
@@ -37,6 +32,7 @@ public class UIPopupGarageCleanupStartController : EventWindow, IPopsUp, ISample
         GetItem("Root/RewardGroup")!.ShowRows([new(last.FullReward[0], last.FullRewardCount[0]), new(last.DiagonalsReward[0], last.DiagonalsRewardCount[0]), new ResData(last.RowReward[0], last.RowRewardCount[0])], Show);
     }
 
+    /// <summary>The event may be over meanwhile.</summary>
     static void OpenShelves()
     {
         if (Model.IsOpened())

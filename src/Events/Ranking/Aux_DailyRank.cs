@@ -20,8 +20,6 @@ public class Aux_DailyRank : Aux_ItemBase
         });
     }
 
-    protected override void TellOfEnd() => Model.ShowEnd();
-
     protected override void OnButtonClick()
     {
         if (Model._curDailyRank is not { } ranking)

@@ -8,7 +8,10 @@ public sealed class RankingFeature : Feature
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_DailyRank>("ButtonLevelRanking", "Icon_Boat", "UI_home_boats")];
     public override IEnumerable<Action> Loads => [Register];
     public override IEnumerable<AutoPopUI> PopUps =>
-        [Of(UINameConst.UIPopupLevelRankingShow, UINameConst.UIPopupLevelRankingStart, UINameConst.UIPopupLevelRankingMain, UINameConst.UIPopupReward) with { BackHome = 120, FirstHome = 100 }];
+    [
+        Of(UINameConst.UIPopupLevelRankingMain, UINameConst.UIPopupReward) with { BackHome = 56, FirstHome = 36, Staying = 50, IsOwed = true, TellsOfEnd = true },
+        Of(UINameConst.UIPopupLevelRankingShow, UINameConst.UIPopupLevelRankingStart) with { BackHome = 120, FirstHome = 100 },
+    ];
 
     public override void Listen(EventDispatcher events) => events.AddEventListener<ThingsMerged>(Race.AddScore);
 

@@ -1,9 +1,11 @@
 /// <summary>The end of a race. The player has his prize as soon as he sees it.</summary>
-public class UIPopupLevelRankingMainController : RaceWindow, ISampled
+public class UIPopupLevelRankingMainController : RaceWindow, IPopsUp, ISampled
 {
     List<ResData> won = [];
 
-    /// <summary>However the player leaves, he sees what he has won, and then the next race.</summary>
+    public static bool CanShowUI() => Model.ShowEnd();
+
+    /// <summary>However the player leaves, he sees what he has won.</summary>
     public override void ClickUIMask()
     {
         if (!canClickMask)
@@ -34,7 +36,7 @@ public class UIPopupLevelRankingMainController : RaceWindow, ISampled
     void Close()
     {
         if (this.Exists())
-            AnimCloseWindow(static () => UIPopupLevelRankingShowController.CanShowUI());
+            AnimCloseWindow();
     }
 
     public static void OpenSample()

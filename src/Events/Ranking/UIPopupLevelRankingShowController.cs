@@ -1,26 +1,16 @@
 /// <summary>The race as it stands.</summary>
 public class UIPopupLevelRankingShowController : RaceWindow, IPopsUp, ISampled
 {
-    const string constPlaceId = "LevelRankingShow", Wind = "sfx_event_boat";
+    const string Wind = "sfx_event_boat";
     const float LookSeconds = 0.6f, JumpSeconds = 0.16f, JumpHeight = 44;
 
     bool hasLooked;
 
-    /// <summary>Shows the end of a race, or else, at most once a day, that another one is on.</summary>
-    public static bool CanShowUI()
-    {
-        var coolings = CoolingTimeManager.Instance;
-        if (Model.ShowEnd())
-            return true;
-        if (!Model.CheckActivityStart() || coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, constPlaceId))
-            return false;
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingStart);
-        coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, constPlaceId, CommonUtils.GetTimeStamp());
-        return true;
-    }
+    /// <summary>Tells that another race is on.</summary>
+    public static bool CanShowUI() => Model.CheckActivityStart() && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingStart) != null;
 
     protected override void PrivateAwake() =>
-        CountDown("Root/MainGroup/TimeGroup/TimeText", Model.GetActiveTime, static () => !Model.IsOpenActivity(), () => AnimCloseWindow(static () => CanShowUI()));
+        CountDown("Root/MainGroup/TimeGroup/TimeText", Model.GetActiveTime, static () => !Model.IsOpenActivity(), () => AnimCloseWindow(static () => Model.ShowEnd()));
 
     protected override void OnOpenWindow(params object?[] objs)
     {

@@ -74,13 +74,11 @@ public partial class ActivityManager : Manager<ActivityManager>
         Repeat(nameof(UpdateTime), SecondsBetweenLooks, SecondsBetweenLooks, UpdateTime);
     }
 
-    /// <summary>Lets events notice that they have closed. What they owe then waits until the player, in the village or at the board, is free.</summary>
+    /// <summary>Lets events notice that they have closed.</summary>
     void UpdateTime()
     {
         foreach (var (kind, model) in models)
             Guard(kind, model.UpdateTime);
-        if (SceneFsm.mInstance is { IsPlayerFree: true } place && (place.IsHome || place.GetCurrSceneType() == StatusType.Game))
-            OfferRest();
     }
 
     void UpdateActivityState()

@@ -36,7 +36,7 @@ public class UIPopupActivityUnCollectRewardController : EventWindow, IPopsUp, IS
         GetItem("Root/Scroll View/Viewport/Content")!.ShowRows(rewards, Show);
     }
 
-    /// <summary>The player has it before anything is shown. Then the next event may come up that owes something.</summary>
+    /// <summary>The player has it before anything is shown.</summary>
     void Take()
     {
         if (isTaken)
@@ -50,11 +50,7 @@ public class UIPopupActivityUnCollectRewardController : EventWindow, IPopsUp, IS
     void Leave()
     {
         if (this.Exists())
-            AnimCloseWindow(() =>
-            {
-                closed?.Invoke();
-                CanShowUI();
-            });
+            AnimCloseWindow(closed);
     }
 
     public static void OpenSample() => CommonRewardManager.Instance.PopActivityUnCollectReward(

@@ -184,6 +184,7 @@ public class UIHomeMainController : UIWindowController
     {
         mendNews.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
         GameTransform.ActiveSelf = Makeover.Utils.isOpen;
+        BackHomeControl.LookAround();
     }
 
     /// <summary>Tells whether a level of the tidying game waits to be finished.</summary>

@@ -16,6 +16,7 @@ public static partial class BackHomeControl
     const string DolphinBay = "108013";
 
     static readonly PerRuntime<object> firstQueue = new();
+    static readonly PerRuntime<PlayerVisit> visit = new(static () => new(0));
 
     /// <summary>The windows of the first arrival are through. Before that, events keep quiet.</summary>
     public static bool isFristPopUI => firstQueue.Existing != null;
@@ -34,18 +35,33 @@ public static partial class BackHomeControl
 
         static IEnumerator Steps()
         {
+            visit.Existing = new(MostAtFirst);
             yield return NewEventLogic();
             yield return DayRetrieve();
             yield return BuildAccountReward();
             yield return GuideLogic(isEnterHome: true);
-            yield return Welcome(static turn => turn.FirstHome, MostAtFirst);
+            yield return Welcome(static turn => turn.FirstHome);
             firstQueue.Existing = new();
         }
     }
 
-    public static IEnumerator DayRetrieve() => PopUIViewLogic(static turn => turn.DayRetrieve, MostAtHome);
-    public static IEnumerator EnterGamePopUIViewLogic() => PopUIViewLogic(static turn => turn.EnterGame, MostElsewhere);
-    public static IEnumerator LevelUpPopUIViewLogic() => PopUIViewLogic(static turn => turn.LevelUp, MostElsewhere);
+    public static IEnumerator DayRetrieve() => visit.Value.Offer(static turn => turn.DayRetrieve);
+    public static IEnumerator EnterGamePopUIViewLogic() => new PlayerVisit(MostElsewhere).Offer(static turn => turn.EnterGame);
+    public static IEnumerator LevelUpPopUIViewLogic() => (SceneFsm.mInstance.IsHome ? visit.Value : new(MostElsewhere)).Offer(static turn => turn.LevelUp);
+
+    /// <summary>Shows what there is reason for by now, if the player stands in the village and this visit still has room for it.</summary>
+    public static void LookAround()
+    {
+        if (SceneFsm.mInstance.IsPlayerIdle)
+            CoroutineManager.Instance.StartCoroutine(visit.Value.Offer(static turn => turn.Staying));
+    }
+
+    /// <summary>Shows what may come up while the player is busy at the board, unless something is in his hand.</summary>
+    public static void BetweenOrders()
+    {
+        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game && SceneFsm.mInstance.IsPlayerFree)
+            CoroutineManager.Instance.StartCoroutine(new PlayerVisit(MostElsewhere).Offer(static turn => turn.BetweenOrders));
+    }
 
     /// <summary>Shows what there is to learn on arrival.</summary>
     public static IEnumerator GuideLogic(bool isEnterHome)
@@ -81,8 +97,10 @@ public static partial class BackHomeControl
     public static IEnumerator NewEventLogic()
     {
         var news = NewEventModel.Instance;
-        if (news.GetOpenState() && news.wwwImage != null && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupNewEvent) is { } window)
-            yield return Wait.Until(() => !window.Exists() || !window.IsActive);
+        if (!news.GetOpenState() || news.wwwImage == null || UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupNewEvent) is not { } window)
+            yield break;
+        visit.Value.TakeRoom();
+        yield return Wait.Until(() => !window.Exists() || !window.IsActive);
     }
 
     /// <summary>Thanks the player for each account that he has linked, once.</summary>
@@ -120,32 +138,6 @@ public static partial class BackHomeControl
         });
     }
 
-    /// <summary>Offers the windows of an occasion their turns, each after the windows of the one before have closed, until so many have opened some. A lesson or a talk ends it, and so does the player when he goes elsewhere.</summary>
-    static IEnumerator PopUIViewLogic(Func<AutoPopUI, int?> occasion, int popNum)
-    {
-        var (count, place, errand) = (0, SceneFsm.mInstance.GetCurrSceneType(), VillageErrand.Last);
-        if (StoryMovieSubSystem.Instance.IsShowing)
-            yield break;
-        foreach (var turn in QueueOf(occasion))
-        {
-            if (SceneFsm.mInstance.GetCurrSceneType() != place || VillageErrand.Last != errand || Guide.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
-                yield break;
-            if (!(turn.IsOffer ? OfferPause.Show(turn.Show) : turn.Show()))
-                continue;
-            count = turn.IsSingle ? popNum : count + 1;
-            // A window may lead elsewhere, which takes effect at the end of the frame in which it closes.
-            bool wasOpen;
-            do
-            {
-                wasOpen = turn.IsOpen;
-                yield return Wait.FrameEnd;
-            }
-            while (wasOpen);
-            if (count >= popNum)
-                yield break;
-        }
-    }
-
     /// <summary>Runs steps during which nothing can be touched, but for the windows that they open.</summary>
     static void Watch(IEnumerator steps)
     {
@@ -155,6 +147,7 @@ public static partial class BackHomeControl
 
     static IEnumerator BackHome(DecoOperationType errand, object? subject)
     {
+        visit.Existing = new(MostAtHome);
         UIHomeMainController.UpdateAuixControllers();
         if (errand != DecoOperationType.None)
         {
@@ -165,16 +158,16 @@ public static partial class BackHomeControl
         }
         yield return Wait.Seconds(0.3);
         yield return GuideLogic(isEnterHome: false);
-        yield return Welcome(static turn => turn.BackHome, MostAtHome);
+        yield return Welcome(static turn => turn.BackHome);
     }
 
     /// <summary>Shows what waits in the village, after a new level and what comes with it.</summary>
-    static IEnumerator Welcome(Func<AutoPopUI, int?> occasion, int popNum)
+    static IEnumerator Welcome(Func<AutoPopUI, int?> occasion)
     {
         if (CurrencyGroupManager.Instance.currencyController is { } bar)
             yield return Wait.ForCall(bar.CheckLevelUp);
         if (SceneFsm.mInstance.IsHome)
-            yield return PopUIViewLogic(occasion, popNum);
+            yield return visit.Value.Offer(occasion);
     }
 
     static bool TriggerEnterHome(bool checkLevel) =>

@@ -11,4 +11,6 @@ public sealed class LaunchFeature : Feature
         (ObjectPoolName.CommonBgEffect, 3),
         (ObjectPoolName.CommonOpen, 3),
     ];
+
+    public override void Listen(EventDispatcher events) => events.AddEventListener<WindowOpened>(static opened => PlayerVisit.NoteSeen(opened.Window));
 }

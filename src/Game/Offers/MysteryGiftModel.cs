@@ -14,20 +14,21 @@ public class MysteryGiftModel : Singleton<MysteryGiftModel>
     public static bool CanShowUI() =>
         FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.RvGift)
         && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.CustomerGift)
-        && !GuideSubSystem.Instance.IsShowingGuide()
         && Gift != null
         && (AdSubSystem.Instance.CanPlayRV(ADConstDefine.Rv_TASK_BONUS)
             || AdConfigHandle.Instance.GetCommon() is { } mine && ConsumeExtendManager.Instance.CanShowConsumeExtend(mine.MysteryGiftConsume));
 
-    /// <summary>Offers one after some orders, or when the last one is long ago.</summary>
-    public void TryShowMysteryGift()
+    /// <summary>Offers one after some orders, or when the last one is long ago, and says whether it did.</summary>
+    public bool TryShowMysteryGift()
     {
+        if (!CanShowUI())
+            return false;
         if (Saved.Game.MysteryGiftShowLimitCount == 0)
             Saved.Game.MysteryGiftShowLimitCount = NextCount();
         if (Time.RealSeconds - shown <= Numbers.GetNumValue("MysteryGiftDisplayTime") && Saved.Game.MysteryGiftCompTaskCount < Saved.Game.MysteryGiftShowLimitCount)
-            return;
+            return false;
         (Saved.Game.MysteryGiftCompTaskCount, Saved.Game.MysteryGiftShowLimitCount, shown) = (0, NextCount(), Time.RealSeconds);
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMysteryGift);
+        return UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMysteryGift) != null;
     }
 
     /// <summary>Draws one thing from each of four heaps; nothing if there is no gift for who has earned so much.</summary>

@@ -6,6 +6,7 @@ public static partial class EventEnum
     public const string LOADING_FINISH = nameof(LOADING_FINISH);
     public const string OnConfigHubUpdated = nameof(OnConfigHubUpdated);
     public const string EnterHome = nameof(EnterHome);
+    public const string WINDOW_OPENED = nameof(WINDOW_OPENED);
     public const string UserDataUpdate = nameof(UserDataUpdate);
     public const string EnergyChanged = nameof(EnergyChanged);
     public const string OnIAPItemPaid = nameof(OnIAPItemPaid);

@@ -1,17 +1,14 @@
 /// <summary>Oona reads from her notebook what the village card is good for. There is one for a week and one for a month.</summary>
 public class UIMasterCardController : CurrencyScreen, IPopsUp, ISampled
 {
-    const string Cooling = "masterCard";
-
     static MasterCardModel Model => MasterCardModel.Instance;
 
-    /// <summary>Offers the card, once a day and while the player has none.</summary>
+    /// <summary>Offers the card while the player has none.</summary>
     public static bool CanShowUI()
     {
         Model.InitMasterCard();
-        if (!Model.IsOpen() || Model.IsBuyMasterCard || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Cooling))
+        if (!Model.IsOpen() || Model.IsBuyMasterCard)
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
         UIManager.Instance.OpenHomeWindow(UINameConst.UIMasterCard, "auto_main");
         return true;
     }

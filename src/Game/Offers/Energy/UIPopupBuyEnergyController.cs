@@ -77,9 +77,18 @@ public class UIPopupBuyEnergyController : UIWindowController
     /// <summary>Goes without buying. There may be a pack for the player; else whoever has no energy at all is shown where some may lie.</summary>
     void Leave() => AnimCloseWindow(static () =>
     {
-        if (!OfferPause.Show(EnergyPackageModel.Instance.CanShow) && EnergyModel.Instance.EnergyNumber() < 1 && MergeMainController.Instance is { IsActive: true })
+        if (!OfferPack() && EnergyModel.Instance.EnergyNumber() < 1 && MergeMainController.Instance is { IsActive: true })
             MergeResourceManager.Instance.GetMergeResource(EnergySource, containsSelf: true);
     });
+
+    /// <summary>A pack whose clock runs comes each time; a new one waits for a day without another offer.</summary>
+    static bool OfferPack()
+    {
+        if (EnergyPackageModel.Instance.GetPackageLeftTime() == 0 && !OfferPause.IsOver || !EnergyPackageModel.Instance.CanShow())
+            return false;
+        OfferPause.Begin();
+        return true;
+    }
 
     void Buy()
     {

@@ -41,7 +41,7 @@ public static class PayRebate
     }
 
     /// <summary>Shows it once a day, whichever of the two it is. Until it is earned it asks for money, and waits its turn.</summary>
-    public static bool Show(IPayRebate rebate) => rebate.IsCanClaim() ? Remind(rebate) : OfferPause.Show(() => Remind(rebate));
+    public static bool Show(IPayRebate rebate) => rebate.IsCanClaim() ? Remind(rebate) : OfferPause.Show(Cooling, () => Remind(rebate));
 
     static bool Remind(IPayRebate rebate)
     {

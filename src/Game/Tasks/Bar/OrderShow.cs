@@ -97,19 +97,6 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled) : IPic
         if (MergeTaskTipsController.Instance is not { IsActive: true } bar)
             return;
         bar.CompleteTask(card, filled.FollowUps);
-        bar.After(OfferSeconds, static () => Offer());
-    }
-
-    /// <summary>What may come up between two orders, while the player is still at the board.</summary>
-    static void Offer()
-    {
-        if (MergeMainController.Instance is not { IsActive: true } || GuideSubSystem.Instance.IsShowingGuide()
-            || OfferPause.Show(UIPopupIcebreakingPackController.CanShowUI) || OfferPause.Show(UIPopupIcebreakingPackLowController.CanShowUI)
-            || UIPopupPayRebateController.CanShowUI() || UIPopupPayRebateLocalController.CanShowUI())
-            return;
-        if (MysteryGiftModel.CanShowUI())
-            MysteryGiftModel.Instance.TryShowMysteryGift();
-        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMysteryGift) == null)
-            OfferPause.Show(PigBankModel.Instance.CanShow);
+        bar.After(OfferSeconds, BackHomeControl.BetweenOrders);
     }
 }

@@ -1,0 +1,62 @@
+/// <summary>
+/// What comes up by itself while the player is somewhere: so many windows, one at a time, and none while he reads another one. What
+/// finds no room waits for his next visit.
+/// </summary>
+sealed class PlayerVisit(int room)
+{
+    const string Seen = "Seen ";
+
+    /// <summary>They open everywhere, and tell nothing of what was seen.</summary>
+    static readonly string[] everywhere = [UINameConst.UIPopupReward, UINameConst.UIStory];
+
+    int room = room;
+    bool hasToldOfEnd;
+
+    static CoolingTimeManager Coolings => CoolingTimeManager.Instance;
+
+    /// <summary>A window is open that waits for the player. Lessons make room by themselves.</summary>
+    static bool IsReading => UIManager.Instance.GetTopWindow(static window => window is { uiWindowLayer: > UIWindowLayer.Currency } and not UIGuidePortraitController) != null;
+
+    /// <summary>The player looks at a window, however it came up. That is enough for today.</summary>
+    public static void NoteSeen(string window)
+    {
+        if (SceneFsm.mInstance is { IsHome: false } place && place.GetCurrSceneType() != StatusType.Game)
+            return;
+        if (!everywhere.Contains(window) && BackHomeControl.Turns.Any(turn => !turn.IsOwed && turn.Windows.Contains(window)))
+            Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Seen + window, CommonUtils.GetTimeStamp());
+    }
+
+    /// <summary>Another window has come up that has no turn of its own.</summary>
+    public void TakeRoom() => room--;
+
+    /// <summary>Offers the windows of an occasion their turns, each after the windows of the one before have closed. A lesson or a talk ends it, and so does the player when he goes elsewhere.</summary>
+    public IEnumerator Offer(Func<AutoPopUI, int?> occasion)
+    {
+        var (place, errand) = (SceneFsm.mInstance.GetCurrSceneType(), VillageErrand.Last);
+        if (StoryMovieSubSystem.Instance.IsShowing)
+            yield break;
+        foreach (var turn in BackHomeControl.QueueOf(occasion))
+        {
+            while (IsReading)
+                yield return Wait.FrameEnd;
+            if (room < 1 || SceneFsm.mInstance.GetCurrSceneType() != place || VillageErrand.Last != errand
+                || GuideSubSystem.Instance.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
+                yield break;
+            if (!IsDue(turn) || !(turn.IsOffer ? OfferPause.Show(turn.Windows[0], turn.Show) : turn.Show()))
+                continue;
+            room = turn.IsSingle ? 0 : room - 1;
+            hasToldOfEnd |= turn.TellsOfEnd;
+            // A window may lead elsewhere, which takes effect at the end of the frame in which it closes.
+            bool wasOpen;
+            do
+            {
+                wasOpen = turn.IsOpen;
+                yield return Wait.FrameEnd;
+            }
+            while (wasOpen);
+        }
+    }
+
+    bool IsDue(AutoPopUI turn) => !(turn.TellsOfEnd && hasToldOfEnd)
+        && (turn.IsOwed || !Array.Exists(turn.Windows, static window => Coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, Seen + window)));
+}
