@@ -143,6 +143,25 @@ public sealed class ArrivalStories
     }
 
     [Fact]
+    public void The_end_of_an_event_is_read_before_anything_else_comes_up()
+    {
+        using var game = Story.AtHome(withServer: true);
+        Saved.Home.Level = 20;
+        Visit.Announce(DailyRankConfigManager.Instance, "race", game.Runtime.Clocks.DeviceTime, days: 1);
+        game.EnterBoard();
+        Visit.SendAway(game);
+        DailyBonusModel.Instance.ClaimBonus(1);
+        Visit.SendAway(game);
+        DailyRankModel.Instance.Record.ActiveEndTime = (ulong)game.Runtime.Clocks.DeviceTime.ToUnixTimeMilliseconds() - 1;
+
+        SceneFsm.mInstance.BackHome();
+        game.WaitFor(() => game.See("UIPopupLevelRankingMain") != null, "the end of the race");
+        game.Wait(5);
+        Assert.IsType<UIPopupLevelRankingMainController>(TopWindow());
+        Assert.True(game.CanTouch("UIPopupLevelRankingMain/Root/MainGroup/PlayButton"));
+    }
+
+    [Fact]
     public void What_the_player_has_looked_at_comes_up_by_itself_on_another_day()
     {
         using var game = Story.AtHome();

@@ -409,6 +409,18 @@ public sealed class LandingStories
     }
 
     [Fact]
+    public void Whoever_only_looks_at_the_ferry_can_go_home()
+    {
+        using var game = Story.AtHome();
+        OutsideGuide.DecoGuideManager.Instance.ClearGameGuide(10113);
+        game.ReachLanding();
+        game.WaitFor(() => OutsideGuide.DecoGuideManager.Instance.CurrentGuideId == 10113, "the lesson");
+        game.Wait(1);
+        game.Tap(Interface.ToScreen(TutorialMask.Middle(game.See(LevelButton)!.Parent!.Find("ExitButton")!)));
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+    }
+
+    [Fact]
     public void Going_to_and_fro_leaves_nothing_behind()
     {
         const int Rounds = 20;
