@@ -40,6 +40,23 @@ public partial class AnalyticsStories
     }
 
     [Fact]
+    public void Exceptions_of_the_log_can_be_reported()
+    {
+        using var game = Story.AtHome(withServer: true);
+        SDK.LogMessageReceived(LogLevel.Error, "The oven is cold");
+        SDK.LogMessageReceived(LogLevel.Error, "Baking: System.Exception: no wood\n   at Oven.Bake()\n   at Baker.Work()");
+        string[] lines = [];
+        game.WaitFor(() =>
+        {
+            game.Wait(1);
+            return (lines = [.. LinesIn(game.Runtime.DataFolder!)]).Any(static line => line.Contains("no wood"));
+        }, "the report");
+
+        Assert.Contains("at Baker.Work()", lines.Single(static line => line.Contains("at Oven.Bake()")));
+        Assert.DoesNotContain(lines, static line => line.Contains("oven is cold"));
+    }
+
+    [Fact]
     public void Whoever_leaves_a_question_in_a_hurry_is_counted_once()
     {
         using var game = Story.AtHome(withServer: true);

@@ -47,6 +47,19 @@ public sealed class PluginTests : RuntimeTest
     }
 
     [Fact]
+    public void Once_the_plug_ins_have_ended_nobody_hears_of_ads()
+    {
+        Start(Settings);
+        Frames(200);
+        var ready = AdsManager.Instance.RewardBufferCount;
+
+        SDK.GetInstance().DisposePlugin(Constants.MAX);
+        SDK.GetInstance().m_AdsDispather!.ProcessAdsLoaded(new() { m_Type = AD_Type.RewardVideo });
+
+        Assert.Equal(ready, AdsManager.Instance.RewardBufferCount);
+    }
+
+    [Fact]
     public void Products_come_through_as_five_texts_each()
     {
         var honey = new ProductInfo { productId = "honey", price = 199 };
