@@ -140,6 +140,23 @@ public sealed class GuideStories : IDisposable
     }
 
     [Fact]
+    public void A_lesson_makes_room_for_a_window_that_comes_up_over_it_and_returns()
+    {
+        game = Story.AtHome();
+        SampleGame.FillOrders(100);
+        game.WaitFor(() => game.See("UIHomeMain/Root/BottomGroup/Middle/TMatch") != null, "the way to the ferry");
+        Saved.Home.Guide.GuideFinished.Remove(310);
+        Assert.True(GuideSubSystem.Instance.Trigger(GuideTriggerPosition.EnterHome, "TMatch"));
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask);
+        game.Wait(1);
+        Assert.Null(game.See("UIGuidePortrait"));
+        game.PressBack();
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson again");
+    }
+
+    [Fact]
     public void A_step_about_the_purse_waits_for_pop_ups_and_can_be_followed_then()
     {
         game = Story.AtHome();

@@ -3,7 +3,7 @@ public class Aux_MasterCard : Aux_ItemBase
 {
     public override bool IsOpen => MasterCardModel.Instance.IsOpen();
 
-    protected override string Label => MasterCardModel.Instance.GetMasterCareLeftTime();
+    protected override string? Label => MasterCardModel.Instance.IsBuyMasterCard ? MasterCardModel.Instance.GetMasterCareLeftTime() : null;
     protected override bool LooksWhileHidden => true;
 
     protected override void OnButtonClick() => Open(UINameConst.UIMasterCard, "Click");
