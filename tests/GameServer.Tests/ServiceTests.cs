@@ -43,11 +43,12 @@ public class ServiceTests
     {
         await using var server = await TestServer.Start();
         var players = new[] { await server.Join("ann"), await server.Join("ben"), await server.Join("cleo") };
-        server.Edit("coupons/SPRING.json", """{ "title": "Spring", "message": "Enjoy.", "rewards": [{ "id": 102, "count": 50 }], "claims": 2 }""");
+        server.Edit("coupons/SPRING.json", """{ "title": "Spring", "message": "Enjoy.", "texts": { "fr": { "title": "Printemps", "message": "Profitez." } }, "rewards": [{ "id": 102, "count": 50 }], "claims": 2 }""");
         server.Edit("coupons/WINTER.json", """{ "title": "Winter", "message": "Over.", "rewards": [], "until": "2020-01-01T00:00:00Z" }""");
 
         var first = await Claim(players[0], "SPRING");
         Assert.Equal((ErrorCode.Success, "102", 50u), (first.Code, first.Body.Coupon.Rewards[0].RewardType, first.Body.Coupon.Rewards[0].RewardValue));
+        Assert.Equal(("Spring", "Printemps"), (first.Body.Coupon.Title, first.Body.Coupon.LocaleTitles["fr"]));
         Assert.Equal(ErrorCode.CouponAlreadyClaimedError, (await Claim(players[0], "SPRING")).Code);
         Assert.Equal(ErrorCode.Success, (await Claim(players[1], "SPRING")).Code);
         await players[0].Send<SDeleteAccount>("POST", "/api/account/confirm_delete", new CDeleteAccount { Confirm = true });

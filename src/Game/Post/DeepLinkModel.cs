@@ -94,7 +94,9 @@ public static class DeepLinkModel
     {
         if (!Kept.ContainsKey(Mark + coupon.CouponId))
         {
-            Kept[Mark + coupon.CouponId] = Json.Write(new CouponData(coupon.Title, coupon.Message, ItemsOf(coupon)));
+            var language = LocalizationManager.Instance.GetCurrentLocale();
+            var (title, message) = (coupon.LocaleTitles.GetValueOrDefault(language) ?? coupon.Title, coupon.LocaleMessages.GetValueOrDefault(language) ?? coupon.Message);
+            Kept[Mark + coupon.CouponId] = Json.Write(new CouponData(title, message, ItemsOf(coupon)));
             StorageManager.Instance.SaveToLocal();
         }
         Forget(link);

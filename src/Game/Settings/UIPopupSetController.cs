@@ -54,6 +54,8 @@ public class UIPopupSetController : UIWindowController
         var settings = SettingManager.Instance;
         Bind("Music/Switch", !settings.MusicClose, on => settings.MusicClose = !on);
         Bind("Sound/Switch", !settings.SoundClose, on => settings.SoundClose = !on);
+        if (!HapticsManager.IsHapticsSupported())
+            LeaveOut("Root/Rows/Shake");
         Bind("Shake/Switch", !settings.ShakeClose, on =>
         {
             settings.ShakeClose = !on;
@@ -69,6 +71,13 @@ public class UIPopupSetController : UIWindowController
                 change(on);
             });
         }
+    }
+
+    /// <summary>The window has no hole where a row would be.</summary>
+    void LeaveOut(string row)
+    {
+        GetItem(row)!.ActiveSelf = false;
+        GetItem("Root")!.Rect!.Height -= GetItem(row)!.Rect!.Height + GetItem<ColumnLayout>("Root/Rows").Gap.Y;
     }
 
     void BindWays()

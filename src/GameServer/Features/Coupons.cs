@@ -7,6 +7,9 @@ sealed record CouponFile : LiveRecord
     public required string Message { get; init; }
     public required List<LiveReward> Rewards { get; init; }
 
+    /// <summary>Title and message in other languages.</summary>
+    public Dictionary<string, LiveText> Texts { get; init; } = [];
+
     /// <summary>How many players can claim it. 0 sets no limit.</summary>
     public int Claims { get; init; }
 }
@@ -50,6 +53,8 @@ sealed class Coupons(Database database, string liveFolder, TimeProvider clock)
         Title = file.Title,
         Message = file.Message,
         Expire = file.Until.Milliseconds(),
+        LocaleTitles = { file.Texts.ToDictionary(text => text.Key, text => text.Value.Title) },
+        LocaleMessages = { file.Texts.ToDictionary(text => text.Key, text => text.Value.Message) },
         Rewards =
         {
             file.Rewards.Select(reward => new Coupon.Types.Reward

@@ -108,7 +108,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
     /// <summary>How long the card is still good; without one its name.</summary>
     public string GetMasterCareLeftTime() => IsBuyMasterCard
         ? CommonUtils.FormatLongToTimeStr(LeftTime)
-        : LocalizationManager.Instance.GetLocalizedString("UI_master_card_title");
+        : LocalizationManager.Instance.GetLocalizedString("UI_home_card");
 
     void Take(string json)
     {
