@@ -1,16 +1,8 @@
 namespace Framework;
 
 /// <summary>Puts lengths of time into words.</summary>
-public static class TimeUtils
+public static partial class TimeUtils
 {
-    /// <summary>The two largest units of a length of time in the player's language, such as "1h20m"; empty for 0 seconds.</summary>
-    public static string GetTimeString(int seconds) => TimeSpan.FromSeconds(seconds) switch
-    {
-        { TotalHours: < 1 } time => Part(time.Minutes, "m") + Part(time.Seconds, "s"),
-        { TotalDays: < 1 } time => Part(time.Hours, "h") + Part(time.Minutes, "m"),
-        var time => Part(time.Days, "d") + Part(time.Hours, "h"),
-    };
-
     /// <summary>
     /// The largest unit of a length of time, such as "2h"; or two numbers, such as "02:05" for minutes and seconds, hours and
     /// minutes, or days and hours.
@@ -28,6 +20,4 @@ public static class TimeUtils
 
     /// <summary>What the player's language writes behind a number of days, hours, minutes or seconds: d, h, m or s.</summary>
     public static string Unit(string letter) => LocalizationManager.Instance.GetLocalizedString("UI_common_time_" + letter);
-
-    static string Part(int number, string unit) => number < 1 ? "" : number.ToString(CultureInfo.InvariantCulture) + Unit(unit);
 }

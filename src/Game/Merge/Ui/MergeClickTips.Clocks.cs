@@ -122,7 +122,7 @@ public partial class MergeClickTips
         // Beside the buttons there is room for the name alone.
         titleText.SetTerm(curMergeItem!.name_key);
         cdContentText.SetTerm(clock == Clock.bubble ? "item_note_text45" : "item_note_text31");
-        cdText.SetText(TimeUtils.GetTimeString(left));
+        cdText.SetText(CommonUtils.DisplayTimeStr(left));
         if (clock == Clock.bubble)
         {
             rvBtn2.ActiveSelf = boardItem.BubbleType == 1 && AdSubSystem.Instance.CanPlayRV(ADConstDefine.RV_BUBBLE_OPEN);

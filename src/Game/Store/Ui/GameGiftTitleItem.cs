@@ -78,7 +78,7 @@ public class GameGiftTitleItem : Component
     void RefreshTime()
     {
         UpdatePacks();
-        time?.Text = TimeUtils.GetTimeString((int)(86_400 - APIManager.Instance.GetServerTime() / 1000 % 86_400));
+        time?.Text = CommonUtils.DisplayTimeStr(86_400 - (long)APIManager.Instance.GetServerTime() / 1000 % 86_400);
         // What has been scrolled away follows when it is seen again.
         if (day == Today || !Object.Parent!.IsActive)
             return;
