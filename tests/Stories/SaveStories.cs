@@ -44,7 +44,7 @@ public class SaveStories
         using var game = Story.AtHome(withServer: true);
         Saved.Home.Level = 12;
         game.EnterBoard();
-        game.Wait(60);
+        game.Wait(30);
         var (orders, version) = (TaskModuleManager.Instance.StorageTaskGroup, StorageManager.Instance.LocalVersion);
         var timed = orders.ReadilyRecordsTime;
         game.Wait(120);
