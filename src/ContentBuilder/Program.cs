@@ -68,7 +68,7 @@ static void StopWithInput()
     Environment.Exit(0);
 }
 
-/// <summary>Takes an option and its value out of the arguments. An option without a value stays, and is then refused.</summary>
+// Takes an option and its value out of the arguments. An option without a value stays, and is then refused.
 string? Take(string option)
 {
     var at = rest.IndexOf(option);

@@ -4,7 +4,6 @@ using Willowmend.ContentBuilder.Fonts;
 using Willowmend.ContentBuilder.Fonts.Faces;
 using Willowmend.ContentBuilder.Motion;
 using Willowmend.ContentBuilder.Sounds;
-using Willowmend.ContentBuilder.Tables;
 using Willowmend.ContentBuilder.Templates;
 using Willowmend.ContentBuilder.Texts;
 using Willowmend.ContentBuilder.Video;

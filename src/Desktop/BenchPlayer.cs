@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using Decoration;
-using Quelmar;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Desktop;

@@ -1,5 +1,3 @@
-using Quelmar;
-
 namespace Willowmend.Desktop;
 
 /// <summary>Tells why the game does not start: whoever started it by its icon sees no console.</summary>

@@ -1,5 +1,3 @@
-using ZorvanSDK.Network.API.Protocol;
-
 /// <summary>When an event comes to the village, and for how long.</summary>
 public record EventVisit
 {

@@ -1,5 +1,4 @@
 using Willowmend.ContentBuilder.Sounds;
-using Willowmend.ContentBuilder.Tables;
 
 namespace Willowmend.ContentBuilder.Tests;
 

@@ -259,7 +259,7 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         return thing;
     }
 
-    /// <summary>Sees four world units each way.
+    /// <summary>Sees four world units each way.</summary>
     static Camera Camera(RenderTexture target)
     {
         var camera = new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();

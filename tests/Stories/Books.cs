@@ -1,6 +1,3 @@
-using ZorvanSDK.Network.API.Protocol;
-using ZorvanSDK.Network.BI;
-
 namespace Willowmend.Stories;
 
 /// <summary>Compares what a player owns with what the game has told its makers of it.</summary>

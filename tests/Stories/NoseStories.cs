@@ -4,7 +4,7 @@ namespace Willowmend.Stories;
 public class NoseStories
 {
     const int Bone = 20101, Ham = 20103, Steak = 20104, Cell = 24, Energy = 201;
-    const string Start = "UIDogStart", Main = "UIDogMain", Button = "UIHomeMain/Root/Views/MainGroup/LeftGroup/ButtonDog";
+    const string Start = "UIDogStart", Main = "UIDogMain";
 
     static DogHopModel Nose => DogHopModel.Instance;
     static DogHopeConfigManager Tables => DogHopeConfigManager.Instance;

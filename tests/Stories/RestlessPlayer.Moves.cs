@@ -1,4 +1,3 @@
-using MiniGame;
 using TMatch;
 
 namespace Willowmend.Stories;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Willowmend.Stories;
 
 /// <summary>What the game has ready and nobody calls yet, with the game's own content.</summary>

@@ -3,7 +3,7 @@ public static class RowList
 {
     /// <summary>
     /// Shows a row for each thing. Rows that are there from before are filled anew, and those left over are hidden; so what a
-    /// row hears must be bound so that it replaces what it heard before, as <see cref="UIWindow.BindClick"/> does.
+    /// row hears must be bound so that it replaces what it heard before, as the BindClick of windows does.
     /// </summary>
     /// <param name="list">
     /// A list, a grid or any object that holds the rows itself. One that is a <see cref="LongList"/> has rows for what is in sight.

@@ -1,5 +1,3 @@
-using Quelmar.Config.Makeover;
-
 namespace Willowmend.ContentBuilder.Tables;
 
 /// <summary>What the levels of the tidying game must hold beyond the rules of single fields: whoever plays them never gets stuck.</summary>

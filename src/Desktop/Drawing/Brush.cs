@@ -1,6 +1,5 @@
 using System.Numerics;
 using Raylib_cs;
-using Willowmend.Engine;
 using Material = Willowmend.Engine.Material;
 
 namespace Willowmend.Desktop.Drawing;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Willowmend.Engine;
 
 namespace Willowmend.Desktop.Drawing;
 

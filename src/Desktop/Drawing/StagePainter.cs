@@ -1,7 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
 using Color = Willowmend.Engine.Color;
-using Material = Willowmend.Engine.Material;
 using Texture = Willowmend.Engine.Texture;
 
 namespace Willowmend.Desktop.Drawing;

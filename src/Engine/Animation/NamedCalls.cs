@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Willowmend.Engine;
 
-/// <summary>Calls functions without parameters that content names in a text.</summary>
+/// <summary>Calls functions without parameters that content names in a text. They are internal, or the build would take them for unused.</summary>
 static class NamedCalls
 {
     static readonly ConcurrentDictionary<(Type, string), Action<object>?> known = new();

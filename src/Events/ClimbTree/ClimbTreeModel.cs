@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 /// <summary>
 /// The monkey in the tree. Merges shake bananas loose, and bananas bring points. A level that the points reach waits, with its
 /// rewards, until the player sees the monkey climb there.

@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 /// <summary>Biscuit follows his nose. Orders bring bones, bones bring points, and at each stump he finds something.</summary>
 public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
 {

@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 /// <summary>
 /// The egg table. What a rabbit hides on the board brings points, points bring paint, and a painted egg can be opened once. The
 /// event is announced for some hours, and begins for a player who wants it to.

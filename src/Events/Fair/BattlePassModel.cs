@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 namespace Activity.BattlePass.Model;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 /// <summary>
 /// The garage. Each place on a shelf asks for a thing of the board. Full lines bring something more, and so does a full shelf,
 /// after which the next one begins.

@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 /// <summary>
 /// The mermaid at the moonlit river. Orders bring pearls, pearls mend her places, and after some of them a chest opens. She is
 /// announced for some hours before it begins. The player's time is over some hours before the event is; until then more can be bought.

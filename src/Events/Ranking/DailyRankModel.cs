@@ -1,5 +1,3 @@
-using static GameBIManager;
-
 /// <summary>
 /// The race of the paper boats. Every merge is a point for the player; his four rivals are made here, and catch up whenever
 /// somebody looks. How strong they are follows how he did in earlier races.

@@ -1,5 +1,3 @@
-using Willowmend.Testers;
-
 /// <summary>
 /// All that testers can see and change of a running game. Each feature has its part in a file of its own beside it. Nothing
 /// here is kept: with every start the parameters are those below.

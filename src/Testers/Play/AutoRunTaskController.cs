@@ -1,5 +1,3 @@
-using Deco.World;
-
 namespace Willowmend.Testers;
 
 /// <summary>Plays the board like the other one, and mends the village with what it earns.</summary>

@@ -16,7 +16,7 @@ public sealed class UIItemTop : UIWindowController
     readonly List<Tween> flying = [];
     readonly EventListeners events = new(EventDispatcher.Instance);
     ItemBar? left1, left2, right;
-    SceneObject root = null!, hide = null!, item = null!, placeHold = null!, placeHoldLeft = null!, top = null!;
+    SceneObject root = null!, item = null!, placeHold = null!, placeHoldLeft = null!, top = null!;
     bool isFirst;
     Tween? tweener;
 
@@ -61,7 +61,7 @@ public sealed class UIItemTop : UIWindowController
     protected override void PrivateAwake()
     {
         (isPlayDefaultOpenAudio, isPlayDefaultCloseAudio) = (false, false);
-        (root, hide, item, top) = (GetItem("Root")!, GetItem("Root/Hide")!, GetItem("Root/Hide/ItemFly")!, GetItem("Root/Top")!);
+        (root, item, top) = (GetItem("Root")!, GetItem("Root/Hide/ItemFly")!, GetItem("Root/Top")!);
         (placeHold, placeHoldLeft) = (GetItem("Root/Top/Layout/PlaceHold")!, GetItem("Root/Top/LayoutLeft/PlaceHold")!);
         left1 = ItemBar.LoadItemBar(GetItem("Root/Top/LayoutLeft/Left1")!);
         left2 = ItemBar.LoadItemBar(GetItem("Root/Top/LayoutLeft/Left2")!);

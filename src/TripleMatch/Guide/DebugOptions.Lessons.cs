@@ -1,4 +1,3 @@
-using OutsideGuide;
 using Willowmend.Testers;
 
 /// <summary>The lessons of the game on the ferry.</summary>

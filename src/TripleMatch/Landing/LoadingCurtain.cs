@@ -19,7 +19,7 @@ public abstract class LoadingCurtain(float seconds) : UIWindowControllerEx
         After(seconds + ArrivalSeconds, () => CloseWindowWithinUIMgr(destroy: true));
     }
 
-    /// <param name="Callback">Runs behind the curtain.</param>
+    /// <param name="callback">Runs behind the curtain.</param>
     protected sealed class Data(Action callback) : UIWindowData
     {
         public Action Callback => callback;

@@ -68,7 +68,7 @@ public class UIGetRewardView : UIView, ISampled
     protected override void OnBackButtonCallBack() => ContinueOnClick();
 
     [ComponentBinder("ClaimButton")]
-    void ClaimOnClick()
+    internal void ClaimOnClick()
     {
         claimButton!.Interactable = false;
         _animator!.Play("claim");

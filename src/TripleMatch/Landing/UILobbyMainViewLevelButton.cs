@@ -75,7 +75,7 @@ public sealed class UILobbyMainViewLevelButton : UIView
     }
 
     [ComponentBinder("LevelButton")]
-    void LevelOnClick()
+    internal void LevelOnClick()
     {
         UIViewSystem.Instance.Open<UITMatchLevelPrepareView>();
         if (Luck.GlodenHatterGuid || !TMatchGoldenHatterSystem.IsUnlocked)
@@ -85,5 +85,5 @@ public sealed class UILobbyMainViewLevelButton : UIView
     }
 
     [ComponentBinder("ExitButton")]
-    void ExitOnClick() => TMatchModel.Instance.Exit();
+    internal void ExitOnClick() => TMatchModel.Instance.Exit();
 }

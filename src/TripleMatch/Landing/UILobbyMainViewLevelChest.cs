@@ -48,7 +48,7 @@ public sealed class UILevelChestPopup : UIPopup
     }
 
     [ComponentBinder("ContinueButton")]
-    void OnContinueButtonClicked() => OnCloseButtonClicked();
+    internal void OnContinueButtonClicked() => OnCloseButtonClicked();
 
     [ComponentBinder("CloseButton")]
     void OnCloseButtonClicked() => UIViewSystem.Instance.Close<UILevelChestPopup>();

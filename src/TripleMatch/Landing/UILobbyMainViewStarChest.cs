@@ -62,7 +62,7 @@ public sealed class UIStarChestPopup : UIPopup
     }
 
     [ComponentBinder("ContinueButton")]
-    void OnContinueButtonClicked() => OnCloseButtonClicked();
+    internal void OnContinueButtonClicked() => OnCloseButtonClicked();
 
     [ComponentBinder("CloseButton")]
     void OnCloseButtonClicked() => UIViewSystem.Instance.Close<UIStarChestPopup>();

@@ -29,7 +29,7 @@ public sealed class UILobbyTopView : UIView
 
     /// <summary>The settings are the village's.</summary>
     [ComponentBinder("ButtonSet")]
-    void OnSetButtonClicked() => global::UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet, false);
+    internal void OnSetButtonClicked() => global::UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupSet, false);
 
     static void Slide(SceneObject part, float y) => part.MoveAnchoredTo(part.Rect!.AnchoredPosition with { Y = y }, MoveSeconds);
 }

@@ -33,7 +33,7 @@ public abstract class ShopItemView : UIView
     protected abstract void Refresh(IReadOnlyList<int> ids, IReadOnlyList<int> counts);
 
     [ComponentBinder("BuyButton")]
-    void BuyOnClick() => TMatchModel.Instance.Purchase(Product.id, this);
+    internal void BuyOnClick() => TMatchModel.Instance.Purchase(Product.id, this);
 
     void OnIAPSuccessEvent(IAPSuccessEvent evt)
     {

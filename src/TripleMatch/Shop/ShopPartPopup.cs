@@ -19,7 +19,7 @@ public sealed class ShopPartPopup : ShopBaseView
     void CloseOnClick() => UIViewSystem.Instance.Close<ShopPartPopup>();
 
     [ComponentBinder("MoreButton")]
-    void MoreOnClick()
+    internal void MoreOnClick()
     {
         CloseOnClick();
         UIViewSystem.Instance.Open<ShopWholePopup>();

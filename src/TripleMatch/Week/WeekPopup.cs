@@ -24,7 +24,7 @@ public abstract class WeekPopup : UIPopup
     protected void CloseOnClick() => UIViewSystem.Instance.Close(GetType());
 
     [ComponentBinder("ContinueButton")]
-    void ContinueOnClick() => CloseOnClick();
+    internal void ContinueOnClick() => CloseOnClick();
 }
 
 /// <summary>A window of the week that runs: how long it still does, and how far the bottles are.</summary>

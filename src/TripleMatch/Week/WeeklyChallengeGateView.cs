@@ -170,7 +170,7 @@ public sealed class WeeklyChallengeGateView : UIView
     }
 
     [ComponentBinder("GateButton")]
-    void GeteOnClick()
+    internal void GeteOnClick()
     {
         AudioManager.Instance.PlayBtnTap();
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventChallengeChestClickTm);

@@ -66,7 +66,7 @@ public sealed class WeeklyChallengeGetRewardView : UIView, ISampled
     }
 
     [ComponentBinder("ContinueButton")]
-    void CliamOnClick()
+    internal void CliamOnClick()
     {
         continueButton.Interactable = false;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventChallengeChestGetTm, $"{Reward.id}", $"{Reward.cnt}", $"{WeeklyChallengeController.Instance.model.CurLevel}");

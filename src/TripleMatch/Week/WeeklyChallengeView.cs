@@ -47,7 +47,7 @@ public sealed class WeeklyChallengeView : RunningWeekPopup, ISampled
     }
 
     [ComponentBinder("HelpButton")]
-    void HelpOnClick() => UIViewSystem.Instance.Open<WeeklyChallengeHelpView>();
+    internal void HelpOnClick() => UIViewSystem.Instance.Open<WeeklyChallengeHelpView>();
 }
 
 /// <summary>How the bottle post goes.</summary>

@@ -229,7 +229,7 @@ public sealed class AnimatorTests : RuntimeTest
     {
         internal List<string> Heard { get; } = [];
 
-        void OnHalf() => Heard.Add("half");
-        void OnNext() => Object.Get<Animator>()!.Play("second");
+        internal void OnHalf() => Heard.Add("half");
+        internal void OnNext() => Object.Get<Animator>()!.Play("second");
     }
 }

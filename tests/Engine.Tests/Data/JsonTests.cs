@@ -44,14 +44,14 @@ public sealed class JsonTests
     [JsonFields]
     sealed class Save
     {
-#pragma warning disable CS0414 // read by Json
+#pragma warning disable CS0414, IDE0052 // read by Json
         ulong _big;
         float rVShop;
         OrderedDictionary<int, Row> items = [];
         List<string?> list = [];
         string? nothing = null;
         Row inner = new();
-#pragma warning restore CS0414
+#pragma warning restore CS0414, IDE0052
         public Row Inner => inner;
         public int NotWritten => 1;
 

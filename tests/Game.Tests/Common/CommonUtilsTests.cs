@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Willowmend.Game.Tests;
 
 public sealed class CommonUtilsTests : RuntimeTest

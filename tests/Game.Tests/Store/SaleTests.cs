@@ -3,8 +3,6 @@ namespace Willowmend.Game.Tests.Store;
 /// <summary>What the shop draws, and what it costs.</summary>
 public sealed class SaleTests : PlayerTest
 {
-    const int Producers = 900;
-
     /// <summary>Four lines of two things each; the last line is one of producers.</summary>
     const string Things = """
         [{"id":11,"in_line":1,"level":1,"price":5},{"id":12,"in_line":1,"level":7,"price":9},{"id":21,"in_line":2},{"id":22,"in_line":2},{"id":31,"in_line":3},{"id":32,"in_line":3},

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace TMatch.Tests.Windows;
 
 public sealed class WindowTests : RuntimeTest, IAssetSource
@@ -188,7 +186,7 @@ public sealed class WindowTests : RuntimeTest, IAssetSource
             AddChildView<Child>(Object.Find("Panel")!);
         }
 
-        [ComponentBinder("Deep")] void OnDeep() => story.Add("pressed");
+        [ComponentBinder("Deep")] internal void OnDeep() => story.Add("pressed");
     }
 
     public sealed class Child : UIView

@@ -1,6 +1,6 @@
 namespace Quelmar.ConfigHub.Ad;
 
-/// <summary>The settings of videos, interstitials and offers for every kind of player. <see cref="AdConfigHandle"/> picks the player's.</summary>
+/// <summary>The settings of videos, interstitials and offers for every kind of player. AdConfigHandle picks the player's.</summary>
 public sealed class AdConfigManager() : ConfigManagerBase(new TableBook().Add<Common>().Add<RVAd>().Add<Bonus>().Add<InterstitialAd>().Add<Global>())
 {
     static readonly PerRuntime<AdConfigManager> instance = new(() => new AdConfigManager());

@@ -1,5 +1,3 @@
-using Prexel.PluginStructs;
-
 namespace Prexel;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using static ZorvanSDK.Network.API.Protocol.BiEventCommon.Types;
-
 namespace Prexel;
 
 /// <summary>This part ends plug-ins, and writes lines that nobody overlooks in the log.</summary>

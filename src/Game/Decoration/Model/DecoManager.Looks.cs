@@ -1,5 +1,3 @@
-using static Gameplay.UserData;
-
 namespace Decoration;
 
 /// <summary>Choosing a place, trying looks on, and putting up what the player was given.</summary>

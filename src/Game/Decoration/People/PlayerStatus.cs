@@ -1,4 +1,3 @@
-using static Decoration.PlayerManager;
 using PlayerType = Decoration.PlayerManager.PlayerType;
 
 namespace Decoration.Player;

@@ -1,5 +1,3 @@
-using MergeEventArgs = GameBIManager.MergeEventArgs;
-
 namespace StoryMovie;
 
 /// <summary>Shows how a place would look.</summary>

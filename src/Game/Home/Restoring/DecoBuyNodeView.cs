@@ -1,5 +1,4 @@
 using static Gameplay.UserData;
-using static GameBIManager;
 
 /// <summary>Offers a place: what it costs, what it brings, and how far the day has come.</summary>
 public class DecoBuyNodeView : Component

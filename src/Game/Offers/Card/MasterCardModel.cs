@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using static GameBIManager;
-using static Gameplay.UserData;
 
 /// <summary>The village card: comforts for a week or a month, and gems every day.</summary>
 public class MasterCardModel : Singleton<MasterCardModel>

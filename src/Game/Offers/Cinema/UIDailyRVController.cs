@@ -1,5 +1,3 @@
-using static DailyRVModel;
-
 /// <summary>One picture of the film is lit: the present that comes next. The two after it wait in the dusk.</summary>
 public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
 {

@@ -68,7 +68,7 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
     }
 
     /// <summary>Called by the clip that opens the window, at its end.</summary>
-    void OnAnimationFinished() => StartRoutine(ShowCells());
+    internal void OnAnimationFinished() => StartRoutine(ShowCells());
 
     IEnumerator ShowCells()
     {
