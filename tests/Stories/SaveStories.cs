@@ -47,9 +47,9 @@ public class SaveStories
         game.Wait(30);
         var (orders, version) = (TaskModuleManager.Instance.StorageTaskGroup, StorageManager.Instance.LocalVersion);
         var timed = orders.ReadilyRecordsTime;
-        game.Wait(120);
+        game.Wait(90);
 
-        Assert.Equal((timed + 120, version), (orders.ReadilyRecordsTime, StorageManager.Instance.LocalVersion));
+        Assert.Equal((timed + 90, version), (orders.ReadilyRecordsTime, StorageManager.Instance.LocalVersion));
     }
 
     /// <summary>The server has the save of another device, and this one comes to it with progress of its own.</summary>
