@@ -79,27 +79,31 @@ public class DailyBonusStories
     }
 
     [Fact]
-    public void Biscuit_finds_one_more_thing_a_day_for_who_watches_a_film()
+    public void Biscuit_finds_three_more_things_a_day_for_who_watches_films()
     {
         const string More = "UIDailyBouns/Root/Rest/ButtonRv";
         using var game = Story.AtHome(withServer: true);
         SampleGame.FillOrders(OrdersBefore);
         Saved.Home.Level = 5;
-        game.WaitFor(AdSubSystem.Instance.IsRVReady, "a film");
         Assert.True(Model.ClaimBonus(1));
         game.Wait(2);
         game.Press("UIPopupReward/Root/getRward");
         game.Wait(3);
 
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
-        game.Press(More);
-        game.Wait(1);
-        var coins = Story.Owned(102);
-        game.Press("UIPopupDaily/Root/ReplayButton");
-        game.Wait(13);
-        game.Press("UIPopupReward/Root/getRward");
-        game.Wait(3);
-        Assert.Equal((coins + 40, null), (Story.Owned(102), game.See(More)));
+        var (energy, gems) = (Story.Owned(201), Story.Owned(101));
+        for (var film = 0; film < 3; film++)
+        {
+            game.WaitFor(AdSubSystem.Instance.IsRVReady, "a film");
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
+            game.Press(More);
+            game.Wait(1);
+            game.Press("UIPopupDaily/Root/ReplayButton");
+            game.Wait(13);
+            game.Press("UIPopupReward/Root/getRward");
+            game.Wait(3);
+        }
+        Assert.Equal((energy + 25, gems + 3, 1), (Story.Owned(201), Story.Owned(101), MergeManager.Instance.GetRewardCount()));
+        Assert.Null(game.See(More));
     }
 
     [Fact]
@@ -110,12 +114,13 @@ public class DailyBonusStories
         UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyBouns);
         game.Wait(1);
         Assert.Null(game.See("UIDailyBouns/Root/CloseButton"));
-        var (coins, present) = (UserData.Instance.GetRes(102), Model.GetDailyBonus(1)!);
+        var present = Model.GetDailyBonus(1)!;
+        var before = Story.Owned(present.ItemId[0]);
 
         game.Press("UIDailyBouns/Root/Button");
         game.Wait(2);
         game.Press("UIPopupReward/Root/getRward");
         game.WaitFor(() => game.See("UIDailyBouns") == null, "the window to go");
-        Assert.Equal(coins + present.ItemNum[0], UserData.Instance.GetRes(102));
+        Assert.Equal(before + present.ItemNum[0], Story.Owned(present.ItemId[0]));
     }
 }

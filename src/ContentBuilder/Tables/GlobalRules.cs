@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quelmar.ConfigHub.Ad;
 
 namespace Willowmend.ContentBuilder.Tables;
 
@@ -61,6 +62,7 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
         CheckGuides();
         CheckKeys();
         CheckSounds();
+        CheckFilms();
         foreach (var row in Table("avatar").Rows)
             if (row.Data is TableAvatar avatar)
                 output.Check("sprite", $"{avatar.headIconAtlas}/{avatar.headIconName}", row.File, row.Line);
@@ -99,6 +101,18 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
                         || !int.TryParse(count, CultureInfo.InvariantCulture, out var amount)
                         || amount < 1)
                         output.Error(row.File, row.Line, $"value: \"{reward}\" is no reward such as \"101,5\".");
+    }
+
+    /// <summary>Presents that come in turn begin anew every day, so a day has to have films enough for the last one.</summary>
+    void CheckFilms()
+    {
+        var presents = tables.ById<Bonus>();
+        tables.Check<RVAd>("configs/ads/rvad", output, place =>
+        {
+            var inTurn = presents.GetValueOrDefault(place.Bonus) is { RewardFormat: 1 or 3 } list ? list.Rewardid.Length : 0;
+            var films = Enumerable.Range(0, Math.Max(inTurn, place.Price_idex.Length)).Sum(step => place.Price_idex.Length == 0 ? 1 : place.Price_idex[Math.Min(step, place.Price_idex.Length - 1)]);
+            return place.LimitPerDay < films ? [$"LimitPerDay: The last present of the day takes {films} films."] : [];
+        });
     }
 
     void CheckSounds()

@@ -1,4 +1,4 @@
-/// <summary>A small present a day: gems or energy, for a film or for nothing, as the player's settings say.</summary>
+/// <summary>A small present, some a day: energy, gems or a doll, for a film or for nothing, as the player's settings say.</summary>
 public class UIPopupDailyController : UIWindowController, IPopsUp, ISampled
 {
     const string Place = ADConstDefine.RV_DAILY_BONUS;
