@@ -106,6 +106,27 @@ public class CoinClockStories
         Assert.Equal((2, 35), (Clock.Level, Clock.CollectCoinCount));
     }
 
+    [Fact]
+    public void What_is_sold_and_taken_back_fills_no_tube()
+    {
+        const int Hyacinth = 1006, Cell = 24;
+        const string Buttons = "MergeMain/Root/BottomGroup/TaskBtn/Buttons/";
+        using var game = Story.AtHome();
+        Visit.Announce(Tables, "tuesday", game.Runtime.Clocks.DeviceTime, days: 3);
+        game.EnterBoard();
+        Visit.SendAway(game);
+        MergeManager.Instance.SetNewBoardItem(Cell, Hyacinth, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        game.Wait(1);
+        game.Tap(Interface.ToScreen(MergeMainController.Instance!.MergeBoard.IndexToPosition(Cell)));
+
+        game.Press(Buttons + "SellBtn");
+        game.Press("UIPopupMergeWarning/Root/ContentGroup/SellButton");
+        Assert.Equal(8, Clock.CollectCoinCount);
+        game.Wait(1);
+        game.Press(Buttons + "UndoBtn");
+        Assert.Equal(0, Clock.CollectCoinCount);
+    }
+
     /// <summary>Earns coins that fill so many tubes more.</summary>
     static void Earn(int coins, int tubes)
     {

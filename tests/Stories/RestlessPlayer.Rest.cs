@@ -15,7 +15,7 @@ sealed partial class RestlessPlayer
         {
             if (i == MostAnswers)
                 Fail("There is no end of it");
-            Do(Aim() != null ? ("follows", Follow)
+            Do(Aim() != null ? ($"follows {GuideSubSystem.Instance.CurrentConfig?.id}", Follow)
                 : Buttons().FirstOrDefault(static button => button.Name == "QuitButton") is { } way ? ("leaves", () => game.Tap(PlaceOf(way)))
                 : chance.Next(2) == 0 && !SceneFsm.mInstance.IsAtDoor ? ("goes back", game.PressBack)
                 : ("answers", Touch));

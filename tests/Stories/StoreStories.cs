@@ -53,8 +53,12 @@ public class StoreStories
         var button = free.Object.Find("ButtonBuy")!;
 
         Assert.Equal("Free", Text(button));
+        // The second click of two is no purchase.
+        game.Press(button);
+        game.Wait(0.2);
         game.Press(button);
         Assert.Equal((1, 20, "2"), (MergeManager.Instance.GetRewardCount(), UserData.Instance.GetRes(Gems), Text(button)));
+        game.Wait(1);
         game.Press(button);
         game.Press(button);
         Assert.Equal((3, 15, "Sold out"), (MergeManager.Instance.GetRewardCount(), UserData.Instance.GetRes(Gems), Text(button)));
@@ -194,6 +198,7 @@ public class StoreStories
         UIStoreController.OpenUI();
         var cell = Cell<UIStorePigSaleItem>(0);
         cell.SetItemId(new() { ItemId = 1004, Price = 60, PriceType = (int)SaleItem.Payment.Coins, CanBuyCount = 1 }, 0);
+        game.Wait(1);
         var button = cell.Object.Find("ButtonBuy")!;
 
         game.Press(button);

@@ -41,10 +41,10 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
     /// <summary>Counts coins, wherever they come from, and pays for each tube that they fill.</summary>
     public void OnCollectCoin(CoinsAdded coins)
     {
-        if (coins.Count < 1 || !IsOpened())
+        if (!IsOpened())
             return;
         var run = Record;
-        run.CollectCoinCount += coins.Count;
+        run.CollectCoinCount = Math.Max(0, run.CollectCoinCount + coins.Count);
         // Noted before it is paid: a tube that gives coins comes back in here.
         while (Tubes.FirstOrDefault(tube => tube.Coin <= run.CollectCoinCount && !run.AlreadyCollectLevels.Contains(tube.Level)) is { } tube)
         {

@@ -127,9 +127,9 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
         var isAny = done.Task is TaskType.Serve or TaskType.MergerNum;
         if (!isAny && row.mergeid != done.Id)
             return;
-        task.TotalNum += isAny || done.Task == TaskType.MergerItem ? 1 : done.Count;
+        task.TotalNum = Math.Max(0, task.TotalNum + (isAny || done.Task == TaskType.MergerItem ? 1 : done.Count));
         task.IsComplete = task.TotalNum >= row.number;
-        if (isTold)
+        if (isTold && done.Count > 0)
             EventDispatcher.Instance.DispatchEvent(new BattlePassTaskProgressed(row, task.TotalNum));
         if (!task.IsComplete)
             return;

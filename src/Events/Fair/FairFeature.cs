@@ -21,7 +21,13 @@ public sealed class FairFeature : Feature
         events.AddEventListener<OrderFilled>(static _ => Count(TaskType.Serve, 1, 1));
         events.AddEventListener<ThingMade>(static made => Count(TaskType.MergerItem, made.Id, 1));
         events.AddEventListener<ThingsMerged>(static _ => Count(TaskType.MergerNum, 1, 1));
-        events.AddEventListener<ResourceChanged>(static change => Count(change.Change < 0 ? TaskType.Consume : TaskType.GetRes, (int)change.Resource, Math.Abs(change.Change)));
+        events.AddEventListener<ResourceChanged>(static change =>
+        {
+            if (change.Change < 0 && !change.IsUndone)
+                Count(TaskType.Consume, (int)change.Resource, -change.Change);
+            else
+                Count(TaskType.GetRes, (int)change.Resource, change.Change);
+        });
         events.AddEventListener<BattlePassCounted>(BattlePassTaskModel.Instance.TaskRefresh);
         events.AddEventListener(EventEnum.BATTLE_PASS_PURCHASE, static _ => LeaveShop());
     }

@@ -109,6 +109,16 @@ public partial class UserData : GlobalSystem<UserData>
             CosumeRes(data, reason);
     }
 
+    /// <summary>Takes back what was given, with the same tests as for <see cref="CosumeRes(int, int, ItemChangeReasonArgs)"/>: for whoever counts it was never there.</summary>
+    public void TakeBack(ResourceId id, int count, ItemChangeReasonArgs reason)
+    {
+        SetRes((int)id, Within(GetRes((int)id) - (long)count), reason);
+        if (id == ResourceId.Coin)
+            EventDispatcher.Instance.DispatchEventImmediately(new CoinsAdded(-count, reason));
+        EventDispatcher.Instance.DispatchEventImmediately(new ResourceChanged(id, -count, IsUndone: true));
+        EventDispatcher.Instance.DispatchEventImmediately(new WalletChanged(id));
+    }
+
     /// <summary>Takes a resource. Whoever asks has tested <see cref="CanAford(int, int)"/>; what is missing is not owed.</summary>
     public void CosumeRes(int id, int count, ItemChangeReasonArgs reason)
     {

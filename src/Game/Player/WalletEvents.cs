@@ -5,12 +5,13 @@ public sealed record WalletChanged(UserData.ResourceId? Resource = null) : BaseE
 }
 
 /// <summary>The player got some of a resource, or spent some: then the change is below 0. Told before the call returns.</summary>
-public sealed record ResourceChanged(UserData.ResourceId Resource, int Change) : BaseEvent(Name), INamedEvent
+/// <param name="IsUndone">Nothing was spent: what he had got was taken back.</param>
+public sealed record ResourceChanged(UserData.ResourceId Resource, int Change, bool IsUndone = false) : BaseEvent(Name), INamedEvent
 {
     public static string Name => nameof(ResourceChanged);
 }
 
-/// <summary>The player got coins.</summary>
+/// <summary>The player got coins; a count below 0 takes back what he had got.</summary>
 public sealed record CoinsAdded(int Count, GameBIManager.ItemChangeReasonArgs Reason) : BaseEvent(Name), INamedEvent
 {
     public static string Name => EventEnum.AddCoin;

@@ -22,6 +22,8 @@ public class NotificationManager : Manager<NotificationManager>
         for (var i = 0; i < UsualReminders; i++)
             Remind(i + 1, rows[i].timeInSecond, rows[i].text);
         RemindWhenReady(EnergyModel.Instance.MilisecondsBeforeEnergyFull() / 1000, "UI_push_hp_max");
+        if (!MergeManager.Instance.HasBoard)
+            return;
         RemindWhenReady(MergeManager.Instance.GetProductCdByLine(SealLine), "Notification_text_5");
         RemindWhenReady(MergeManager.Instance.GetProductCdByLine(DolphinLine), "Notification_text_6");
     }

@@ -72,17 +72,18 @@ public sealed class WalletTests : PlayerTest
             Wallet.CosumeRes(102, 800, Reason);
             Wallet.AddRes([new(101, 5), new(Thing, 3)], Reason);
             Wallet.CosumeRes(101, 3, Reason);
+            Wallet.TakeBack(UserData.ResourceId.Diamond, 2, Reason);
             Wallet.SetRes(201, 50, Reason);
         });
         Runtime.Frame();
 
         Assert.Equal(
             [
-                "AddCoin 500", "UserDataUpdate Coin", "MERGE_REWARD_REFRESH ", "UserDataUpdate Diamond",
+                "AddCoin 500", "UserDataUpdate Coin", "MERGE_REWARD_REFRESH ", "UserDataUpdate Diamond", "UserDataUpdate Diamond",
                 "BATTLE_PASS_TASK_REFRESH 5 102 500", "BATTLE_PASS_TASK_REFRESH 3 102 800", "BATTLE_PASS_TASK_REFRESH 5 101 5",
-                "TASK_STATISTICS 14 3", "BATTLE_PASS_TASK_REFRESH 3 101 3",
+                "TASK_STATISTICS 14 3", "BATTLE_PASS_TASK_REFRESH 3 101 3", "BATTLE_PASS_TASK_REFRESH 5 101 -2",
             ], heard);
-        Assert.Equal([(500, 500ul), (-500, 0), (5, 5), (-3, 2), (50, 50)], reported.Select(change => (change.Amount, change.Current)));
+        Assert.Equal([(500, 500ul), (-500, 0), (5, 5), (-3, 2), (-2, 0), (50, 50)], reported.Select(change => (change.Amount, change.Current)));
         Assert.Equal((3, 0, 50), (MergeManager.Instance.GetRewardCount(), Wallet.GetRes(Thing), Wallet.GetRes(201)));
     }
 

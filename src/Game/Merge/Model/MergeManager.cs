@@ -13,6 +13,9 @@ public partial class MergeManager : Manager<MergeManager>
     /// <summary>The number of the board that is played.</summary>
     public int MergeBoardID { get; private set; }
 
+    /// <summary>False for who has just come to the door, as after another player has left.</summary>
+    public bool HasBoard => Boards.ContainsKey(MergeBoardID);
+
     /// <summary>The board that is played.</summary>
     public StorageMergeBoard storageBoard => Boards.TryGetValue(MergeBoardID, out var board) ? board : Missing();
 

@@ -68,7 +68,7 @@ public partial class MergeClickTips
                 CommonUtils.OpenCommonConfirmWindow(new() { DescString = "ui_sell_withdraw_desc" });
                 return;
             }
-            UserData.Instance.CosumeRes((int)UserData.ResourceId.Coin, config.sold_gold, new(ItemChangeReason.UdosaleMergeItem));
+            UserData.Instance.TakeBack(UserData.ResourceId.Coin, config.sold_gold, new(ItemChangeReason.UdosaleMergeItem));
         }
         sellItem = null;
         if (Model.IsBoardItemExist(sellIndex))

@@ -1,9 +1,13 @@
 /// <summary>A button that says what something costs in gems or coins, that it is free, or that it is sold out. Who cannot pay is told so.</summary>
 public sealed class GoodsPrice(SceneObject button)
 {
+    const float DoubleClick = 0.6f;
+
     readonly Button press = button.Get<Button>()!;
     readonly Label text = button.Find("Text")!.Get<Label>()!;
     readonly SceneObject coin = button.Find("Coin")!, diamond = button.Find("Diamond")!;
+
+    bool isFree;
 
     public SceneObject Button => button;
 
@@ -13,6 +17,10 @@ public sealed class GoodsPrice(SceneObject button)
         coin.ActiveSelf = price > 0 && currency == UserData.ResourceId.Coin;
         diamond.ActiveSelf = price > 0 && currency == UserData.ResourceId.Diamond;
         press.Interactable = true;
+        // Who takes a present with a double click does not pay for the next one.
+        if (isFree && price > 0)
+            press.Rest(DoubleClick);
+        isFree = price == 0;
     }
 
     public void ShowSoldOut()

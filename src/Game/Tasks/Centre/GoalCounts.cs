@@ -15,6 +15,8 @@ static class GoalCounts
         });
         events.AddEventListener<ResourceChanged>(static spent =>
         {
+            if (spent.IsUndone)
+                return;
             if (spent is { Change: < 0, Resource: UserData.ResourceId.Diamond })
                 Count(CustomType.consumeDiamond, -spent.Change);
             if (spent is { Change: < 0, Resource: UserData.ResourceId.Energy })
