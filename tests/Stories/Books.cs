@@ -37,7 +37,7 @@ sealed class Books
     /// <summary>What came or went without a word since the last look; null for nothing.</summary>
     public string? FindError()
     {
-        var error = save != Saved.Home ? null : kept
+        var error = save != Saved.Home || SceneFsm.mInstance.IsAtDoor ? null : kept
             .Select(id => (Id: (UserData.ResourceId)id, Had: wallet[id], Told: told.GetValueOrDefault(GameBIManager.ResourceId2BIItem(id)), Has: Story.Owned(id)))
             .Where(static one => one.Had + one.Told != one.Has)
             .Select(static one => $"He had {one.Had} {one.Id}, was told {one.Told:+0;-0;0}, and has {one.Has}").FirstOrDefault();

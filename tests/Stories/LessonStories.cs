@@ -74,6 +74,24 @@ public sealed class LessonStories : IDisposable
         game.EnterBoard();
     }
 
+    /// <summary>The upper one would make room for the lesson, but not the lower one.</summary>
+    [Fact]
+    public void A_lesson_waits_until_both_windows_over_its_target_have_gone()
+    {
+        game = Story.AtHome();
+        game.Wait(1);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTips);
+        MergeInfoView.Instance.OpenMergeInfo(Hut);
+        Guide.Trigger(GlobalConfigManager.Instance.GetGuides().First(static step => step.id == GuideSubSystem.FirstVisit));
+        game.Wait(3);
+        Assert.Null(game.See("UIGuidePortrait"));
+
+        game.PressBack();
+        game.Wait(1);
+        game.PressBack();
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+    }
+
     [Fact]
     public void The_first_refill_costs_nothing_also_for_those_who_leave_it_at_first()
     {

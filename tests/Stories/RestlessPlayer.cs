@@ -9,7 +9,7 @@ namespace Willowmend.Stories;
 /// </summary>
 sealed partial class RestlessPlayer : IDisposable
 {
-    const int Visits = 4, MovesPerVisit = 25, Told = 40;
+    const int Visits = 4, MovesPerVisit = 25, Told = 60;
 
     /// <summary>Seconds in the game, and on the wall, after which he calls it dead.</summary>
     const double Patience = 30, WallPatience = 20;

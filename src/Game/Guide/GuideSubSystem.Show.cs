@@ -162,10 +162,13 @@ public partial class GuideSubSystem
     /// <summary>A pop-up lies over the target, and will not make room for the step. The purse stands above pop-ups, but a step about it waits for them, too.</summary>
     static bool IsCovered(SceneObject target, TableGuide step)
     {
-        var place = Interface.ToScreen(TutorialMask.Middle(target));
         var isInPurse = target.GetAbove<UIWindow>() is { uiWindowLayer: UIWindowLayer.Currency };
-        var top = isInPurse ? UIManager.Instance.GetTopPopUp() : Runtime.Current.Interface.ElementAt(place)?.GetAbove<UIWindow>();
-        return top is { uiWindowLayer: > UIWindowLayer.Currency } && !target.IsBelow(top.Object) && !WindowsInTheWay(step).Contains(top.WindowName);
+        var top = isInPurse
+            ? UIManager.Instance.GetTopWindow(Stays)
+            : Runtime.Current.Interface.ElementsAt(Interface.ToScreen(TutorialMask.Middle(target))).Select(static element => element.GetAbove<UIWindow>()).FirstOrDefault(Stays);
+        return top is { uiWindowLayer: > UIWindowLayer.Currency } && !target.IsBelow(top.Object);
+
+        bool Stays(UIWindow? window) => window != null && !WindowsInTheWay(step).Contains(window.WindowName);
     }
 
     static IEnumerable<string> WindowsInTheWay(TableGuide step) =>
