@@ -25,6 +25,36 @@ public class EventTileStories
     }
 
     [Fact]
+    public void One_tap_too_many_on_the_reward_box_meets_the_box()
+    {
+        const string Box = Table + "Visits/Presents/RewardBtn";
+        using var game = Story.AtHome();
+        Visit.Announce(DogHopeConfigManager.Instance, "walk", game.Runtime.Clocks.DeviceTime, days: 6);
+        UserData.Instance.AddRes(50001, 1, default);
+        game.EnterBoard();
+        Visit.SendAway(game);
+        while (MergeManager.Instance.GetRewardCount() > 0)
+            game.Press(Box);
+        game.Press(Box);
+        game.Wait(0.5);
+        Assert.Null(UIManager.Instance.GetTopPopUp());
+        game.WaitFor(() => game.See(Box) == null, "the empty box to go");
+    }
+
+    [Fact]
+    public void A_tap_on_the_way_home_means_it_though_the_balloon_drifts_over_it()
+    {
+        using var game = Story.AtHome();
+        game.EnterBoard();
+        var home = MergeMainController.Instance!.backTrans;
+        var balloon = MergeMainController.Instance.Object.Find("Root/BoxWithBalloon")!;
+        balloon.ActiveSelf = true;
+        balloon.Position += home.Position - balloon.Find("Balloon")!.Position;
+        game.Tap(Interface.ToScreen(home.Position));
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+    }
+
+    [Fact]
     public void The_monkey_counts_every_point_and_takes_what_is_too_much_to_the_next_level()
     {
         using var game = Story.AtHome();

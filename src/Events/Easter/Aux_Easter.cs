@@ -8,7 +8,6 @@ public class Aux_Easter : Aux_ItemBase
     protected override string Label => Model.IsPreheating() ? Model.GetActivityPreheatLeftTimeString() : Model.GetActivityLeftTimeString();
     protected override bool LooksWhileHidden => true;
 
-
     protected override void OnButtonClick()
     {
         AudioManager.Instance.PlaySound(UISoundConst.Click);
