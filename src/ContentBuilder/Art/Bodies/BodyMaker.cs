@@ -11,7 +11,10 @@ sealed class BodyMaker
     /// <summary>How far from its rim the body still rises. All lengths are in cells of the silhouette.</summary>
     const float Rounding = Silhouette.Side * 0.13f;
 
+    /// <summary>Points of a ridge stand no farther apart, and closer than its sides, or triangles across would cut notches into it.</summary>
     const float BetweenRidgePoints = 8;
+    const float RidgePointsPerDepth = 1.5f;
+
     const float BetweenFacePoints = 26;
     const float OutlineTolerance = 0.4f;
     const float ThinTolerance = 0.15f;
@@ -63,8 +66,8 @@ sealed class BodyMaker
         foreach (var line in shape.LinesAt(Rounding))
             foreach (var point in Polyline.SimplifyClosed(line, static _ => InnerTolerance))
                 Add(point);
-        Scatter(shape.Inside.Where(IsRidge), BetweenRidgePoints, fromRim: 1);
-        Scatter(shape.Inside.Where(at => shape.DepthAt(at) > Rounding), BetweenFacePoints, fromRim: Rounding + BetweenFacePoints / 3);
+        Scatter(shape.Inside.Where(IsRidge), at => MathF.Min(BetweenRidgePoints, shape.DepthAt(at) * RidgePointsPerDepth), fromRim: 1);
+        Scatter(shape.Inside.Where(at => shape.DepthAt(at) > Rounding), static _ => BetweenFacePoints, fromRim: Rounding + BetweenFacePoints / 3);
     }
 
     int Add(Vector2 point)
@@ -75,11 +78,11 @@ sealed class BodyMaker
     }
 
     /// <summary>Adds the deepest of some places, then the next that is far enough from those.</summary>
-    void Scatter(IEnumerable<Vector2> places, float apart, float fromRim)
+    void Scatter(IEnumerable<Vector2> places, Func<Vector2, float> apart, float fromRim)
     {
         var first = points.Count;
         foreach (var place in places.Where(at => shape.DepthAt(at) > fromRim).OrderByDescending(shape.DepthAt).ToList())
-            if (points.Skip(first).All(other => Vector2.Distance(place, other) > apart))
+            if (points.Skip(first).All(other => Vector2.Distance(place, other) > apart(place)))
                 Add(place);
     }
 
