@@ -17,14 +17,8 @@ sealed class Books
         .. kept.Select(static id => $"{(UserData.ResourceId)id} {Story.Owned(id)}"),
         .. Things.GroupBy(static thing => thing.Id).OrderBy(static things => things.Key).Select(static things => $"{things.Key}x{things.Count()}")]);
 
-    static IEnumerable<StorageMergeItem> Things
-    {
-        get
-        {
-            var board = MergeManager.Instance.storageBoard;
-            return board.Items.Concat(board.Bags).Concat(board.VipBags).Concat(board.Rewards).Where(static thing => thing.Id > 0);
-        }
-    }
+    static IEnumerable<StorageMergeItem> Things =>
+        MergeManager.Instance is { HasBoard: true, storageBoard: var board } ? board.Items.Concat(board.Bags).Concat(board.VipBags).Concat(board.Rewards).Where(static thing => thing.Id > 0) : [];
 
     /// <summary>Begins with what is there, as after a change of the save.</summary>
     public void Begin()

@@ -61,13 +61,29 @@ sealed partial class RestlessPlayer
             game.Press(path);
     }
 
-    /// <summary>Does what the place is for.</summary>
+    /// <summary>Does what the place is for, for as long as he likes it.</summary>
     void Play()
+    {
+        if (Top is not (null or UIGuidePortraitController or UIGameMainController or UIPopupGameTabulationController))
+        {
+            game.PressBack();
+            game.Wait(0.5);
+        }
+        do
+            PlayOn();
+        while (game.Scene is StatusType.TripleMatch or StatusType.Makeover && chance.Next(12) > 0);
+    }
+
+    void PlayOn()
     {
         switch (game.Scene)
         {
             case StatusType.Game when MergeMainController.Instance is { } window:
                 PlayBoard(window.MergeBoard);
+                break;
+            case StatusType.Home or StatusType.BackHome when Top is UIPopupGameTabulationController levels:
+                if (Buttons().Where(button => button.IsBelow(levels.Object) && button.Name is "PlayButton" or "DownloadButton").ToList() is { Count: > 0 } open)
+                    game.Tap(PlaceOf(Pick(open)));
                 break;
             case StatusType.Home or StatusType.BackHome when chance.Next(4) > 0:
                 TapIfThere(Pick(ways));
@@ -81,8 +97,8 @@ sealed partial class RestlessPlayer
                 TapIfThere("UILevelPreparation/Root/Root1/PlayButton");
                 break;
             case StatusType.TripleMatch when TMatchItemSystem.Instance.Items is { Count: > 0 } heap:
-                var wanted = UIViewSystem.Instance.Get<UITMatchMainController>()?.Tasks.Select(static task => task.itemCfg.id).ToList() ?? [];
-                foreach (var thing in heap.Where(thing => wanted.Contains(thing.Id)).Take(3).ToList())
+                var wanted = UIViewSystem.Instance.Get<UITMatchMainController>()?.Tasks.FirstOrDefault()?.itemCfg.id;
+                foreach (var thing in heap.Where(thing => thing.Id == wanted).Take(3).ToList())
                     game.Take(thing);
                 break;
             case StatusType.Makeover when Top is UIGameMainController && ASMR.Model.Instance.Level is { CurrentGroup.Next: { } step } level && level.gameObject.Find(step.Config.target) is { IsActive: true }:
@@ -92,6 +108,7 @@ sealed partial class RestlessPlayer
                 game.Tap(DecoSceneRoot.Instance.mSceneCamera.ToScreen(target.Object.Position).AsVector2());
                 break;
         }
+        game.Wait(0.5);
     }
 
     void PlayBoard(MergeBoard board)
@@ -117,7 +134,7 @@ sealed partial class RestlessPlayer
                 var order = orders[chance.Next(orders.Count)];
                 order.ItemIds.ForEach(Put);
                 game.Wait(0.5);
-                if (MergeTaskTipsController.Instance?.GetTaskItem(order.Id) is { IsComplteTask: true } card)
+                if (MergeTaskTipsController.Instance?.GetTaskItem(order.Id) is { IsComplteTask: true } card && game.CanTouch(card.completButton))
                     game.Tap(PlaceOf(card.completButton));
                 break;
             case 4 when MergeManager.Instance.FindEmptyGrid(0) is >= 0 and var cell:

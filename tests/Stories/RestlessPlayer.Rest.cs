@@ -5,6 +5,9 @@ sealed partial class RestlessPlayer
 {
     const int MostAnswers = 150;
 
+    static readonly (int Bar, UserData.ResourceId Resource)[] bars =
+        [(0, UserData.ResourceId.Coin), (1, UserData.ResourceId.Energy), (2, UserData.ResourceId.Diamond), (3, UserData.ResourceId.RareDecoCoin)];
+
     bool IsFree => Top == null && !GuideSubSystem.Instance.IsShowingGuide()
         && (game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/Play") || game.CanTouch("MergeMain/Root/BottomGroup/BackBtn"));
 
@@ -24,6 +27,10 @@ sealed partial class RestlessPlayer
         }
         if (game.Scene == StatusType.Game)
             BoardStory.AssertBooksBalance();
+        foreach (var (bar, resource) in bars)
+            if (game.See($"UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup{bar}/Text") is { } text && text.Get<Label>()!.Text is var shown
+                && shown != Utils.FormatNumber(Story.Owned((int)resource)))
+                Fail($"The bar shows {shown} {resource} in place of {Story.Owned((int)resource)}");
     }
 
     bool IsQuiet()
@@ -34,7 +41,10 @@ sealed partial class RestlessPlayer
     }
 
     bool CanDoSomething() => StoryMovieSubSystem.Instance.IsShowing
-        || game.Runtime.Input.Switch.IsOn && (Buttons().Any() || Top is UIGuidePortraitController && Aim() != null);
+        || game.Runtime.Input.Switch.IsOn && (Top is UIGuidePortraitController && Aim() != null || Buttons().Any(IsInReach));
+
+    /// <summary>It belongs to the uppermost window, unless that has none to touch.</summary>
+    static bool IsInReach(SceneObject button) => Top is not { } top || button.IsBelow(top.Object) || top.Object.GetBelow<Button>() == null;
 
     /// <summary>A button that can be touched, in any window alike.</summary>
     SceneObject? AnyButton()

@@ -43,6 +43,7 @@ sealed partial class RestlessPlayer : IDisposable
         {
             foreach (var resource in (ReadOnlySpan<UserData.ResourceId>)[UserData.ResourceId.Coin, UserData.ResourceId.RareDecoCoin, UserData.ResourceId.Energy])
                 UserData.Instance.AddRes((int)resource, chance.Next(300), new(ItemChangeReason.Debug));
+            EventDispatcher.Instance.DispatchEventImmediately(new WalletChanged());
             for (var i = 0; i < MovesPerVisit; i++)
             {
                 Do(PickMove());
@@ -100,5 +101,5 @@ sealed partial class RestlessPlayer : IDisposable
         }
     }
 
-    void Fail(string what) => Assert.Fail($"{who}: {what}\n{string.Join('\n', path.TakeLast(Told))}");
+    void Fail(string what) => Assert.Fail($"{who}: {what}\n{string.Join('\n', path.TakeLast(Told))}\nNow he is in {game.Scene} at {Top}");
 }
