@@ -1,6 +1,7 @@
 using Willowmend.ContentBuilder;
 using Willowmend.ContentBuilder.Art;
 using Willowmend.ContentBuilder.Balance;
+using Willowmend.ContentBuilder.Notices;
 using Willowmend.ContentBuilder.Sounds;
 
 const string Usage = """
@@ -11,6 +12,7 @@ const string Usage = """
       --simulate DAYS  also lets simulated players play the game and prints how they get on
       --ferry RUNS     also lets them play each level of find three alike so many times
       --watch          goes on building whenever a file changes, until it is stopped
+      --notices FILE   only writes into FILE whose works the game carries; the input lists its files from NuGet packages
       --attached       stops when the standard input ends: for programs that start the builder beside them
     """;
 
@@ -22,6 +24,7 @@ if (rest.Remove("--attached"))
     _ = Task.Run(StopWithInput);
 var sheetFolder = Take("--sheet");
 var soundFolder = Take("--listen");
+var notices = Take("--notices");
 var days = Take("--simulate");
 var runs = Take("--ferry");
 var folder = Path.GetFullPath(rest.FirstOrDefault(Environment.CurrentDirectory));
@@ -34,6 +37,11 @@ if (!File.Exists(Path.Combine(folder, "content", "bundles.xml")))
 {
     Console.Error.WriteLine($"There is no content/bundles.xml in {folder}.");
     return 2;
+}
+if (notices != null)
+{
+    NoticesFile.Write(notices, folder, Console.In.ReadToEnd().Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+    return 0;
 }
 
 if (!watches)

@@ -29,7 +29,7 @@ sealed class LiveContent : IDisposable
         builder.BeginErrorReadLine();
     }
 
-    /// <summary>Null when the program does not run from a checkout.</summary>
+    /// <summary>Null when the program does not run from a checkout, or from one that it may only read.</summary>
     public static LiveContent? Follow(Runtime runtime)
     {
         if (BuiltContent.Find() is not { } output)
@@ -37,7 +37,7 @@ sealed class LiveContent : IDisposable
         var repository = Path.GetFullPath(Path.Combine(output, "..", ".."));
         var configuration = Path.GetRelativePath(Path.Combine(repository, "src", "Desktop"), AppContext.BaseDirectory);
         var builder = Path.Combine(repository, "src", "ContentBuilder", configuration, "Willowmend.ContentBuilder.dll");
-        if (!File.Exists(Path.Combine(repository, "content", "bundles.xml")) || !File.Exists(builder))
+        if (!File.Exists(Path.Combine(repository, "content", "bundles.xml")) || !File.Exists(builder) || !MayWrite(Path.Combine(repository, "build")))
             return null;
         try
         {
@@ -47,6 +47,19 @@ sealed class LiveContent : IDisposable
         {
             Log.Warning($"What changes in the content shows only after the next build: {error.Message}");
             return null;
+        }
+    }
+
+    static bool MayWrite(string folder)
+    {
+        try
+        {
+            File.Create(Path.Combine(folder, Path.GetRandomFileName()), bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 

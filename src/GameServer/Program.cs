@@ -33,6 +33,8 @@ try
 {
     await using var server = await ServerHost.StartAsync(options);
     Log.Info($"Listening on {server.Address}. Data: {Path.GetFullPath(options.DataFolder)}");
+    if (options.ContentFolder == "" && BuiltContent.Find() == null)
+        Log.Warning("There is no content beside the server, so players can download none. Let contentFolder name the folder of a content build.");
     await asked.Task;
     return 0;
 }
