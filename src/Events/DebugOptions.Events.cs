@@ -1,6 +1,5 @@
 using Activity.BattlePass.Model;
 using Willowmend.Testers;
-using static CoolingTimeManager;
 using BattleTask = Activity.BattlePass.Model.TaskType;
 
 /// <summary>The fair and the other events: each can be begun anew, counted up and opened.</summary>
@@ -133,7 +132,7 @@ public sealed partial class DebugOptions
     {
         HideDebugPanel();
         Saved.Home.EasterPack.Clear();
-        Pauses.RemoveCooling(CDType.OtherDay, "easterPack");
+        DebugCmdExecute.ClearPopupInterval();
     }
 
     [Option(Easter, "结束页面")]
@@ -143,7 +142,7 @@ public sealed partial class DebugOptions
     public void RemoveEaster() => Array.ForEach(EasterModel.easterLines, Board.RePlaceAllItemByLine);
 
     [Option(Easter, "清理复活节礼包 ", Saves = true)]
-    public void Clear() => Reset(EasterGiftModel.Instance.Record, CDType.OtherDay, "EasterPack");
+    public void Clear() => Reset(EasterGiftModel.Instance.Record);
 
     [Option(GarageCleanup, "忽略物品")]
     public bool IsHaveAll { get => GarageCleanupModel.Instance.HasAll; set => GarageCleanupModel.Instance.HasAll = IsDebug && value; }
@@ -158,8 +157,7 @@ public sealed partial class DebugOptions
     public void RestMermaid()
     {
         MermaidModel.Instance.Record.Clear();
-        Pauses.RemoveCooling(CDType.OtherDay, "Mermaid");
-        Pauses.RemoveCooling(CDType.OtherDay, "MermaidExtend");
+        DebugCmdExecute.ClearPopupInterval();
         AreaId = Deco.World.DecoWorld.EventArea;
         ResetArea();
     }

@@ -1,22 +1,17 @@
-using static CoolingTimeManager;
-
 /// <summary>Three parcels that a rabbit has packed. Each can be bought once; with the last one the window goes.</summary>
 public class UIEasterPackController : EventWindow, IPopsUp, ISampled
 {
-    const string Cooling = "EasterGift";
-
     readonly EventListeners events = new();
 
     static EasterGiftModel Model => EasterGiftModel.Instance;
 
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
 
-    /// <summary>At most once a day, for players who have begun the event.</summary>
+    /// <summary>For players who have begun the event.</summary>
     public static bool CanShowUI()
     {
-        if (!EasterModel.Instance.IsStart() || !Model.IsOpened() || CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, Cooling))
+        if (!EasterModel.Instance.IsStart() || !Model.IsOpened())
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEasterPackagePointPop);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterPack);
         return true;

@@ -5,8 +5,6 @@
 /// </summary>
 public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
 {
-    const string PreheatKey = "MermaidPreheating", MainKey = "Mermaid", ExtendKey = "MermaidExtend";
-
     /// <summary>Chests that were opened, and that the player has not seen open.</summary>
     readonly Queue<StageReward> opened = [];
 
@@ -29,7 +27,6 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     protected override int PreheatHours => Times?.PreheatTime ?? 0;
 
     static new long Now => (long)ActivityEntityBase<MermaidModel>.Now;
-    static CoolingTimeManager Coolings => CoolingTimeManager.Instance;
 
     /// <summary>Open while the player has time left, and while he could buy more and has something left to mend. Who has mended everything is not invited again.</summary>
     public override bool IsOpened(bool hasLog = false)
@@ -138,7 +135,7 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     /// <summary>The next player has opened nothing.</summary>
     public void Forget() => opened.Clear();
 
-    /// <summary>Opens what the player should know of now, each at most once a day, and says whether it did.</summary>
+    /// <summary>Opens what the player should know of now, and says whether it did.</summary>
     public bool CanShowUI()
     {
         if (!Unlock.IsOpen)
@@ -146,16 +143,14 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
         CheckSendOverBI();
         if (!IsOpened())
             return false;
-        if (IsWaitBuyExtendDay && Cool(ExtendKey))
+        if (IsWaitBuyExtendDay)
         {
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMermaidExtendPop);
             return Open(UINameConst.UIPopupMermaidAddDay);
         }
-        if (IsPreheating())
-            return Cool(PreheatKey) && Open(UINameConst.UIPopupMermaidStartPreview);
-        if (IsShowStart())
-            return Cool(MainKey) && Open(UINameConst.UIPopupMermaidMain);
-        return SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game && Cool(MainKey) && Open(UINameConst.UIPopupMermaidStartPreview);
+        if (!IsPreheating() && IsShowStart())
+            return Open(UINameConst.UIPopupMermaidMain);
+        return (IsPreheating() || SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game) && Open(UINameConst.UIPopupMermaidStartPreview);
     }
 
     /// <summary>More time was paid for and has not begun.</summary>
@@ -165,15 +160,6 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     static long Hours(int hours) => hours * 3_600_000L;
 
     static bool Open(string window) => UIManager.Instance.OpenHomeWindow(window) != null;
-
-    /// <summary>False for what has come up today already.</summary>
-    static bool Cool(string key)
-    {
-        if (Coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, key))
-            return false;
-        Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, key, CommonUtils.GetTimeStamp());
-        return true;
-    }
 
     /// <summary>The chest holds a look: the place wears it from now on, and <see cref="DecoManager.InstallItem"/> only shows it.</summary>
     static void PutUp(DecoItem look)

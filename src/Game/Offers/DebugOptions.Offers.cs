@@ -1,11 +1,8 @@
 using Willowmend.Testers;
-using static CoolingTimeManager;
 
 /// <summary>Offers, the shop's daily rows, and what is given every day. Nothing here buys anything.</summary>
 public sealed partial class DebugOptions
 {
-    static CoolingTimeManager Pauses => CoolingTimeManager.Instance;
-
     [Option(Pack, "dailyPackId", Sort = 100)]
     public int DailyPackID { get; set; }
 
@@ -16,7 +13,7 @@ public sealed partial class DebugOptions
     public void ShowIceBreakPack_Low() => Show(UINameConst.UIPopupIcebreakingPackLow, "debug");
 
     [Option(Pack, "清破冰礼包 ", Saves = true)]
-    public void ClearIceBreakPack() => Reset(IcebreakingPackModel.Instance.packData, CDType.LossTime, "IceBreakPack");
+    public void ClearIceBreakPack() => Reset(IcebreakingPackModel.Instance.packData);
 
     [Option(Pack, "显示每日礼包 ")]
     public void ShowMaterialPack() => Show(UINameConst.UIDailyPack);
@@ -30,7 +27,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(Pack, "清每日礼包 ", Saves = true)]
-    public void ClearMaterialPack() => Reset(DailyPackModel.Instance.packData, CDType.LossTime, "MaterialPack");
+    public void ClearMaterialPack() => Reset(DailyPackModel.Instance.packData);
 
     [Option(Pack, "生成所有闪购任务礼包  ", Saves = true)]
     public void GenAllTaskAssist()
@@ -40,11 +37,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(Pack, "海豹礼包重置 ", Saves = true)]
-    public void ClearSealPack()
-    {
-        Saved.Home.SealPack.Clear();
-        Pauses.UpdateCoolTime(CDType.OtherDay, "sealPack", 0);
-    }
+    public void ClearSealPack() => Reset(Saved.Home.SealPack);
 
     [Option(Pack, "显示海豹礼包")]
     public void ShowSealPack() => UIManager.Instance.OpenHomeWindow(UINameConst.UISealPack);
@@ -116,7 +109,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(categoryUI, "重置MasterCard", Saves = true)]
-    public void ResetMasterCard() => Reset(Saved.Home.MasterCard, CDType.OtherDay, "masterCard");
+    public void ResetMasterCard() => Reset(Saved.Home.MasterCard);
 
     [Option(categoryUI, "显示礼包链")]
     public void ShowGiftLink() => Show(GiftBagLinkModel.Instance, GiftBagLinkModel.Instance.IsOpened(), UINameConst.UIGiftBagLink);
@@ -157,16 +150,16 @@ public sealed partial class DebugOptions
     }
 
     [Option(categoryUI, "清理海豚", Saves = true)]
-    public void ReplaceDolphin() => Reset(Saved.Home.DolphinPack, CDType.OtherDay, "DolphinPack");
+    public void ReplaceDolphin() => Reset(Saved.Home.DolphinPack);
 
     [Option(categoryUI, "每日奖励")]
     public void DailyBonus() => Show(UINameConst.UIPopupDaily);
 
-    /// <summary>Makes an offer one that the player has never seen.</summary>
-    void Reset(StorageBase record, CDType cooling = CDType.OtherDay, string key = "")
+    /// <summary>Makes an offer one that the player has never seen. It can come up at once, and so can all others.</summary>
+    void Reset(StorageBase record)
     {
         HideDebugPanel();
         record.Clear();
-        Pauses.RemoveCooling(cooling, key);
+        DebugCmdExecute.ClearPopupInterval();
     }
 }
