@@ -283,16 +283,16 @@ public sealed class LandingStories
         game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
         Saved.TMatch.MainLevel = 12;
         WeeklyChallengeController.Instance.Look();
-        var (week, bottles) = (Saved.TMatch.WeeklyChallenge.CurWeekId, Saved.TMatch.WeeklyChallenge.CurCollectItemNum = 2);
+        var (week, bottles) = (Week.CurWeekId, Week.CurCollectItemNum = 2);
         game.Wait(2);
-        Assert.Equal(bottles, Saved.TMatch.WeeklyChallenge.CurCollectItemNum);
+        Assert.Equal(bottles, Week.CurCollectItemNum);
 
         game.Skip(TimeSpan.FromDays(364));
         // Until then the last answer counts.
         game.Wait(300);
         ActivityManager.Instance.RequestActivityInfosFromServer();
-        game.WaitFor(static () => Saved.TMatch.WeeklyChallenge.CurCollectItemNum == 0, "the new week");
-        Assert.Equal(week, Saved.TMatch.WeeklyChallenge.CurWeekId);
+        game.WaitFor(static () => Week.CurCollectItemNum == 0, "the new week");
+        Assert.Equal(week, Week.CurWeekId);
     }
 
     [Fact]

@@ -23,8 +23,11 @@ public abstract class UIWindow : Window
     /// <summary>True from the beginning of the closing animation on. The player can do nothing more here.</summary>
     public bool IsClosing { get; private set; }
 
+    /// <summary>It lies over the village and the currency bar.</summary>
+    public bool IsPopUp => uiWindowLayer > UIWindowLayer.Currency;
+
     /// <summary>It waits for what the player does here. Whoever only lets him watch meanwhile cannot keep him from it.</summary>
-    public virtual bool AwaitsPlayer => IsWindowOpened && !IsClosing && uiWindowLayer > UIWindowLayer.Currency && uiWindowLayer != UIWindowLayer.Tips;
+    public virtual bool AwaitsPlayer => IsWindowOpened && !IsClosing && IsPopUp && uiWindowLayer != UIWindowLayer.Tips;
 
     /// <summary>Where it lies and how it behaves, if it is no usual pop-up and does not stand in <see cref="WindowRegistry"/>.</summary>
     public virtual WindowInfo? Info => null;

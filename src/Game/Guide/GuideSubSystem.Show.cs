@@ -166,7 +166,7 @@ public partial class GuideSubSystem
         var top = isInPurse
             ? UIManager.Instance.GetTopWindow(Stays)
             : Runtime.Current.Interface.ElementsAt(Interface.ToScreen(TutorialMask.Middle(target))).Select(static element => element.GetAbove<UIWindow>()).FirstOrDefault(Stays);
-        return top is { uiWindowLayer: > UIWindowLayer.Currency } && !target.IsBelow(top.Object);
+        return top is { IsPopUp: true } && !target.IsBelow(top.Object);
 
         bool Stays(UIWindow? window) => window != null && !WindowsInTheWay(step).Contains(window.WindowName);
     }

@@ -15,7 +15,7 @@ sealed class PlayerVisit(int room)
     static CoolingTimeManager Coolings => CoolingTimeManager.Instance;
 
     /// <summary>A window is open that waits for the player. Lessons make room by themselves.</summary>
-    static bool IsReading => UIManager.Instance.GetTopWindow(static window => window is { uiWindowLayer: > UIWindowLayer.Currency } and not UIGuidePortraitController) != null;
+    static bool IsReading => UIManager.Instance.GetTopWindow(static window => window is { IsPopUp: true } and not UIGuidePortraitController) != null;
 
     /// <summary>The player looks at a window, however it came up. That is enough for today.</summary>
     public static void NoteSeen(string window)

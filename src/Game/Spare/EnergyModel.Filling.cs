@@ -31,10 +31,8 @@ public partial class EnergyModel
     /// <summary>Makes energy endless for just this long, whatever time still runs.</summary>
     public void SetEnergyUnlimitedTimeDirectly(long milliseconds)
     {
-        if (milliseconds < 0)
-            return;
-        Saved.Home.UnlimitEnergySeconds = milliseconds / 1000;
-        Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + Saved.Home.UnlimitEnergySeconds;
+        if (milliseconds >= 0)
+            Endless = default(GivenTime).With(milliseconds, CommonUtils.GetTimeStamp());
     }
 
     public void SetEnergyUnlimitedTimeDelay(long milliseconds) => delay = milliseconds;

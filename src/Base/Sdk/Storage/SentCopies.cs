@@ -14,8 +14,8 @@ sealed class SentCopies
 
     /// <param name="Version">The number of the save's last change.</param>
     /// <param name="Hash">Stands for its text.</param>
-    /// <param name="PlayerProgress">What the player had done, as <see cref="PlayerProgress.MarkOf"/> says it; empty where nobody knows.</param>
-    readonly record struct Sent(string Version, string Hash, string PlayerProgress);
+    /// <param name="Progress">What the player had done, as <see cref="PlayerProgress.MarkOf"/> says it; empty where nobody knows.</param>
+    readonly record struct Sent(string Version, string Hash, string Progress);
 
     readonly List<Sent> copies = [];
 
@@ -27,12 +27,12 @@ sealed class SentCopies
         return read;
     }
 
-    public override string ToString() => string.Join(' ', copies.Select(copy => $"{copy.Version}:{copy.Hash}:{copy.PlayerProgress}"));
+    public override string ToString() => string.Join(' ', copies.Select(copy => $"{copy.Version}:{copy.Hash}:{copy.Progress}"));
 
     internal bool Has(Profile profile) => Find(profile) >= 0;
 
     /// <summary>What the player had done when the save was at a version; empty where nobody knows.</summary>
-    internal string ProgressAt(ulong version) => copies.FindLast(copy => copy.Version == Text(version)).PlayerProgress ?? "";
+    internal string ProgressAt(ulong version) => copies.FindLast(copy => copy.Version == Text(version)).Progress ?? "";
 
     internal void Add(Profile profile, string progress)
     {

@@ -81,12 +81,9 @@ public partial class DecoChoseNodeView
         // These belong to the buttons, which are back now.
         Flights.FlyObject(things, static () => Events.DispatchEvent(EventEnum.ASMR_REFRESH_REDPOINT));
         yield return Wait.Until(() => !isFlying);
-        if (opened == null && IsIdle && AdSubSystem.Instance.CanPlayInterstitial(ADConstDefine.IN_Room_Decorate))
+        if (opened == null && SceneFsm.mInstance.IsPlayerIdle && AdSubSystem.Instance.CanPlayInterstitial(ADConstDefine.IN_Room_Decorate))
             AdSubSystem.Instance.PlayInterstital(ADConstDefine.IN_Room_Decorate);
     }
-
-    /// <summary>The player has not begun anything else yet.</summary>
-    static bool IsIdle => SceneFsm.mInstance.IsHome && View.Status == DecoUIStatus.Normal && !Guide.IsShowingGuide() && UIManager.Instance.GetTopPopUp() == null;
 
     /// <summary>The three at home go to work, and the look appears.</summary>
     static IEnumerator Build(DecoNode place, DecoItem? look, bool isFirst)

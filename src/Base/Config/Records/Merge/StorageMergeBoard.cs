@@ -11,8 +11,8 @@ public partial class StorageMergeBoard : StorageBase
     readonly StorageList<StorageMergeItem> rewards = new(); // The reward box.
     readonly StorageDictionary<int, int> mergeCounts = new(); // Merges per merged item id since that id last made a bubble.
     int mergeCount; // Merges on this board.
-    int finishTaskCount; // Orders filled on this board.
-    int decoCount; // Places mended from this board.
+    int finishTaskCount; // Orders filled on this board, once somebody counts them.
+    int decoCount; // Places mended from this board, likewise.
     readonly StorageDictionary<int, int> lineProducts = new(); // Items produced per merge line.
     readonly StorageList<StorageMergeItem> vipBags = new(); // The VIP bag, the extra slots of the monthly card.
     int todayBubbleCount; // Bubbles made on this board today.
