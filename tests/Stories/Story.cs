@@ -13,6 +13,9 @@ public sealed class Story : IDisposable
     /// <summary>Seconds in the game, and on the wall.</summary>
     const double Patience = 120, WallPatience = 20;
 
+    /// <summary>While a story waits, one frame of so many is drawn: enough to find what cannot be, for a small part of the work.</summary>
+    const int Glimpse = 10;
+
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
     readonly ProcessScope process = new();
     readonly string folder;
@@ -20,6 +23,7 @@ public sealed class Story : IDisposable
     readonly QuietDay serverClock = new();
     readonly ServerHost? server;
     readonly Hand hand;
+    int waited;
     LossyRoad? road;
     bool hasEnded;
 
@@ -167,8 +171,14 @@ public sealed class Story : IDisposable
         hand.WaitFrames();
     }
 
-    /// <summary>Lets time pass in the game.</summary>
-    public void Wait(double seconds) => hand.Wait(seconds);
+    /// <summary>Lets time pass in the game, and looks at what has become of it.</summary>
+    public void Wait(double seconds)
+    {
+        const double LastFrame = 1.5 / 60;
+        for (var end = Runtime.Clocks.RealSeconds + seconds - LastFrame; Runtime.Clocks.RealSeconds < end;)
+            PassFrame();
+        hand.WaitFrames();
+    }
 
     /// <summary>Lets time pass until something is so, also time on the wall, for files and servers take some. Fails when both have been enough.</summary>
     public void WaitFor(Func<bool> condition, string what)
@@ -178,7 +188,7 @@ public sealed class Story : IDisposable
         {
             if (Runtime.Clocks.RealSeconds - began > Patience && Stopwatch.GetElapsedTime(start).TotalSeconds > WallPatience)
                 throw GiveUp($"Waited in vain for {what}. The scene is {Scene}; there is {Windows()}.");
-            hand.WaitFrames();
+            PassFrame();
             Thread.Sleep(1);
         }
     }
@@ -274,6 +284,13 @@ public sealed class Story : IDisposable
         server?.DisposeAsync().AsTask().Wait();
         SynchronizationContext.SetSynchronizationContext(outside);
         Log.Written -= Collect;
+    }
+
+    void PassFrame()
+    {
+        Runtime.Stage.IsDrawing = ++waited % Glimpse == 0;
+        hand.WaitFrames();
+        Runtime.Stage.IsDrawing = true;
     }
 
     SceneObject Touchable(string path)

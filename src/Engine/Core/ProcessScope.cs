@@ -7,14 +7,17 @@ namespace Willowmend.Engine;
 public sealed class ProcessScope
 {
     static readonly ProcessScope process = new();
-    static readonly AsyncLocal<ProcessScope?> entered = new();
+
+    /// <summary>Tells each thread whose work it does now. It is asked for too often to be looked up each time.</summary>
+    static readonly AsyncLocal<ProcessScope?> entered = new(static change => here = change.CurrentValue);
+    [ThreadStatic] static ProcessScope? here;
     static bool areSeveral;
 
     internal Runtime? Runtime;
 
     internal event Action<LogLevel, string>? Written;
 
-    public static ProcessScope Current => areSeveral ? entered.Value ?? process : process;
+    public static ProcessScope Current => areSeveral ? here ?? process : process;
 
     public void Enter()
     {

@@ -19,6 +19,9 @@ public partial class StorageManager : Manager<StorageManager>
     const float refreshIntervalMax = 64;
 
     readonly Dictionary<string, StorageBase> storageMap = [];
+
+    /// <summary>The same records once more, for those who ask many times in a frame.</summary>
+    readonly Dictionary<Type, StorageBase> byClass = [];
     ulong lastSavedLocalVersion;
 
     /// <summary>When the save that was read had been written, until the player goes in.</summary>
@@ -86,7 +89,7 @@ public partial class StorageManager : Manager<StorageManager>
             return;
         storageMap.Clear();
         foreach (var root in roots)
-            storageMap[root.GetType().Name] = root;
+            storageMap[root.GetType().Name] = byClass[root.GetType()] = root;
         Inited = true;
         ReadFromLocal();
         BringBack();
@@ -115,7 +118,7 @@ public partial class StorageManager : Manager<StorageManager>
     public void BeginPlay() => savedBefore = null;
 
     /// <summary>The root record of this class. It stays the same object for the whole run.</summary>
-    public T GetStorage<T>() where T : StorageBase => (T)storageMap[typeof(T).Name];
+    public T GetStorage<T>() where T : StorageBase => (T)byClass[typeof(T)];
 
     /// <summary>Runs the action at the first start of the game on this device, saves what it did, and answers whether it ran.</summary>
     public bool RunOnce(Action action)
