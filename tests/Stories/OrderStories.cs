@@ -53,6 +53,23 @@ public class OrderStories
         Assert.Null(game.See(Card + "/Arrow"));
     }
 
+    [Fact]
+    public void The_hand_on_a_card_gives_way_to_the_one_that_shows_the_village()
+    {
+        using var game = AtTheTable();
+        SampleGame.FillOrders(5);
+        MergeManager.Instance.SetNewBoardItem(24, Sprout, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        MergeManager.Instance.SetNewBoardItem(25, PottedPlant, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        Assert.NotNull(game.See(Card + "/Arrow"));
+
+        Saved.Home.Level = 2;
+        UserData.Instance.AddRes((int)UserData.ResourceId.Coin, 100, default);
+        game.Press(Serve);
+        game.WaitFor(() => MergeTaskTipsController.Instance!.IsHaveTask(102) && game.CanTouch(Serve), "the next order");
+        Assert.NotNull(game.See("MergeMain/Root/TaskList/Viewport/Content/Visits/Presents/TaskButton/Arrow"));
+        Assert.Null(game.See(Card + "/Arrow"));
+    }
+
     /// <summary>Somebody who has everything ready presses whatever is green, and pushes the table about meanwhile.</summary>
     [Fact]
     public void Ten_orders_in_a_row_keep_up_with_a_quick_hand()

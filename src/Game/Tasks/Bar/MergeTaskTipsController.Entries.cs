@@ -20,6 +20,8 @@ public partial class MergeTaskTipsController
     /// <summary>Something in the village can be mended now.</summary>
     public bool IsVillageCalling => dailyTaskItem.ActiveSelf;
 
+    bool IsPointingHome => dailyTaskItem.Find("Arrow")!.IsActive;
+
     /// <summary>Whether a point of the screen lies on the switch of the energy frenzy.</summary>
     public bool IsSwitchAt(Vector2 point) => _energyTorrentBtn is { IsActive: true, Rect: { } switched } && switched.ContainsScreenPoint(point);
 

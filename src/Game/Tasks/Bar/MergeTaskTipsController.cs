@@ -296,10 +296,16 @@ public partial class MergeTaskTipsController : Component
         m_itemList.AddRange(sorted);
         foreach (var card in m_itemList)
             card.Object.PutLast();
+        PointAtFirstCard();
+        MergeMainController.Instance?.MergeBoard.RefreshTask();
+    }
+
+    /// <summary>Shows new players where to hand something in, unless a hand shows them the way to the village.</summary>
+    void PointAtFirstCard()
+    {
         if (Orders.CompleteTaskNum is >= ArrowFrom and <= ArrowTo)
             foreach (var card in m_itemList)
-                card.SetArrowActive(card == m_itemList[0] && card.IsComplteTask && card != Orders.CurMergeTask);
-        MergeMainController.Instance?.MergeBoard.RefreshTask();
+                card.SetArrowActive(card == m_itemList[0] && card.IsComplteTask && card != Orders.CurMergeTask && !IsPointingHome);
     }
 
     static int PlaceOf(MergeTaskTipsItem card) => card switch
