@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using K4os.Compression.LZ4;
 
 namespace Willowmend.ContentBuilder;
 
@@ -55,15 +56,15 @@ public sealed class JobOutput
     /// <param name="make">Does the work when no result is kept.</param>
     public byte[] Keep(string key, Func<byte[]> make)
     {
-        var name = "part-" + Digest.Of(code + key);
+        var name = "packed-" + Digest.Of(code + key);
         if (cache.Read(name) is { } kept)
-            return kept;
+            return LZ4Pickler.Unpickle(kept);
         var made = make();
         // What a fault was found in is made again, so that the next build finds it too.
         lock (Errors)
             if (Errors.Count > 0)
                 return made;
-        cache.Write(name, made);
+        cache.Write(name, LZ4Pickler.Pickle(made));
         return made;
     }
 }
