@@ -158,15 +158,10 @@ public sealed partial class SimulatedPlayer : IDisposable
         if (Orders.CurTaskList.All(order => !seen.Add(order.Id)))
             return;
         var (lines, have) = (WithinReach(), Board.GetMergeItemCounts());
-        TableMergeItem[] tools = [.. have.Keys.Select(static id => Tables.GetItemConfig(id)!).Where(static row => Rules.IsEnergyProductItem(row))];
         foreach (var order in Orders.CurTaskList)
             foreach (var id in order.ItemIds.Where(id => !have.ContainsKey(id)))
-                if (Tables.GetItemConfig(id) is { } thing && (!lines.Contains(thing.in_line) || IsOutgrown(thing)))
+                if (Tables.GetItemConfig(id) is { } thing && (!lines.Contains(thing.in_line) || BoardSense.IsOutgrown(thing, have.Keys)))
                     Diary.Impossible.Add($"order {order.Id} asks for {id} on day {Day}");
-
-        // There are tools for the line, but none of them drops anything so small.
-        bool IsOutgrown(TableMergeItem thing) =>
-            tools.Any(tool => tool.output.Any(id => Tables.GetItemConfig(id)?.in_line == thing.in_line)) && !tools.Any(tool => BoardSense.Gives(tool, thing));
     }
 
     /// <summary>The lines that producers lead to, by way of further ones too: those that are there, also as parts or in boxes, and those that the next level brings.</summary>

@@ -65,6 +65,25 @@ public sealed class OrderTests : BoardTest
         Assert.Equal((3, 31), (Orders.CurTaskList.Count, Orders.CompleteTaskNum));
     }
 
+    [Fact]
+    public void What_waits_since_older_tables_is_asked_for_one_level_higher_once_the_tools_drop_nothing_so_small()
+    {
+        Start(more: [(Bed, "\"energy_frenzy\":true")]);
+        Begin();
+        Put(Bed);
+        Orders.Init();
+        Assert.Equal([Seed, Sprout], Orders.GetCurTaskItem(101)!.ItemIds);
+
+        EnergyTorrentModel.Instance.SetOpenState();
+        Put(Bed, Seed);
+        Orders.Init();
+        Assert.Equal([Seed, Sprout], Orders.GetCurTaskItem(101)!.ItemIds);
+
+        Board.RemoveBoardItem(1);
+        Orders.Init();
+        Assert.Equal([Sprout, Sprout], Orders.GetCurTaskItem(101)!.ItemIds);
+    }
+
     static int Things() => Board.GetMergeItemCounts().Where(thing => thing.Key > 0).Sum(thing => thing.Value);
 
     /// <param name="isLast">Orders make themselves after the second one.</param>

@@ -57,6 +57,15 @@ public static class BoardSense
         return producer.output.Any(id => Tables.GetItemConfig(id) is { } output && output.in_line == thing.in_line && output.level <= most);
     }
 
+    /// <summary>There are tools for the line of a thing, but none of them drops anything so small.</summary>
+    /// <param name="have">What lies on the board.</param>
+    public static bool IsOutgrown(TableMergeItem thing, IEnumerable<int> have)
+    {
+        var tools = have.Select(Tables.GetItemConfig).OfType<TableMergeItem>()
+            .Where(tool => MergeConfigManager.Instance.IsEnergyProductItem(tool) && tool.output.Any(id => Tables.GetItemConfig(id)?.in_line == thing.in_line)).ToList();
+        return tools.Count > 0 && !tools.Exists(tool => Gives(tool, thing));
+    }
+
     /// <summary>A tap would bring something out of it now.</summary>
     public static bool CanGive(Cell cell)
     {

@@ -20,6 +20,7 @@ public partial class TaskModuleManager
         CreateEasyTask();
         FixUnLockTask();
         FixNullMergeTask();
+        FixOutgrownTask();
     }
 
     /// <summary>Gives a new player the first orders of the chain.</summary>
@@ -100,6 +101,16 @@ public partial class TaskModuleManager
                 if (i < order.ItemNums.Count)
                     order.ItemNums[i] = 1;
             }
+    }
+
+    /// <summary>Lets an order that has waited since older tables ask for the next thing of its line, where the player's tools drop nothing so small any more.</summary>
+    void FixOutgrownTask()
+    {
+        var have = MergeManager.Instance.GetMergeItemCounts();
+        foreach (var order in CurTaskList)
+            for (var i = 0; i < order.ItemIds.Count; i++)
+                while (Thing(order.ItemIds[i]) is { next_level: > 0 } thing && !have.ContainsKey(thing.id) && BoardSense.IsOutgrown(thing, have.Keys))
+                    order.ItemIds[i] = thing.next_level;
     }
 
     bool CanCome(TableTask row) =>
