@@ -73,9 +73,12 @@ sealed partial class RestlessPlayer : IDisposable
     void Do((string Name, Action Act) move)
     {
         path.Add($"{Now:dd HH:mm:ss} {game.Scene} {Top?.GetType().Name}: {move.Name}");
+        var isChoosingVillage = Top is UIPopupConfirmProgressController;
         try
         {
             move.Act();
+            if (isChoosingVillage)
+                books.Begin();
         }
         catch (TimeoutException error)
         {
