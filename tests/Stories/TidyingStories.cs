@@ -153,6 +153,24 @@ public class TidyingStories
         game.WaitFor(() => ASMR.Model.Instance.Level?.Config.id == MusicBox, "the level that was fetched");
     }
 
+    [Fact]
+    public void A_lesson_of_the_village_does_not_come_along_into_a_level()
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        SampleGame.RestoreVillage(areas: 2, look: 0);
+        game.EnterVillage();
+        Saved.Home.Guide.GuideFinished.Remove(10);
+        GuideSubSystem.Instance.CacheGuideFinished.Clear();
+        game.Wait(2);
+        UIManager.Instance.Back();
+        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId: 101008));
+
+        LevelHand.Enter(game.Runtime, Biscuit);
+        game.Wait(10);
+
+        Assert.Null(game.See("UIGuidePortrait"));
+    }
+
     static bool Play(LevelHand hand, IEnumerable<AsmrStep> steps)
     {
         foreach (var step in steps.ToList())

@@ -28,6 +28,7 @@ public class SceneFsmMakeover : IFsmState
         DecoManager.Instance.CurrentWorld?.HideByPosition();
         PlayerManager.Instance.HidePlayer();
         UIManager.Instance.SetCanvasGroupAlpha(false, false);
+        GuideSubSystem.Instance.BeginVisit();
         AudioManager.Instance.PlayMusic(Music, true);
         camera = level.newLevel ? null : new();
         Runtime.Current.Input.TakesManyTouches = true;
