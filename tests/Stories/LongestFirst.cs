@@ -14,7 +14,7 @@ public sealed class LongestFirst : ITestCollectionOrderer
     static readonly string[] longest =
     [
         nameof(HouseholdStories), nameof(LandingStories), nameof(DeviceStories), nameof(FilmStories), nameof(MonthStories), nameof(TesterStories),
-        nameof(CalendarStories), nameof(GuideStories), nameof(RestoringStories), nameof(ArrivalStories), nameof(WanderingStories),
+        nameof(CalendarStories), nameof(GuideStories),
     ];
 
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections) => collections.OrderBy(static collection =>

@@ -134,12 +134,8 @@ public class TidyingStories
         // The server has a level anew.
         using var game = first.StartAgain(folder => ServerContent.Renew(folder, $"makeover/levels/level{MusicBox}/prefabs.ab"));
         game.EnterVillage();
-        Saved.Home.Guide.GuideFinished.Remove(10);
-        GuideSubSystem.Instance.CacheGuideFinished.Clear();
-        game.Wait(2);
-        UIManager.Instance.Back();
+        TeachTidying(game);
 
-        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId: 101008));
         game.Press(Button);
         game.WaitFor(() => UIGameMainController.Opened != null, "the first level");
         game.PressBack();
@@ -159,16 +155,22 @@ public class TidyingStories
         using var game = Story.AtTheDoor(withServer: true);
         SampleGame.RestoreVillage(areas: 2, look: 0);
         game.EnterVillage();
-        Saved.Home.Guide.GuideFinished.Remove(10);
-        GuideSubSystem.Instance.CacheGuideFinished.Clear();
-        game.Wait(2);
-        UIManager.Instance.Back();
-        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId: 101008));
+        TeachTidying(game);
 
         LevelHand.Enter(game.Runtime, Biscuit);
         game.Wait(10);
 
         Assert.Null(game.See("UIGuidePortrait"));
+    }
+
+    /// <summary>The washing line stands, and its lesson begins.</summary>
+    static void TeachTidying(Story game)
+    {
+        Saved.Home.Guide.GuideFinished.Remove(10);
+        GuideSubSystem.Instance.CacheGuideFinished.Clear();
+        game.Wait(2);
+        UIManager.Instance.Back();
+        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId: 101008));
     }
 
     static bool Play(LevelHand hand, IEnumerable<AsmrStep> steps)
