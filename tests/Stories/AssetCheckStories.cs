@@ -8,7 +8,7 @@ public class AssetCheckStories
     [Fact]
     public void All_content_of_the_installation_and_the_server_is_whole()
     {
-        using var story = Story.AtHome(withServer: true);
+        using var story = Story.AtHome(withServer: true, withCopies: true);
         Check(story);
         Assert.Equal([], Faults);
         Assert.Equal("success!!!", AssetCheck.Instance.Lines[^1].Text);
@@ -18,7 +18,7 @@ public class AssetCheckStories
     [Fact]
     public void Without_a_server_the_check_says_so_and_ends()
     {
-        using var story = Story.AtHome();
+        using var story = Story.AtHome(withCopies: true);
         Check(story);
         Assert.Contains("Server unreachable?", Assert.Single(Faults), StringComparison.Ordinal);
         story.EnterBoard();

@@ -10,7 +10,7 @@ public class ContentStories
     [InlineData(false)]
     public void Where_no_bundle_can_be_copied_the_village_is_mended_with_what_the_program_brought(bool withServer)
     {
-        using var game = Story.AtHome(withServer);
+        using var game = Story.AtHome(withServer, withCopies: true);
         using var later = game.StartAgain(folder =>
         {
             Directory.Delete(Path.Combine(folder, "DownLoad"), recursive: true);
@@ -25,7 +25,7 @@ public class ContentStories
     [Fact]
     public void A_newer_part_of_the_open_village_is_fetched_before_the_player_arrives_and_stays_when_the_server_is_gone()
     {
-        using var game = Story.AtHome(withServer: true);
+        using var game = Story.AtHome(withServer: true, withCopies: true);
         using var later = game.StartAgain(folder => ServerContent.Renew(folder, Area));
         later.EnterVillage();
         CanMend(later);
@@ -42,7 +42,7 @@ public class ContentStories
     public void Of_a_new_version_the_player_gets_all_that_belongs_together_or_nothing()
     {
         string[] files = ["configs/global.ab", "spriteatlas/willowatlas/hd.ab", Area];
-        using var game = Story.AtHome(withServer: true);
+        using var game = Story.AtHome(withServer: true, withCopies: true);
         var old = files.Select(ServerContent.Shipped).ToList();
 
         using var half = game.StartAgain(folder =>
@@ -69,7 +69,7 @@ public class ContentStories
     public void A_faulty_version_keeps_nobody_out_and_the_next_good_one_is_taken()
     {
         const string tables = "configs/global.ab";
-        using var game = Story.AtHome(withServer: true);
+        using var game = Story.AtHome(withServer: true, withCopies: true);
         using var faulty = game.StartAgain(folder => ServerContent.Offer(folder, new() { [tables] = Bundle.Pack([("text", "item", "[{"u8.ToArray())]) }));
         faulty.EnterVillage();
         Assert.Contains(faulty.Complaints, line => line.Contains("goes back to its own"));

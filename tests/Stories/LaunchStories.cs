@@ -69,7 +69,7 @@ public class LaunchStories
     [Fact]
     public void One_wrong_byte_in_the_downloaded_content_is_mended_without_the_player()
     {
-        using var game = Story.AtHome();
+        using var game = Story.AtHome(withCopies: true);
 
         using var later = game.StartAgain(folder =>
         {
@@ -137,7 +137,7 @@ public class LaunchStories
     [InlineData(false)]
     public void Who_starts_where_nothing_can_be_written_about_the_content_comes_home_with_what_is_there(bool withServer)
     {
-        using var game = Story.AtHome(withServer);
+        using var game = Story.AtHome(withServer, withCopies: true);
 
         using var later = game.StartAgain(folder =>
         {

@@ -19,6 +19,7 @@ public sealed class Story : IDisposable
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
     readonly ProcessScope process = new();
     readonly string folder;
+    readonly bool withCopies;
     readonly List<string> complaints = [];
     readonly QuietDay serverClock = new();
     readonly ServerHost? server;
@@ -28,13 +29,13 @@ public sealed class Story : IDisposable
     bool hasEnded;
 
     /// <param name="at">The time on both clocks, which then run side by side.</param>
-    Story(string folder, bool withServer, string device = "", DateTimeOffset? at = null)
+    Story(string folder, bool withServer, string device, DateTimeOffset? at, bool withCopies)
     {
-        this.folder = folder;
+        (this.folder, this.withCopies) = (folder, withCopies);
         process.Enter();
         SynchronizationContext.SetSynchronizationContext(null);
         Log.Written += Collect;
-        Runtime = new Runtime(Path.Combine(folder, device)) { Random = new Random(1) };
+        Runtime = new Runtime(Path.Combine(folder, device)) { Random = new Random(1), Shell = withCopies ? new Shell() : new SmallDisk() };
         if (at is { } now)
         {
             Runtime.Clocks.DeviceShift += now - Runtime.Clocks.DeviceTime;
@@ -70,17 +71,18 @@ public sealed class Story : IDisposable
     public StatusType Scene => SceneFsm.mInstance.GetCurrSceneType();
 
     /// <summary>A new player has just started the program, offline unless a server is wanted.</summary>
-    public static Story Begin(bool withServer = false, DateTimeOffset? at = null)
+    /// <param name="withCopies">Whether the disk has room for copies of all content that ships with the program.</param>
+    public static Story Begin(bool withServer = false, DateTimeOffset? at = null, bool withCopies = false)
     {
-        var story = new Story(Directory.CreateTempSubdirectory("story").FullName, withServer, at: at);
+        var story = new Story(Directory.CreateTempSubdirectory("story").FullName, withServer, device: "", at, withCopies);
         MyMain.Launch();
         return story;
     }
 
     /// <summary>A player who agreed to the terms long ago, and to whom nobody has to show anything, stands at the door.</summary>
-    public static Story AtTheDoor(bool withServer = false, DateTimeOffset? at = null)
+    public static Story AtTheDoor(bool withServer = false, DateTimeOffset? at = null, bool withCopies = false)
     {
-        var story = Begin(withServer, at);
+        var story = Begin(withServer, at, withCopies);
         PrivacyModel.Instance.SetPrivacyAgreed(true);
         story.WaitFor(() => story.Scene == StatusType.Login, "the login");
         SampleGame.KnowTheWay();
@@ -88,9 +90,9 @@ public sealed class Story : IDisposable
     }
 
     /// <summary>The player is home for the first time.</summary>
-    public static Story AtHome(bool withServer = false)
+    public static Story AtHome(bool withServer = false, bool withCopies = false)
     {
-        var story = AtTheDoor(withServer);
+        var story = AtTheDoor(withServer, withCopies: withCopies);
         story.EnterVillage();
         return story;
     }
@@ -250,7 +252,7 @@ public sealed class Story : IDisposable
         End(isKilled);
         left?.PutBack();
         meanwhile?.Invoke(folder);
-        var story = new Story(folder, server != null, device, serverClock.IsDevices ? Runtime.Clocks.DeviceTime : null);
+        var story = new Story(folder, server != null, device, serverClock.IsDevices ? Runtime.Clocks.DeviceTime : null, withCopies);
         MyMain.Launch();
         return story;
     }
@@ -337,5 +339,11 @@ public sealed class Story : IDisposable
         if (level >= LogLevel.Warning)
             lock (complaints)
                 complaints.Add(text);
+    }
+
+    /// <summary>Room for all that a player does and fetches. Hundreds of stories would write 220 MB of copies each, and never read them.</summary>
+    sealed class SmallDisk : Shell
+    {
+        public override long FreeSpaceAt(string folder) => 200 << 20;
     }
 }

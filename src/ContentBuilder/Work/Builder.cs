@@ -111,7 +111,8 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
         List<JobResult> RunAll(List<(Step Step, Job Job)> some, Dictionary<string, Names> known)
         {
             var made = new JobResult?[some.Count];
-            Parallel.For(0, some.Count, index => made[index] = RunOne(some[index].Step, some[index].Job, codes[some[index].Step], known, cache));
+            // One by one, for some jobs take a hundred times as long as others.
+            Parallel.ForEach(Partitioner.Create(Enumerable.Range(0, some.Count), EnumerablePartitionerOptions.NoBuffering), index => made[index] = RunOne(some[index].Step, some[index].Job, codes[some[index].Step], known, cache));
             return [.. made.OfType<JobResult>()];
         }
     }
