@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Willowmend.Desktop;
 
-/// <summary>The system's clipboard and browser.</summary>
+/// <summary>The system's clipboard, browser and memory.</summary>
 sealed class DesktopShell : Shell
 {
     public override string Clipboard
@@ -12,6 +12,8 @@ sealed class DesktopShell : Shell
         get => Raylib.GetClipboardText_();
         set => Raylib.SetClipboardText(value);
     }
+
+    public override void ClearMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     protected override void Open(Uri address)
     {

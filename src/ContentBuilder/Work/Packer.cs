@@ -23,8 +23,9 @@ sealed class Packer(BundlePlan plan, string output)
 
     readonly Dictionary<string, BuiltBundle> before = ReadState(output);
     readonly List<BuiltBundle> built = [];
+    int written;
 
-    internal int Written { get; private set; }
+    internal int Written => written;
 
     /// <summary>Writes all bundles, the version file and the asset settings, and deletes bundles that nothing fills any more.</summary>
     internal void Pack(List<PackedAsset> assets)
@@ -92,7 +93,7 @@ sealed class Packer(BundlePlan plan, string output)
         try { bytes = Bundle.Pack(assets.Select(asset => (asset.Kind, AssetPath.Parse(asset.Path).Name, asset.Bytes()))); }
         catch (ArgumentException error) { throw new ContentException(new(folder, 0, error.Message)); }
         WholeFile.Write(file, bytes);
-        Written++;
+        Interlocked.Increment(ref written);
         return new(folder, key, hash, Convert.ToHexStringLower(MD5.HashData(bytes)), Checksum(bytes), needs);
     }
 

@@ -48,5 +48,8 @@ public class Shell
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException) { return long.MaxValue; }
     }
 
+    /// <summary>Clears memory, after much was let go at once. Here many games may run side by side, and .NET knows best when.</summary>
+    public virtual void ClearMemory() { }
+
     protected virtual void Open(Uri address) { }
 }

@@ -37,7 +37,7 @@ public partial class ResourcesManager : Manager<ResourcesManager>
     public void UnLoadAllCache()
     {
         Assets.Release();
-        GC.Collect();
+        Runtime.Current.Shell.ClearMemory();
     }
 
     /// <summary>Lets downloaded bundles go before those that ship with the program.</summary>

@@ -164,6 +164,6 @@ public class DynamicMapManager : Manager<DynamicMapManager>
         atlases.Remove(gone);
         ResourcesManager.Instance.UnloadSpriteAtlasImmediateVariant(AssetCheckManager.GetAreaBuildAtlasName(gone));
         // The graphics card keeps its pictures until the collector, on its own thread, has found that nobody shows them.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Runtime.Current.Shell.ClearMemory();
     }
 }

@@ -53,7 +53,7 @@ public class SceneFsmLoadRoom : IFsmState
     {
         Runtime.Current.Tweens.CompleteAll();
         // Loading leaves much behind.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Runtime.Current.Shell.ClearMemory();
         LoadingController.HideLoading();
         UIManager.Instance.CloseWindow(UINameConst.UILogin, destroy: true);
         EventDispatcher.Instance.RemoveEventListener(EventEnum.LOADING_FINISH, LoadingFinish);
