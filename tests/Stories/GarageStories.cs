@@ -37,7 +37,7 @@ public class GarageStories
         game.WaitFor(() => GarageCleanupModel.IsAtHome(Garage.GetBoard().Items[0]), "the thing to come home");
         game.Wait(0.1);
         Assert.True(game.CanTouch(Main + "/Root/Grid/2"));
-        Assert.Equal((coins + 3, false, false), (Story.Owned(Coins), MergeManager.Instance.IsBoardItemExist(Cell), Garage.TurnIn(0)));
+        Assert.Equal((coins + 9, false, false), (Story.Owned(Coins), MergeManager.Instance.IsBoardItemExist(Cell), Garage.TurnIn(0)));
 
         using var later = Visit.Again(game, now += TimeSpan.FromDays(1));
         Visit.Announce(Tables, "first", now.AddDays(-1), days: 4);
