@@ -5,6 +5,15 @@ namespace Willowmend.Stories;
 /// <summary>What a player does on the ferry.</summary>
 static class FerryMoves
 {
+    internal const string Lobby = "UILobbyMain/ScrollView/Viewport/Root/Main/", LevelButton = Lobby + "LevelGroup/LevelButton";
+    internal const string CoinCount = "UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin/CountText";
+
+    internal static StorageWeeklyChallenge Week => Saved.TMatch.WeeklyChallenge;
+    internal static StorageLevelChest LevelChest => Saved.TMatch.LevelChest;
+    internal static StorageStarChest StarChest => Saved.TMatch.StarChest;
+
+    internal static int Coins() => ItemModel.Instance.GetNum((int)ResourceId.TMCoin);
+
     /// <summary>Enters a level and waits until the heap can be touched.</summary>
     internal static void BeginLevel(this Story game, int level)
     {
@@ -43,7 +52,7 @@ static class FerryMoves
     /// <summary>Begins the next level on the landing, and takes all that is wanted.</summary>
     internal static void PlayFromLanding(this Story game, int with = 0)
     {
-        game.Press("UILobbyMain/ScrollView/Viewport/Root/Main/LevelGroup/LevelButton");
+        game.Press(LevelButton);
         game.Press("UILevelPreparation/Root/Root1/PlayButton");
         game.AwaitHeap();
         game.Wait(2);

@@ -13,8 +13,8 @@ public sealed class LongestFirst : ITestCollectionOrderer
 {
     static readonly string[] longest =
     [
-        nameof(HouseholdStories), nameof(LandingStories), nameof(DeviceStories), nameof(FilmStories), nameof(MonthStories), nameof(TesterStories),
-        nameof(CalendarStories), nameof(GuideStories),
+        nameof(HouseholdStories), nameof(MonthStories), nameof(FerryWinStories), nameof(GuideStories), nameof(DeviceStories), nameof(LandingStories),
+        nameof(TesterStories), nameof(RestoringStories), nameof(CalendarStories), nameof(FilmStories),
     ];
 
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections) => collections.OrderBy(static collection =>

@@ -92,7 +92,7 @@ sealed partial class RestlessPlayer
                 game.Do(() => DecoManager.Instance.SelectNode(place));
                 break;
             case StatusType.TripleMatchEntry:
-                TapIfThere("UILobbyMain/ScrollView/Viewport/Root/Main/LevelGroup/LevelButton");
+                TapIfThere(FerryMoves.LevelButton);
                 game.Wait(1);
                 TapIfThere("UILevelPreparation/Root/Root1/PlayButton");
                 break;
