@@ -79,6 +79,49 @@ public sealed class LandingStories
         Assert.False(game.CanTouch(Panel));
     }
 
+    /// <summary>The first pack follows a new level after a moment, in which the player goes elsewhere or has his finger on the way there.</summary>
+    [Theory]
+    [InlineData("TMatch", 0, Lobby + "LevelGroup/ExitButton")]
+    [InlineData("TMatch", 2, Lobby + "LevelGroup/ExitButton")]
+    [InlineData("Play", 2, "MergeMain/Root/BottomGroup/BackBtn")]
+    public void An_offer_does_not_follow_the_player_out_of_the_village_but_waits_there(string button, double seconds, string wayBack)
+    {
+        const string Pack = "UIPopupIcebreakingPack";
+        button = "UIHomeMain/Root/BottomGroup/Middle/" + button;
+        using var game = Story.AtTheDoor();
+        SampleGame.FillOrders(160);
+        (Saved.Home.IsFirstLogin, Saved.TMatch.IsUnlock) = (true, true);
+        Saved.Home.Level = GlobalConfigManager.Instance.GetNumValue("icebreak_pack_unlock") - 1;
+        game.EnterVillage();
+        game.WaitFor(() => BackHomeControl.isFristPopUI, "the end of the arrival");
+        Saved.Home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp();
+        game.Press("UICurrencyGroup/Root/ResourcesGroup/Slider/ButtonAdd");
+        game.Press("UIPopupMergeLevelTipsShow/Root/ContentGroup/Button");
+        game.WaitFor(() => game.CanTouch(button), "the way out");
+        game.Hold(Interface.ToScreen(TutorialMask.Middle(game.See(button)!)), seconds);
+        game.WaitFor(() => game.See(wayBack) != null, "the other place");
+        Assert.DoesNotContain(Pack, Visit.SendAway(game));
+
+        game.Press(wayBack);
+        Visit.Meet(game, Pack);
+    }
+
+    [Fact]
+    public void A_new_level_is_not_celebrated_behind_the_curtain_of_the_ferry_but_when_the_player_is_back()
+    {
+        const string News = "UIPopupMergeLevelTipsShow";
+        using var game = Story.AtHome();
+        Saved.TMatch.IsUnlock = true;
+        game.WaitFor(() => game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/TMatch"), "the way to the ferry");
+        Saved.Home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp();
+        game.Press("UICurrencyGroup/Root/ResourcesGroup/Slider/ButtonAdd");
+        game.ReachLanding();
+        Assert.Empty(Visit.SendAway(game));
+
+        game.Press(Lobby + "LevelGroup/ExitButton");
+        game.Press(News + "/Root/ContentGroup/Button");
+    }
+
     [Fact]
     public void Who_comes_back_in_the_same_week_of_another_year_begins_it_anew()
     {

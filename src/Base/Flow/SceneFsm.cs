@@ -36,25 +36,31 @@ public class SceneFsm : Manager<SceneFsm>
     /// <summary>Whether there is a way to this state.</summary>
     public bool Has(StatusType type) => mStateDictionary.ContainsKey(type);
 
+    /// <summary>The player leaves for a place that is asked for later, as when a curtain falls before.</summary>
+    public void SetOut() => HasSetOut = true;
+
     /// <summary>Asks for a state, unless it is the current one.</summary>
     public void ChangeState(StatusType type, params object?[] objs)
     {
         if (StateOf(type) is { } state && state != currentState)
-            StartRoutine(Switch(state, objs));
+            Go(state, objs);
     }
 
     /// <summary>Asks for a state; the current one is left and entered again.</summary>
     public void ChangeStateForce(StatusType type, params object?[] objs)
     {
         if (StateOf(type) is { } state)
-            StartRoutine(Switch(state, objs));
+            Go(state, objs);
     }
 
     /// <summary>The type of the current state; <see cref="StatusType.Non"/> before the first one.</summary>
     public StatusType GetCurrSceneType() => currentState?.Type ?? StatusType.Non;
 
-    /// <summary>Whether the player is in the village.</summary>
-    public bool IsHome => GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
+    /// <summary>The player is on his way to another place, and nothing that belongs to this one may come up any more.</summary>
+    public bool HasSetOut { get; private set; }
+
+    /// <summary>Whether the player is in the village, and stays there.</summary>
+    public bool IsHome => !HasSetOut && GetCurrSceneType() is StatusType.Home or StatusType.BackHome;
 
     /// <summary>The player stands in the village, and nothing has his attention.</summary>
     public bool IsPlayerIdle => IsHome && IsPlayerFree;
@@ -102,12 +108,18 @@ public class SceneFsm : Manager<SceneFsm>
         return null;
     }
 
+    void Go(IFsmState state, object?[] objs)
+    {
+        SetOut();
+        StartRoutine(Switch(state, objs));
+    }
+
     IEnumerator Switch(IFsmState state, object?[] objs)
     {
         yield return Wait.FrameEnd;
         Log.Info($"Scene {GetCurrSceneType()} -> {state.Type}");
         currentState?.Exit();
-        currentState = state;
+        (currentState, HasSetOut) = (state, false);
         state.Enter(objs);
     }
 }

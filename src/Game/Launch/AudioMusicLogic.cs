@@ -68,7 +68,7 @@ public class AudioMusicLogic : Manager<AudioMusicLogic>
     TableMusic? FindPlace()
     {
         var scene = SceneFsm.mInstance;
-        if (scene.GetCurrSceneType() == StatusType.Transition)
+        if (scene.HasSetOut || scene.GetCurrSceneType() == StatusType.Transition)
             return place;
         var name = scene.IsHome ? nameof(StatusType.Home) : scene.GetCurrSceneType().ToString();
         var hour = Time.DeviceNow.Hour;

@@ -38,9 +38,12 @@ public static partial class BackHomeControl
             visit.Existing = new(MostAtFirst);
             yield return NewEventLogic();
             yield return DayRetrieve();
-            yield return BuildAccountReward();
-            yield return GuideLogic(isEnterHome: true);
-            yield return Welcome(static turn => turn.FirstHome);
+            if (SceneFsm.mInstance.IsHome)
+            {
+                yield return BuildAccountReward();
+                yield return GuideLogic(isEnterHome: true);
+                yield return Welcome(static turn => turn.FirstHome);
+            }
             firstQueue.Existing = new();
         }
     }

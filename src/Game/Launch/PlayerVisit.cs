@@ -1,6 +1,6 @@
 /// <summary>
-/// What comes up by itself while the player is somewhere: so many windows, one at a time, and none while he reads another one. What
-/// finds no room waits for his next visit.
+/// What comes up by itself while the player is somewhere: so many windows, one at a time, and none while he reads another one or has
+/// a finger on the screen, maybe on the way elsewhere. What finds no room waits for his next visit.
 /// </summary>
 sealed class PlayerVisit(int room)
 {
@@ -37,9 +37,9 @@ sealed class PlayerVisit(int room)
             yield break;
         foreach (var turn in BackHomeControl.QueueOf(occasion))
         {
-            while (IsReading)
+            while (IsReading || Runtime.Current.Input.IsDown)
                 yield return Wait.FrameEnd;
-            if (room < 1 || SceneFsm.mInstance.GetCurrSceneType() != place || VillageErrand.Last != errand
+            if (room < 1 || SceneFsm.mInstance.HasSetOut || SceneFsm.mInstance.GetCurrSceneType() != place || VillageErrand.Last != errand
                 || GuideSubSystem.Instance.IsShowingGuide() || StorySubSystem.Instance.IsShowing)
                 yield break;
             if (!IsDue(turn) || !(turn.IsOffer ? OfferPause.Show(turn.Windows[0], turn.Show) : turn.Show()))

@@ -106,6 +106,8 @@ public class ExperienceProgress : Component
             isNews = true;
             yield return Wait.Seconds(0.5);
         }
+        // Elsewhere it would lie unseen under another game.
+        yield return Wait.Until(static () => SceneFsm.mInstance.IsHome || SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTipsShow);
         isNews = false;
         yield return Wait.Until(static () => Window == null);
