@@ -17,7 +17,7 @@ public sealed class BalanceTests
         Assert.All(players, player => Assert.InRange(player.Days[0].Thrown, 0, 2));
     }
 
-    /// <summary>Until the last place is mended, every week is about as good as the best one before it. Two players have more luck and less of it than the dozen of the report.</summary>
+    /// <summary>Until the last place is mended, every week is about as good as the best one before it. Two players have more luck and less of it than the forty of the report.</summary>
     [Theory]
     [InlineData("careful")]
     [InlineData("careless")]

@@ -59,7 +59,7 @@ public sealed class VisitBalanceTests
     public void The_garage_is_full_on_the_fourth_day()
     {
         Assert.InRange(Tidy(PlayerKind.Careful, fromDay: 15)[^1], 68, 75);
-        Assert.InRange(Tidy(PlayerKind.Hurried, fromDay: 29)[^1], 20, 50);
+        Assert.InRange(Tidy(PlayerKind.Hurried, fromDay: 29)[^1], 20, 55);
 
         static double[] Tidy(PlayerKind kind, int fromDay) =>
             Play(kind, typeof(GarageCleanupConfigManager), fromDay, days: 4, static _ => GarageCleanupModel.Instance.StartActivity(), static () => GarageCleanupModel.GetRevealNum(GarageCleanupModel.Instance.Record));

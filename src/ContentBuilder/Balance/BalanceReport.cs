@@ -3,10 +3,10 @@ namespace Willowmend.ContentBuilder.Balance;
 /// <summary>Lets simulated players of each kind play the built tables for some days and prints how they got on, beside what was aimed at.</summary>
 static class BalanceReport
 {
-    const int Players = 12, Week = 7;
+    /// <summary>Of each kind so many that luck moves the mean of a week by no more than a few coins in a hundred.</summary>
+    const int Players = 40;
 
-    /// <summary>Side by side, and some room for who builds meanwhile.</summary>
-    static readonly int atOnce = Math.Max(1, Environment.ProcessorCount / 2);
+    const int Week = 7;
 
     sealed record Figure(string Name, Func<Diary, double> Of, params double[] Aims);
 
@@ -44,7 +44,7 @@ static class BalanceReport
     {
         var events = new EventCalendar(folder);
         var groups = PlayerKind.All.SelectMany(static kind => Enumerable.Range(0, Players).Select(seed => (Kind: kind, Seed: seed)))
-            .AsParallel().AsOrdered().WithDegreeOfParallelism(atOnce).Select(one => Play(one.Kind, one.Seed, days, folder, events)).ToList().Chunk(Players).ToList();
+            .AsParallel().AsOrdered().Select(one => Play(one.Kind, one.Seed, days, folder, events)).ToList().Chunk(Players).ToList();
         to.WriteLine($"{"(aims in brackets)",-36}" + string.Concat(PlayerKind.All.Select(static kind => $"{kind.Name,-20}")));
         foreach (var figure in beginning)
             to.WriteLine($"{figure.Name,-36}" + string.Concat(groups.Select((group, kind) =>

@@ -157,16 +157,17 @@ public sealed partial class SimulatedPlayer
         var (spare, missing) = (BoardSense.Spare(BoardSense.Asked()), BoardSense.Wanted().Select(static row => row.id).ToHashSet());
         var thing = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open)
             .Where(cell => cell.Row is { type: (int)MergeItemType.item, next_level: > 0 } && !Rules.IsCanProductItem(cell.Row) && spare.Contains(cell.Row.id))
-            .MaxBy(cell => (missing.Contains(cell.Row.next_level), cell.Row.price));
+            .OrderByDescending(cell => (missing.Contains(cell.Row.next_level), cell.Row.price)).FirstOrDefault();
         if (thing.Item == null)
             return false;
         Board.SetNewBoardItem(thing.Index, thing.Row.next_level, (int)MergeItemStatus.open, RefreshItemSource.mergeOk, oldId: thing.Row.id);
         return true;
     }
 
+    /// <summary>Opens the largest box, for one opens at a time, and smaller ones may still find their twins.</summary>
     double? OpenBox()
     {
-        var closed = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.time).FirstOrDefault();
+        var closed = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.time).OrderByDescending(static cell => cell.Row.level).FirstOrDefault();
         if (closed.Item == null || Board.IsHaveOpenBox())
             return null;
         closed.Item.ActiveTime = MergeManager.Now;
