@@ -5,6 +5,9 @@ sealed partial class RestlessPlayer
 {
     const int MostAnswers = 150;
 
+    /// <summary>What ends a level, what leads from the ferry to the village, and from its other pages to that.</summary>
+    static readonly string[] waysOut = ["QuitButton", "ExitButton", "Main"];
+
     static readonly (int Bar, UserData.ResourceId Resource)[] bars =
         [(0, UserData.ResourceId.Coin), (1, UserData.ResourceId.Energy), (2, UserData.ResourceId.Diamond), (3, UserData.ResourceId.RareDecoCoin)];
 
@@ -19,7 +22,7 @@ sealed partial class RestlessPlayer
             if (i == MostAnswers)
                 Fail("There is no end of it");
             Do(Aim() != null ? ($"follows {GuideSubSystem.Instance.CurrentConfig?.id}", Follow)
-                : Buttons().FirstOrDefault(static button => button.Name == "QuitButton") is { } way ? ("leaves", () => game.Tap(PlaceOf(way)))
+                : chance.Next(2) == 0 && WayOut() is { } way ? ("leaves", () => game.Tap(PlaceOf(way)))
                 : chance.Next(2) == 0 && !SceneFsm.mInstance.IsAtDoor ? ("goes back", game.PressBack)
                 : ("answers", Touch));
             game.Wait(0.7);
@@ -32,6 +35,8 @@ sealed partial class RestlessPlayer
                 && shown != Utils.FormatNumber(Story.Owned((int)resource)))
                 Fail($"The bar shows {shown} {resource} in place of {Story.Owned((int)resource)}");
     }
+
+    SceneObject? WayOut() => waysOut.Select(name => Buttons().FirstOrDefault(button => button.Name == name)).FirstOrDefault(static way => way != null);
 
     bool IsQuiet()
     {
