@@ -4,6 +4,7 @@ namespace Willowmend.Stories;
 sealed class Household : IDisposable
 {
     const string Reward = "UIPopupReward/Root/getRward", Ok = "UIPopupNotice/Root/ButtonGroup/ButtonNew";
+    const string Box = "UIPopupMsgBox/GeneralPopupContent/", Sure = Box + "ButtonGroup/ButtonOK";
 
     /// <summary>Begins at home on the first device, with a village that has no word yet.</summary>
     public Household() => Game = Story.AtHome(withServer: true);
@@ -58,12 +59,16 @@ sealed class Household : IDisposable
 
     /// <summary>Makes room at the door for somebody else.</summary>
     /// <param name="forgetsWord">Unties the village from its word.</param>
-    public void Leave(bool forgetsWord = false)
+    /// <returns>What he is told of the way back before he goes.</returns>
+    public string Leave(bool forgetsWord = false)
     {
         Game.Press("UIHomeMain/Root/Views/MainGroup/RightGroup/TopGroup/ButtonSet");
         Game.Press($"UIPopupSet/Root/Rows/Bound/{(forgetsWord ? "UntieButton" : "LeaveButton")}");
-        Game.Press("UIPopupMsgBox/GeneralPopupContent/ButtonGroup/ButtonOK");
+        Game.WaitFor(() => Game.CanTouch(Sure), "the question");
+        var told = Game.Read(Box + "Text");
+        Game.Press(Sure);
         Game.WaitFor(() => Game.Scene == StatusType.BackLogin && Game.CanTouch("UILogin/PlayButton"), "the door");
+        return told;
     }
 
     /// <summary>Buys the smallest pack of gems, up to the payment.</summary>

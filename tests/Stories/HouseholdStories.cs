@@ -272,6 +272,18 @@ public class HouseholdStories
         house.Game.ForgetComplaints();
     }
 
+    [Fact]
+    public void Who_leaves_his_village_at_home_is_told_that_it_opens_there_without_its_word()
+    {
+        using var house = new Household();
+        house.Bind("ann");
+        Household.Serve(2);
+        var ann = Player;
+        Assert.EndsWith("On its own device it opens without the word, too.", house.Leave());
+        house.GoIn();
+        Assert.Equal((ann, 2), (Player, Orders));
+    }
+
     /// <summary>Ann has no word, and Ben unties his village from his at her desk. It stays at home at the laptop.</summary>
     [Fact]
     public void A_guest_who_gives_up_his_word_leaves_the_host_her_village()
