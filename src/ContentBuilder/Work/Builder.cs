@@ -112,7 +112,8 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
         {
             var made = new JobResult?[some.Count];
             // One by one, for some jobs take a hundred times as long as others.
-            Parallel.ForEach(Partitioner.Create(Enumerable.Range(0, some.Count), EnumerablePartitionerOptions.NoBuffering), index => made[index] = RunOne(some[index].Step, some[index].Job, codes[some[index].Step], known, cache));
+            Parallel.ForEach(Partitioner.Create(Enumerable.Range(0, some.Count), EnumerablePartitionerOptions.NoBuffering), index =>
+                made[index] = RunOne(some[index].Step, some[index].Job, codes[some[index].Step], known, cache));
             return [.. made.OfType<JobResult>()];
         }
     }
