@@ -13,10 +13,11 @@ public static class BoardSense
 
     public static List<Cell> Cells(Predicate<StorageMergeItem> isWanted)
     {
-        var cells = new List<Cell>();
-        for (var i = 0; i < Board.GetBoardCount(); i++)
-            if (Board.GetBoardItem(i) is { Id: > 0 } item && isWanted(item))
-                cells.Add(new(i, item, Tables.GetItemConfig(item.Id)!));
+        // Whoever plays by himself looks here many times for each move.
+        var (cells, items, tables) = (new List<Cell>(), Board.storageBoard.Items, Tables);
+        for (var i = 0; i < items.Count; i++)
+            if (items[i] is { Id: > 0 } item && isWanted(item))
+                cells.Add(new(i, item, tables.GetItemConfig(item.Id)!));
         return cells;
     }
 
