@@ -30,11 +30,17 @@ sealed partial class RestlessPlayer
         }
         if (game.Scene == StatusType.Game)
             BoardStory.AssertBooksBalance();
-        foreach (var (bar, resource) in bars)
-            if (game.See($"UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup{bar}/Text") is { } text && text.Get<Label>()!.Text is var shown
-                && shown != Utils.FormatNumber(Story.Owned((int)resource)))
-                Fail($"The bar shows {shown} {resource} in place of {Story.Owned((int)resource)}");
+        // Coins may still be on their way.
+        for (var i = 0; i < 5 && FindWrongBar() != null; i++)
+            game.Wait(1);
+        if (FindWrongBar() is { } error)
+            Fail(error);
     }
+
+    string? FindWrongBar() => bars
+        .Select(bar => (bar.Resource, Has: Story.Owned((int)bar.Resource), game.See($"UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup{bar.Bar}/Text")?.Get<Label>()!.Text))
+        .Where(static bar => bar.Text != null && bar.Text != Utils.FormatNumber(bar.Has))
+        .Select(static bar => $"The bar shows {bar.Text} {bar.Resource} in place of {bar.Has}").FirstOrDefault();
 
     SceneObject? WayOut() => waysOut.Select(name => Buttons().FirstOrDefault(button => button.Name == name)).FirstOrDefault(static way => way != null);
 
