@@ -40,18 +40,18 @@ public sealed class FerryWinStories
         game.Win();
         game.Runtime.Preferences.SaveNow();
         using var later = game.StartAgain(isKilled: true);
-        later.WaitFor(() => later.Scene == StatusType.Login, "the login");
-        later.EnterVillage();
-        later.ReachLanding();
-        later.Wait(2);
-        Assert.Equal((8, 1, 3), (Saved.TMatch.MainLevel, LevelChest.TotalLevel, StarChest.TotalStars));
-
+        Land(later);
         using var again = later.StartAgain(isKilled: true);
-        again.WaitFor(() => again.Scene == StatusType.Login, "the login");
-        again.EnterVillage();
-        again.ReachLanding();
-        again.Wait(2);
-        Assert.Equal((8, 1, 3), (Saved.TMatch.MainLevel, LevelChest.TotalLevel, StarChest.TotalStars));
+        Land(again);
+
+        static void Land(Story game)
+        {
+            game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+            game.EnterVillage();
+            game.ReachLanding();
+            game.Wait(2);
+            Assert.Equal((8, 1, 3), (Saved.TMatch.MainLevel, LevelChest.TotalLevel, StarChest.TotalStars));
+        }
     }
 
     [Fact]

@@ -13,8 +13,7 @@ public class UILoadingTransitionController : UIWindowController
     /// <summary>Covers the screen, then runs the callback.</summary>
     public static void Show(Action? onShowAnimationFinished = null)
     {
-        SceneFsm.mInstance.SetOut();
-        DecoManager.Instance.CancelArrival();
+        DecoManager.Instance.SetOut();
         UIManager.Instance.OpenHomeWindow(UINameConst.UILoadingTransition, onShowAnimationFinished);
     }
 

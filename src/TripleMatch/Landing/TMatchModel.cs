@@ -23,8 +23,7 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
         if (!IsUnlock())
             return;
         arrival = Time.RealSeconds;
-        SceneFsm.mInstance.SetOut();
-        DecoManager.Instance.CancelArrival();
+        DecoManager.Instance.SetOut();
         // Behind the curtain there is time enough.
         Runtime.Current.Assets.LoadLater<Template>(UIViewSystem.AddressOf(typeof(UILobbyView))!, static read => read?.Build());
         UILoadingEnter.Open(static () =>

@@ -53,8 +53,12 @@ public partial class DecoManager : IInitable
         });
     }
 
-    /// <summary>The player goes elsewhere before he has arrived where he was taken: what waited for him there does not happen. The camera goes on.</summary>
-    public void CancelArrival() => ways++;
+    /// <summary>The player leaves the village. If he was on the way to a place, what waited for him there does not happen; the camera goes on.</summary>
+    public void SetOut()
+    {
+        ways++;
+        SceneFsm.mInstance.SetOut();
+    }
 
     /// <summary>Shows looks at all their places at once.</summary>
     public void OnNodePreView(IEnumerable<int> itemIds)
