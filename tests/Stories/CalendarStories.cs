@@ -49,6 +49,46 @@ public class CalendarStories
             firstSeen.OrderBy(static seen => seen.Value).ThenBy(static seen => seen.Key, StringComparer.Ordinal).Select(static seen => $"{seen.Key} {seen.Value}"));
     }
 
+    /// <summary>Summer time comes and goes, at midnight too, and half an hour of it; and a year ends.</summary>
+    [Theory]
+    [InlineData("Europe/Berlin", "2026-03-27")]
+    [InlineData("America/Santiago", "2026-04-03")]
+    [InlineData("America/Santiago", "2026-09-04")]
+    [InlineData("Australia/Lord_Howe", "2026-10-02")]
+    [InlineData("Pacific/Apia", "2026-12-30")]
+    public void Each_day_of_the_players_own_begins_once(string place, string first)
+    {
+        using var game = Story.AtTheDoor();
+        game.Runtime.Clocks.Zone = TimeZoneInfo.FindSystemTimeZoneById(place);
+        var begin = DateTimeOffset.Parse(first + "T00:10:00Z", CultureInfo.InvariantCulture);
+        game.SetClocks(begin);
+        Visit.Announce(BattlePassConfigManager.Instance, "fair", begin, days: 20);
+        Saved.Home.Level = 20;
+        game.EnterVillage();
+        SampleGame.FillOrders(300);
+        DailyRVModel.Instance.LevelPassed4RVShop();
+        Assert.True(MasterCardModel.Instance.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
+        var (days, presents, tasks, gems) = (new HashSet<DateTime>(), 0, 0, 0);
+        var (goals, films, visits) = (new HashSet<long>(), new HashSet<long>(), new HashSet<long>());
+        for (var half = 0; half < 5 * 48; half++)
+        {
+            days.Add(Time.DeviceNow.Date);
+            var day = (DailyBonusModel.Instance.CheckConsecutiveLoginDays() + 6) % 7 + 1;
+            presents += DailyBonusModel.Instance.ClaimBonus(day) ? 1 : 0;
+            tasks += BattlePassTaskModel.Instance.Refresh() ? 1 : 0;
+            gems += MasterCardModel.Instance.GetDailyReward() ? 1 : 0;
+            CustomTaskModel.Instance.CheckEnd();
+            goals.Add(Saved.Home.CustomTask.DailyTaskData.StartActivityTime);
+            TaskStatisticsModel.Instance.AddStatistics("visits", TaskStatisticsModel.CustomType.continuousLogin, 1);
+            visits.Add(TaskStatisticsModel.Instance.GetDetailedNum("visits", TaskStatisticsModel.CustomType.continuousLogin));
+            DailyRVModel.Instance.UpdateRVShopState();
+            films.Add(Saved.Home.AdData.RVShopOpenTime);
+            game.Skip(TimeSpan.FromMinutes(30));
+        }
+        Assert.Equal((days.Count, days.Count, days.Count, days.Count), (presents, goals.Count, films.Count, visits.Count));
+        Assert.Equal((days.Count - 1, days.Count - 1, days.Count), (tasks, gems, Saved.Home.DailyBonus.ConsecutiveLoginDays));
+    }
+
     [Fact]
     public void In_four_weeks_each_visitor_is_announced_and_no_arrival_is_a_flood()
     {

@@ -54,6 +54,26 @@ public class DailyBonusStories
         }
     }
 
+    /// <summary>The save is of a player who comes each morning at nine, and whose days once began at midnight in Greenwich.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(0)]
+    [InlineData(-8)]
+    public void A_row_of_days_outlives_another_way_to_count_them(int zone)
+    {
+        using var game = Story.AtHome();
+        SampleGame.FillOrders(OrdersBefore);
+        game.Runtime.Clocks.Zone = TimeZoneInfo.CreateCustomTimeZone("home", TimeSpan.FromHours(zone), null, null);
+        DateTimeOffset yesterday = new(2026, 1, 5, 9, 0, 0, TimeSpan.FromHours(zone));
+        Record.LastLoginDay = Record.LastClaimDailyBonusDay = (int)(yesterday.ToUnixTimeSeconds() / 86_400);
+        (Record.ConsecutiveLoginDays, Record.HasOwnDays) = (4, false);
+        for (var day = 5; day <= 7; day++)
+        {
+            game.SetClocks(yesterday.AddDays(day - 4));
+            Assert.True(Model.ClaimBonus(day));
+        }
+    }
+
     [Fact]
     public void A_present_that_was_left_lying_is_not_ticked_off()
     {

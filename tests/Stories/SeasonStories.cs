@@ -172,6 +172,18 @@ public class SeasonStories
     }
 
     [Fact]
+    public void Who_travels_keeps_the_tasks_of_the_fair()
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        Saved.Home.Level = 12;
+        game.EnterVillage();
+        game.WaitFor(() => BattlePassModel.Instance.IsOpened(), "the fair");
+        BattlePassTaskModel.Instance.Refresh();
+        game.Runtime.Clocks.Zone = TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(2), null, null);
+        Assert.False(BattlePassTaskModel.Instance.IsRefreshDue);
+    }
+
+    [Fact]
     public void Whoever_is_at_the_fair_at_midnight_sees_the_tasks_of_the_new_day_pinned_up()
     {
         using var game = AtTheFair(out _);

@@ -28,8 +28,9 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
             Draw(tasks);
     }
 
-    /// <summary>Another day has begun, and the player still has the tasks of the last one.</summary>
-    public bool IsRefreshDue => Season.IsOpened() && battlePassTask is { } tasks && tasks.RefreshTime != Tomorrow;
+    /// <summary>The player still has the tasks of another day: their midnight has passed, or it was set by a clock that was ahead.</summary>
+    public bool IsRefreshDue => Season.IsOpened() && battlePassTask is { } tasks
+        && tasks.RefreshTime - (long)APIManager.Instance.GetServerTime() / 1000 is <= 0 or > 2 * 86_400;
 
     /// <summary>Finished tasks wait since before the last drawing.</summary>
     public bool IsCollectLate => battlePassTask is { } tasks && tasks.RefreshTime != tasks.GetRewardTime;

@@ -10,7 +10,7 @@ public class TaskStatisticsModel : Singleton<TaskStatisticsModel>
 
     static StorageDictionary<string, StorageTaskStatisticsDetailed> Records => Saved.Home.TaskStatistics.Statistics;
 
-    /// <summary>Adds to a count. A visit counts once a day of the server.</summary>
+    /// <summary>Adds to a count. A visit counts once a day.</summary>
     public void AddStatistics(string key, CustomType kind, int amount)
     {
         var record = Records.GetOrAdd(key);

@@ -1,4 +1,4 @@
-/// <summary>This part keeps what the player bought of things whose price starts anew every day, at midnight in UTC.</summary>
+/// <summary>This part keeps what the player bought of things whose price starts anew every day.</summary>
 public partial class StoreModel
 {
     /// <summary>The record of a shop row for today.</summary>

@@ -27,7 +27,7 @@ public sealed class UtilsTests : RuntimeTest
         Assert.Equal(Runtime.Clocks.DeviceMilliseconds, Utils.GetTimeStamp());
         Assert.Equal(Utils.GetTimeStamp(), Utils.GetTimeStamp(Time.DeviceNow.DateTime));
         Assert.Equal("21", Utils.GetTimeStampDateString(Utils.GetTimeStamp(), "HH"));
-        Assert.Equal(12 * 3600, Utils.GetTomorrowTimestamp() - Utils.TotalSeconds());
+        Assert.Equal(3 * 3600, Utils.GetTomorrowTimestamp() - Utils.TotalSeconds());
     }
 
     [Fact]

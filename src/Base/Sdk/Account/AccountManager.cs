@@ -23,7 +23,6 @@ public partial class AccountManager : Manager<AccountManager>
     const string facebookIsOldKey = "FBAccessTokenReauth";
     const float AUTO_LOGIN_INTERVAL = 30;
     const float ACTIVE_INTERVAL = 20;
-    const long DayMilliseconds = 86_400_000;
 
     /// <summary>Seconds for which a token has to last for the next one to be fetched at once.</summary>
     const double LeastTokenLife = 10;
@@ -219,12 +218,12 @@ public partial class AccountManager : Manager<AccountManager>
     public void RefreshActiveDays()
     {
         var active = Saved.Common.ActiveData;
-        var now = DeviceHelper.CurrentTimeMillis();
-        var (today, lastDay) = (now / DayMilliseconds, (long)active.LastActiveTime * 1000 / DayMilliseconds);
+        var now = Utils.GetTimeStampSeconds();
+        var (today, lastDay) = (Utils.GetDayBySeconds(now), Utils.GetDayBySeconds((long)active.LastActiveTime));
         if (lastDay >= today)
             return;
         active.TotalActiveDays++;
-        active.LastActiveTime = (ulong)(now / 1000);
+        active.LastActiveTime = (ulong)now;
         active.ContinuousActiveDays = today == lastDay + 1 ? active.ContinuousActiveDays + 1 : 1;
     }
 

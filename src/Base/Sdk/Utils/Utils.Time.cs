@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace ZorvanSDK;
 
-/// <summary>Times on the device's clock. Days begin at midnight in UTC.</summary>
+/// <summary>Times on the device's clock. Days are the player's own: they begin at midnight where he is.</summary>
 public static partial class Utils
 {
     const int DaySeconds = 86400;
@@ -27,13 +27,14 @@ public static partial class Utils
     public static DateTime ParseTimeMilliSecond(long milliseconds) => DateTime.UnixEpoch.AddMilliseconds(milliseconds);
     public static DateTime ParseTimeFromNow(long countdown) => UtcNow.AddSeconds(countdown);
 
-    /// <summary>The number of the UTC day.</summary>
-    public static int GetDayBySeconds(long seconds) => (int)(seconds / DaySeconds);
+    /// <summary>The number of the player's day.</summary>
+    public static int GetDayBySeconds(long seconds) =>
+        (int)((seconds + (long)Runtime.Current.Clocks.Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(seconds)).TotalSeconds) / DaySeconds);
     public static int GetDayInterval(long seconds1, long seconds2) => Math.Abs(GetDayBySeconds(seconds1) - GetDayBySeconds(seconds2));
     public static bool IsSameDay(long seconds1, long seconds2) => GetDayInterval(seconds1, seconds2) == 0;
 
-    /// <summary>Unix seconds of the next midnight in UTC.</summary>
-    public static long GetTomorrowTimestamp() => new DateTimeOffset(UtcNow.Date.AddDays(1), TimeSpan.Zero).ToUnixTimeSeconds();
+    /// <summary>Unix seconds of the player's next midnight.</summary>
+    public static long GetTomorrowTimestamp() => GetTimeStamp(Time.DeviceNow.Date.AddDays(1)) / 1000;
 
     /// <summary>A stamp in milliseconds, in the device's zone.</summary>
     public static string GetTimeStampDateString(double timeStamp, string format) =>

@@ -93,9 +93,9 @@ public class MasterCardModel : Singleton<MasterCardModel>
     /// <summary>Gives what is due since the last time, a day's worth for each. What was paid comes, even after the card has run out or is no longer sold.</summary>
     public bool GetDailyReward()
     {
-        if (LeftRewardCount <= 0 || Utils.IsSameDay(MasterCard.GetRewardTime / 1000, Now / 1000))
+        var days = MasterCard.GetRewardTime > 0 ? Utils.GetDayBySeconds(Now / 1000) - Utils.GetDayBySeconds(MasterCard.GetRewardTime / 1000) : 1;
+        if (LeftRewardCount <= 0 || days == 0)
             return false;
-        var days = MasterCard.GetRewardTime > 0 ? (int)(Now / Day - MasterCard.GetRewardTime / Day) : 1;
         return GiveDays(Math.Clamp(days, 1, LeftRewardCount), isPurchase: false, new(ItemChangeReason.Iap) { data1 = "getreward" });
     }
 

@@ -9,7 +9,7 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     static IReadOnlyList<DailyBonusChest> Chests => AdConfigHandle.Instance.GetDailyBonusChest();
 
     /// <summary>The player's own day: whoever comes on each of them loses none.</summary>
-    static int Today => (int)(Time.DeviceNow.Date - DateTime.UnixEpoch).TotalDays;
+    static int Today => Utils.GetDayBySeconds(Utils.GetTimeStampSeconds());
 
     public bool IsOpen() => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DailyBonus);
 
@@ -18,6 +18,7 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     /// <summary>Counts the days in a row. A day without the player begins anew; a clock that was set back changes nothing.</summary>
     public int CheckConsecutiveLoginDays()
     {
+        TakeOldDays();
         var (today, gap) = (Today, Today - Record.LastLoginDay);
         var hasMissed = Record.LastClaimDailyBonusDay < Record.LastLoginDay;
         Record.LastLoginDay = today;
@@ -89,6 +90,19 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
             (before, value) = (chest.Day, value + 1);
         }
         return value;
+    }
+
+    /// <summary>A UTC day of an older save may have been either of two of the player's own. In doubt it was yesterday, so that he misses nothing.</summary>
+    static void TakeOldDays()
+    {
+        if (Record.HasOwnDays)
+            return;
+        Record.HasOwnDays = true;
+        var (today, last) = (Today, Record.LastLoginDay);
+        var other = last + Math.Sign(Time.DeviceNow.Offset.Ticks);
+        var moved = (last == today - 1 || other == today - 1 ? today - 1 : Math.Min(last, today)) - last;
+        Record.LastLoginDay += moved;
+        Record.LastClaimDailyBonusDay += moved;
     }
 
     /// <summary>Which present of the week, from 1 to 7, it is after this many days in a row.</summary>

@@ -1,4 +1,4 @@
-/// <summary>The packs of a day: others come at midnight in UTC, dearer or cheaper ones, as the player buys.</summary>
+/// <summary>The packs of a day: others come at midnight, dearer or cheaper ones, as the player buys.</summary>
 public class DailyPackModel : Singleton<DailyPackModel>
 {
     public StorageDailyPack packData => Saved.Home.DailyBundleData;
@@ -33,7 +33,7 @@ public class DailyPackModel : Singleton<DailyPackModel>
     }
 
     /// <summary>Seconds until the next packs come; 0 while none are on sale.</summary>
-    public long GetPackCoolTime() => IsOpen() ? Math.Max(0, CommonUtils.GetTomorrow(CommonUtils.GetTimeStamp(), 1) / 1000 - Now) : 0;
+    public long GetPackCoolTime() => IsOpen() ? CommonUtils.GetMidnight(CommonUtils.GetTimeStamp(), 1) / 1000 - Now : 0;
 
     /// <summary>How often they came up by themselves today.</summary>
     public int GetPopTimes()

@@ -5,7 +5,6 @@
 public class GameGiftTitleItem : Component
 {
     const int RefreshOffer = 2;
-    const long Day = 86_400_000;
 
     /// <summary>Beside a clock and two buttons there is less room for a title.</summary>
     const float NarrowTitle = 196;
@@ -15,7 +14,7 @@ public class GameGiftTitleItem : Component
     PageView? pages;
     SceneObject dots = null!;
     double nextPress;
-    (long Server, long Device) day;
+    (int Server, int Device) day;
     Action<SceneObject>? restock;
 
     /// <summary>Where the cells go.</summary>
@@ -59,7 +58,8 @@ public class GameGiftTitleItem : Component
     }
 
     /// <summary>Some things go by the server's clock, others by the device's.</summary>
-    static (long Server, long Device) Today => ((long)APIManager.Instance.GetServerTime() / Day, CommonUtils.GetTimeStamp() / Day);
+    static (int Server, int Device) Today => (Utils.GetDayBySeconds(Now / 1000), Utils.GetDayBySeconds(Utils.GetTimeStampSeconds()));
+    static long Now => (long)APIManager.Instance.GetServerTime();
 
     /// <summary>Shows one of several parts and hides the others.</summary>
     SceneObject? Choose(params ReadOnlySpan<(string Path, bool IsWanted)> parts)
@@ -74,11 +74,11 @@ public class GameGiftTitleItem : Component
         return chosen;
     }
 
-    /// <summary>Says when the next day begins, and begins it: whatever is sold by the day starts anew at midnight in UTC.</summary>
+    /// <summary>Says when the next day begins, and begins it: whatever is sold by the day starts anew at the player's midnight.</summary>
     void RefreshTime()
     {
         UpdatePacks();
-        time?.Text = CommonUtils.DisplayTimeStr(86_400 - (long)APIManager.Instance.GetServerTime() / 1000 % 86_400);
+        time?.Text = CommonUtils.DisplayTimeStr((CommonUtils.GetMidnight(Now, 1) - Now) / 1000);
         // What has been scrolled away follows when it is seen again.
         if (day == Today || !Object.Parent!.IsActive)
             return;

@@ -1,6 +1,6 @@
 /// <summary>
 /// The goals of the day and of the week. What the player does counts towards them, a reached goal brings points, and points
-/// open chests. Both periods end at midnight UTC and begin anew when somebody next looks.
+/// open chests. Both periods end at the player's midnight and begin anew when somebody next looks.
 /// </summary>
 public class CustomTaskModel : Singleton<CustomTaskModel>
 {

@@ -7,7 +7,7 @@ public partial class TaskModuleManager
 
     static TableAttenuation? Pace => Rules._attenuations.FirstOrDefault();
 
-    /// <summary>Begins counting anew with every day of the server.</summary>
+    /// <summary>Begins counting anew every day.</summary>
     public void UpdateTaskCurrentDayTime()
     {
         if (Utils.IsSameDay(StorageTaskGroup.CurrentDayTime, ServerSeconds))

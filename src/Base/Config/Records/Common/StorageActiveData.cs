@@ -4,7 +4,7 @@ namespace ZorvanSDK.Storage;
 public partial class StorageActiveData : StorageBase
 {
     ulong lastActiveTime; // Device time, in seconds since the epoch, at which the last new active day was counted.
-    uint totalActiveDays; // Number of UTC days on which the game ran.
-    uint continuousActiveDays; // Number of consecutive UTC days on which the game ran, up to the last counted day.
+    uint totalActiveDays; // Number of days on which the game ran.
+    uint continuousActiveDays; // Number of consecutive days on which the game ran, up to the last counted day.
     ulong activeRevenueUSDCents;
 }

@@ -1,6 +1,6 @@
 namespace ZorvanSDK.Storage;
 
-/// <summary>The daily pack offer, a set of store packs drawn once per UTC day whose price level follows the player's buying.</summary>
+/// <summary>The daily pack offer, a set of store packs drawn once a day whose price level follows the player's buying.</summary>
 public partial class StorageDailyPack : StorageBase, IPriceLevel
 {
     int popTimes; // Automatic showings today.

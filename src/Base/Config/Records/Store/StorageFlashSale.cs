@@ -1,6 +1,6 @@
 namespace ZorvanSDK.Storage;
 
-/// <summary>The flash-sale shop, a list of merge items sold for diamonds that is drawn anew every UTC day.</summary>
+/// <summary>The flash-sale shop, a list of merge items sold for diamonds that is drawn anew every day.</summary>
 public partial class StorageFlashSale : StorageBase
 {
     ulong refreshTime; // Server seconds of the last daily draw.

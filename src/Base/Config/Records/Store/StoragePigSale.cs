@@ -1,6 +1,6 @@
 namespace ZorvanSDK.Storage;
 
-/// <summary>The piggy-sale shop, a list of merge items for diamonds or rewarded videos, drawn anew every UTC day.</summary>
+/// <summary>The piggy-sale shop, a list of merge items for diamonds or rewarded videos, drawn anew every day.</summary>
 public partial class StoragePigSale : StorageBase
 {
     ulong refreshTime; // Server seconds of the last draw.
