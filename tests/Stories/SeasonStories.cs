@@ -274,6 +274,19 @@ public class SeasonStories
         }
     }
 
+    /// <summary>This village has not seen the end of a season yet.</summary>
+    [Fact]
+    public void A_last_ticket_that_no_season_can_take_gives_the_gems_of_its_price()
+    {
+        using var game = AtTheFair(out _);
+        var (gems, shop, owed) = (Purse.Gems, GlobalConfigManager.Instance.GetTableShop(), Saved.Home.ShopData.Owed);
+        var price = shop.Single(static row => row.id == BattlePassModel.EndShopId).price;
+        owed["paid elsewhere"] = BattlePassModel.EndShopId;
+
+        StoreModel.Instance.GiveOwed();
+        Assert.Equal((gems + shop.First(row => row.productType == 0 && row.price == price).amount, false, 0), (Purse.Gems, Season.IsPurchase(), owed.Count));
+    }
+
     [Fact]
     public void Whoever_is_at_the_fair_when_it_ends_is_told_so()
     {

@@ -83,14 +83,17 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
 
     /// <summary>
     /// Opens the paid rewards of the season for which the player began to pay. If this village does not know it, they are those of the
-    /// running season, or of the last one that was over. False if there is none to open.
+    /// running season, or of the last one that was over. False if there is none to open. A ticket that came too late for every season
+    /// gives gems.
     /// </summary>
     public bool PurchaseSuccess(TableShop row)
     {
         if (row.id == EndShopId)
         {
-            if (Seasons.Where(static one => !one.Value.IsPurchase && !IsRunning(one.Value)).MaxBy(static one => (one.Value.IsEndOffered, one.Value.EndTime)) is not { Value: { } ended, Key: var key })
-                return false;
+            if (Seasons.Keys.Where(static key => Seasons[key] is { IsPurchase: false } one && (one.IsEndOffered || !IsRunning(one)))
+                .MaxBy(static key => (Seasons[key].IsEndOffered, Seasons[key].EndTime)) is not { } key)
+                return GiveWorth(row);
+            var ended = Seasons[key];
             ended.IsPurchase = true;
             BattlePassTaskModel.Settle(ended);
             PopCommonReward(key, withPresent: true);
@@ -184,6 +187,11 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         level.PurchaseRewardCounts.AddRange(row.keyRewardNum);
         return level;
     }
+
+    /// <summary>Gives the gems that cost as much.</summary>
+    static bool GiveWorth(TableShop ticket) =>
+        GlobalConfigManager.Instance.GetTableShop().Where(row => row.productType == (int)StoreModel.eProductType.Diamond && row.price <= ticket.price).MaxBy(static row => row.price) is { } gems
+        && StoreModel.Instance.GiveGoods([(int)UserData.ResourceId.Diamond], [gems.amount], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle);
 
     /// <summary>Gives what comes with the pass. A pass that was paid before any tables are there waits for them, be it those of the next season.</summary>
     static void GiveBuyReward()
