@@ -204,6 +204,39 @@ public class OfferStories
         Assert.False(UIMasterCardController.CheckRenewal());
     }
 
+    /// <summary>He was offered one four times before he bought it, less and less often.</summary>
+    [Fact]
+    public void Who_had_a_village_card_hears_soon_that_it_has_run_out()
+    {
+        using var game = Grown(withServer: true);
+        game.WaitFor(MasterCardModel.Instance.IsOpen, "the offer");
+        foreach (var pause in (int[])[0, 4, 7, 13])
+        {
+            game.Skip(pause * day);
+            Assert.True(OfferPause.Show(UINameConst.UIMasterCard, UIMasterCardController.CanShowUI));
+            UIManager.Instance.CloseWindow(UINameConst.UIMasterCard, destroy: true);
+        }
+        Assert.True(MasterCardModel.Instance.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
+        game.Skip(8 * day);
+        game.ForgetComplaints();
+        Assert.True(OfferPause.Show(UINameConst.UIMasterCard, UIMasterCardController.CheckRenewal));
+    }
+
+    [Fact]
+    public void The_button_of_a_village_card_that_has_run_out_says_its_name_again()
+    {
+        const string Label = "UIHomeMain/Root/Views/MainGroup/RightGroup/MasterCard/Text";
+        using var game = Grown(withServer: true);
+        var card = MasterCardModel.Instance;
+        Assert.True(card.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
+        UIHomeMainController.UpdateAuixControllers();
+        foreach (var text in (ReadOnlySpan<string>)["Card", "6d"])
+            game.WaitFor(() => game.See(Label) != null && game.Read(Label).StartsWith(text, StringComparison.Ordinal), text);
+        card.MasterCard.EndTime = (long)APIManager.Instance.GetServerTime();
+        game.Wait(2);
+        Assert.Equal((false, "Card"), (card.IsBuyMasterCard, game.Read(Label)));
+    }
+
     [Fact]
     public void Gems_that_were_paid_for_with_the_village_card_come_also_when_it_is_no_longer_sold()
     {

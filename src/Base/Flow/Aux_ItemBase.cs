@@ -37,7 +37,8 @@ public abstract class Aux_ItemBase : Component
         Object.ActiveSelf = !IsFolded && IsOpen;
         if (!Object.ActiveSelf)
             return;
-        if (Label is { } text)
+        var text = Label;
+        if (text != null || name != "")
             ShowBelow(text);
         var news = News;
         redPoint.ActiveSelf = news > 0;
@@ -60,12 +61,12 @@ public abstract class Aux_ItemBase : Component
 
     protected override void Destroyed() => events.Clear();
 
-    void ShowBelow(string text)
+    void ShowBelow(string? text)
     {
         var shown = Object.Find("Text")!.GetOrAdd<LocalizeText>();
         if (shown.GetTerm() != "")
             name = shown.GetTerm();
-        if (Turns.IsForClock)
+        if (text != null && Turns.IsForClock)
             shown.SetText(text);
         else
             shown.SetTerm(name);

@@ -14,6 +14,10 @@ public static class OfferPause
 
     public static void Begin() => CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
 
+    /// <summary>The player has bought what is offered there: the next time it comes as if for the first time.</summary>
+    /// <param name="name">As for <see cref="Show"/>.</param>
+    public static void Forget(string name) => CoolingTimeManager.Instance.UpdateCoolTime(CDType.LossTime, $"{Cooling} {name}", CommonUtils.GetTimeStamp());
+
     /// <summary>Lets an offer come up if none has today, and this one not for some days. Says whether it did.</summary>
     /// <param name="name">The same for all ways to the offer.</param>
     /// <param name="offer">Opens its window if there is reason to.</param>

@@ -85,6 +85,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
         (MasterCard.IsRecharge7, MasterCard.IsRecharge30, MasterCard.IsPopupRenewal) = (days == 7, days == 30, false);
         MasterCard.LeftRewardCount += days;
         MasterCard.AddBagNum = GetMasterCardResource(MCRewardType.AddBag)?.RewardParam ?? 0;
+        OfferPause.Forget(UINameConst.UIMasterCard);
         GiveDays(1, isPurchase: true, new(ItemChangeReason.Iap) { data1 = "purchase", data2 = $"{row.id}" });
         EventDispatcher.Instance.DispatchEvent(EventEnum.MASTERCARD_PURCHASE);
         return true;
