@@ -196,6 +196,31 @@ public class SeasonStories
         Assert.NotEqual("00:00:00", game.Read("UIBattlePassMain/Root/BottomGroup/Tomorrow/TimeGroup/TimeText"));
     }
 
+    /// <summary>A debt, the present of the day and the card's gems are all that the first visit has room for.</summary>
+    [Fact]
+    public void A_new_day_brings_new_tasks_however_much_else_it_brings()
+    {
+        using var game = Story.AtTheDoor(withServer: true, at: new(2026, 1, 23, 9, 0, 0, TimeSpan.Zero));
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(CoinRushConfigManager.Instance, "tuesday", now, days: 1);
+        game.EnterVillage();
+        Assert.True(MasterCardModel.Instance.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
+        UserData.Instance.AddRes(Coins, CoinRushModel.Instance.Tubes[^1].Coin, default);
+        game.WaitFor(() => Season.IsOpened(), "the fair");
+        Season.RecordShowStart();
+        Visit.AnswerAll(game, static _ => false);
+        Tasks.Refresh();
+
+        using var later = Visit.Again(game, now.AddDays(1.1));
+        later.EnterVillage();
+        Assert.DoesNotContain("UIPopupBattlePassRefresh", Visit.AnswerAll(later, static _ => false));
+        later.WaitFor(() => Season.IsOpened(), "the fair");
+        later.Wait(2);
+        Assert.False(Tasks.IsRefreshDue);
+        Assert.True(UIPopupBattlePassRefreshController.CanShowUI());
+        Assert.False(UIPopupBattlePassRefreshController.CanShowUI());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -242,6 +267,19 @@ public class SeasonStories
         Assert.Equal((coins + 10, gems + 1, 0), (Purse.Coins, Purse.Gems, owed.Count));
     }
 
+    /// <summary>This village has not seen the end of a season yet.</summary>
+    [Fact]
+    public void A_last_ticket_that_no_season_can_take_gives_the_gems_of_its_price()
+    {
+        using var game = AtTheFair(out _);
+        var (gems, shop, owed) = (Purse.Gems, GlobalConfigManager.Instance.GetTableShop(), Saved.Home.ShopData.Owed);
+        var price = shop.Single(static row => row.id == BattlePassModel.EndShopId).price;
+        owed["paid elsewhere"] = BattlePassModel.EndShopId;
+
+        StoreModel.Instance.GiveOwed();
+        Assert.Equal((gems + shop.First(row => row.productType == 0 && row.price == price).amount, false, 0), (Purse.Gems, Season.IsPurchase(), owed.Count));
+    }
+
     [Fact]
     public void A_ticket_that_is_being_paid_when_the_season_changes_is_one_for_the_old_season()
     {
@@ -272,19 +310,6 @@ public class SeasonStories
             game.Wait(3);
             Assert.Null(game.See("UIBattlePassMain"));
         }
-    }
-
-    /// <summary>This village has not seen the end of a season yet.</summary>
-    [Fact]
-    public void A_last_ticket_that_no_season_can_take_gives_the_gems_of_its_price()
-    {
-        using var game = AtTheFair(out _);
-        var (gems, shop, owed) = (Purse.Gems, GlobalConfigManager.Instance.GetTableShop(), Saved.Home.ShopData.Owed);
-        var price = shop.Single(static row => row.id == BattlePassModel.EndShopId).price;
-        owed["paid elsewhere"] = BattlePassModel.EndShopId;
-
-        StoreModel.Instance.GiveOwed();
-        Assert.Equal((gems + shop.First(row => row.productType == 0 && row.price == price).amount, false, 0), (Purse.Gems, Season.IsPurchase(), owed.Count));
     }
 
     [Fact]

@@ -32,6 +32,9 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
     public bool IsRefreshDue => Season.IsOpened() && battlePassTask is { } tasks
         && tasks.RefreshTime - (long)APIManager.Instance.GetServerTime() / 1000 is <= 0 or > 2 * 86_400;
 
+    /// <summary>Today's tasks are there, and there was no room to tell of them yet.</summary>
+    public bool IsUntold { get; set; }
+
     /// <summary>Finished tasks wait since before the last drawing.</summary>
     public bool IsCollectLate => battlePassTask is { } tasks && tasks.RefreshTime != tasks.GetRewardTime;
 

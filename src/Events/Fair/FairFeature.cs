@@ -35,6 +35,8 @@ public sealed class FairFeature : Feature
     /// <summary>Who has bought the ticket in the shop sees what it opens.</summary>
     static void LeaveShop() => UIStoreController.Instance?.AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain));
 
+    public override void Forget() => BattlePassTaskModel.Instance.IsUntold = false;
+
     static void Count(TaskType task, int id, int count) => EventDispatcher.Instance.DispatchEvent(new BattlePassCounted(task, id, count));
 
     static void Register()

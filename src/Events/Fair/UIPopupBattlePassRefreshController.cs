@@ -10,10 +10,11 @@ public class UIPopupBattlePassRefreshController : UIWindowController, IPopsUp, I
     /// <summary>Draws the tasks of a new day and shows them, unless finished ones wait since before the last drawing: those come first.</summary>
     public static bool CanShowUI()
     {
-        if (GuideSubSystem.Instance.IsShowingGuide() || !Tasks.IsRefreshDue)
+        if (GuideSubSystem.Instance.IsShowingGuide() || !Tasks.IsRefreshDue && !(Tasks.IsUntold && BattlePassModel.Instance.IsOpened()))
             return false;
-        var hasOld = Tasks.IsCollectLate && ReissueCache();
+        var hasOld = Tasks.IsRefreshDue && Tasks.IsCollectLate && ReissueCache();
         Tasks.Refresh();
+        Tasks.IsUntold = false;
         if (!hasOld)
             Open(BpTaskOpenType.NewTask);
         return true;
