@@ -177,6 +177,29 @@ public sealed class ArrivalStories
         Visit.Meet(game, "UIDogMain");
     }
 
+    /// <summary>He sees the countdown in the morning, and by the evening it has begun.</summary>
+    [Theory]
+    [InlineData("UIPopupMermaidStartPreview")]
+    [InlineData("UIEasterStart")]
+    public void Who_saw_an_event_announced_is_invited_on_the_same_day(string window)
+    {
+        using var game = Story.AtTheDoor(at: new(2026, 1, 23, 9, 0, 0, TimeSpan.Zero));
+        SampleGame.RestoreVillage(areas: 2, look: 1);
+        Visit.Announce(window == "UIEasterStart" ? EasterConfigManager.Instance : MermaidConfigManager.Instance, "spring", game.Runtime.Clocks.DeviceTime.AddHours(-20), days: 10);
+        game.EnterVillage();
+        Visit.Meet(game, window);
+        game.Wait(1);
+        Assert.Null(game.See(window + "/Root/Button"));
+        game.PressBack();
+        Visit.SendAway(game);
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromHours(8);
+        Return(game);
+        Visit.Meet(game, window);
+        game.Wait(1);
+        Assert.NotNull(game.See(window + "/Root/Button"));
+    }
+
     [Fact]
     public void What_a_new_level_brings_comes_before_all_that_waits_at_home()
     {

@@ -14,6 +14,9 @@ public sealed record AutoPopUI(Func<bool> Show, params string[] Windows)
     /// <summary>It gives something, or tells what the player has to know. Anything else stays away on a day on which he has looked there already.</summary>
     public bool IsOwed { get; init; }
 
+    /// <summary>What it has to say now, if that changes within a day: who has seen an event announced today can still be invited.</summary>
+    public Func<string>? Phase { get; init; }
+
     /// <summary>It tells how something ended. One of these is enough for a visit; the others wait for the next one.</summary>
     public bool TellsOfEnd { get; init; }
 

@@ -17,13 +17,15 @@ public sealed class MermaidFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces]) with { BackHome = 60, IsSingle = true },
-        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces, UINameConst.UIStory]) with { FirstHome = 40 },
-        Of(UINameConst.UIPopupMermaidMain, beside) with { EnterGame = 10 },
+        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces]) with { BackHome = 60, IsSingle = true, Phase = GetPhase },
+        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces, UINameConst.UIStory]) with { FirstHome = 40, Phase = GetPhase },
+        Of(UINameConst.UIPopupMermaidMain, beside) with { EnterGame = 10, Phase = GetPhase },
         Of(UINameConst.UIPopupMermaidDouble) with { BackHome = 160, FirstHome = 70 },
     ];
 
     public override void Forget() => River.Forget();
+
+    static string GetPhase() => River.IsPreheating() ? "soon" : River.IsWaitBuyExtendDay ? "late" : "";
 
     static void Register()
     {

@@ -22,8 +22,10 @@ sealed class PlayerVisit(int room)
     {
         if (SceneFsm.mInstance is { IsHome: false } place && place.GetCurrSceneType() != StatusType.Game)
             return;
-        if (!everywhere.Contains(window) && BackHomeControl.Turns.Any(turn => !turn.IsOwed && turn.Windows.Contains(window)))
-            Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Seen + window, CommonUtils.GetTimeStamp());
+        if (everywhere.Contains(window))
+            return;
+        foreach (var turn in BackHomeControl.Turns.Where(turn => !turn.IsOwed && turn.Windows.Contains(window)))
+            Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window), CommonUtils.GetTimeStamp());
     }
 
     /// <summary>Another window has come up that has no turn of its own.</summary>
@@ -58,5 +60,7 @@ sealed class PlayerVisit(int room)
     }
 
     bool IsDue(AutoPopUI turn) => !(turn.TellsOfEnd && hasToldOfEnd)
-        && (turn.IsOwed || !Array.Exists(turn.Windows, static window => Coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, Seen + window)));
+        && (turn.IsOwed || !Array.Exists(turn.Windows, window => Coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window))));
+
+    static string KeyOf(AutoPopUI turn, string window) => Seen + window + turn.Phase?.Invoke();
 }
