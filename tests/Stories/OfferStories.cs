@@ -295,6 +295,27 @@ public class OfferStories
         Assert.Equal((gems + rebate.Counts[0], false), (Story.Owned(Gems), rebate.IsOpened()));
     }
 
+    /// <summary>The player has left the window open.</summary>
+    [Theory]
+    [InlineData("UISealPack")]
+    [InlineData("UIDolphinPack")]
+    [InlineData("UIPopupEnergyBuy")]
+    [InlineData("UIEasterShop")]
+    [InlineData("UIEasterStart")]
+    [InlineData("UIPopupPayRebateLocal")]
+    public void What_is_there_for_a_while_goes_when_its_time_is_over(string window)
+    {
+        using var game = Grown();
+        WindowSamples.Open(WindowSamples.Paths.First(path => path.EndsWith($"/{window}", StringComparison.Ordinal)));
+        // The sample shows the thanks for a purchase, which stay.
+        PayRebateLocalModel.Instance.Record.IsPurchase = false;
+        game.Wait(1);
+        Assert.NotNull(game.See(window));
+
+        game.Runtime.Clocks.DeviceShift += 10 * day;
+        game.WaitFor(() => game.See(window) == null, "the window to go");
+    }
+
     /// <summary>A player to whom everything is offered.</summary>
     static Story Grown(bool withServer = false)
     {

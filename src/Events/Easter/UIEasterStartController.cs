@@ -22,6 +22,8 @@ public class UIEasterStartController : EventWindow, ISampled
         time.AnchoredPosition = time.AnchoredPosition with { X = isPreheating ? 0 : BesideButton };
         GetItem<Label>("Root/TimeGroup/TimeText").Text = isPreheating ? Model.GetActivityPreheatLeftTimeString() : Model.GetActivityLeftTimeString();
         GetItem<LocalizeText>("Root/BGGroup/Text").SetTerm(isPreheating ? "ui_easter_bunny_desc" : "ui_easter_bunny_desc2");
+        if (Model.GetActivityLeftTime() == 0)
+            AnimCloseWindow();
     }
 
     void Begin()

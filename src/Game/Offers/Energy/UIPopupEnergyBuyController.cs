@@ -2,6 +2,7 @@
 public class UIPopupEnergyBuyController : UIStallController, ISampled
 {
     protected override IStorePack Pack => EnergyPackageModel.Instance;
+    protected override bool IsOver => EnergyPackageModel.Instance.GetPackageLeftTime() == 0;
 
     protected override void PrivateAwake()
     {

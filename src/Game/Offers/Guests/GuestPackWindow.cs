@@ -3,6 +3,7 @@ public abstract class GuestPackWindow<T> : UIStallController where T : GuestPack
 {
     protected static T Model => Singleton<T>.Instance;
     protected sealed override IStorePack Pack => Model;
+    protected sealed override bool IsOver => Model.IsActiveTimeEnd();
 
     /// <summary>Reported when it opens.</summary>
     protected abstract GameEventType Seen { get; }
@@ -18,7 +19,7 @@ public abstract class GuestPackWindow<T> : UIStallController where T : GuestPack
     protected override void OnCloseWindow(bool destroy)
     {
         base.OnCloseWindow(destroy);
-        if (Model.PutIntoStore() && Model.BundleData is { bundleItemList: [var first, ..] } && UIHomeMainController.mainController is { } home)
+        if (!IsOver && Model.PutIntoStore() && Model.BundleData is { bundleItemList: [var first, ..] } && UIHomeMainController.mainController is { } home)
             FlyGameObjectManager.Instance.ItemFlyLogic(new(first, 0), null, home.ShopTransform);
     }
 }

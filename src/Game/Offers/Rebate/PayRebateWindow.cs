@@ -23,7 +23,13 @@ public abstract class PayRebateWindow : UIWindowController
             AnimCloseWindow(otherwise);
     }
 
-    void ShowTime() => GetItem<Label>("Root/TimeGroup/TimeText").Text = Rebate.GetActivityLeftTimeString();
+    /// <summary>Who has bought nothing in time is not led to the shop any more.</summary>
+    void ShowTime()
+    {
+        GetItem<Label>("Root/TimeGroup/TimeText").Text = Rebate.GetActivityLeftTimeString();
+        if (!Rebate.Record.IsPurchase && !Rebate.IsOpened())
+            AnimCloseWindow();
+    }
 
     /// <summary>Shows the present as it is after a purchase.</summary>
     protected static void OpenSample(IPayRebate rebate)

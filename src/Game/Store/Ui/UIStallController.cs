@@ -4,6 +4,9 @@ public abstract class UIStallController : UIWindowController
     /// <summary>What stands on the counter.</summary>
     protected abstract IStorePack Pack { get; }
 
+    /// <summary>The offer is over, and its window goes.</summary>
+    protected virtual bool IsOver => false;
+
     protected override void PrivateAwake()
     {
         BindEvent("Root/BuyButton", action: _ => Buy());
@@ -20,5 +23,7 @@ public abstract class UIStallController : UIWindowController
         var left = Pack.GetActiveTime();
         GetItem("Root/TimeGroup")!.ActiveSelf = left != "";
         GetItem<Label>("Root/TimeGroup/TimeText").Text = left;
+        if (IsOver)
+            AnimCloseWindow();
     }
 }
