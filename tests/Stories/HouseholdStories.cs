@@ -13,6 +13,29 @@ public class HouseholdStories
     static int Orders => TaskModuleManager.Instance.CompleteTaskNum;
     static ulong Player => Saved.Common.PlayerId;
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_during_the_opening_film_and_opens_his_own_village_is_welcomed_there(bool leavesFilm)
+    {
+        using var house = new Household { Answer = Server };
+        house.Bind("ann");
+        house.Use(Laptop);
+        if (leavesFilm)
+        {
+            house.Game.Press("UILogin/PlayButton");
+            house.Game.WaitFor(() => CGVideoManager.Instance.IsVideoPlaying, "the film");
+            house.Game.Wait(1);
+            house.Use(Laptop);
+        }
+        house.GoIn("ann");
+        house.Use(Laptop);
+        house.GoIn();
+        house.Game.WaitFor(() => BackHomeControl.isFristPopUI, "the welcome");
+        Assert.False(house.Game.Runtime.Preferences.Has("OpeningFilm"));
+        house.Game.ForgetComplaints();
+    }
+
     /// <summary>Ann pays at the desk, and Ben opens his village there before she has got anything, or before her order is closed.</summary>
     [Theory]
     [InlineData("before the goods")]

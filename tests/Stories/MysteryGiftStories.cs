@@ -30,4 +30,21 @@ public class MysteryGiftStories
         Assert.True(MergeManager.Instance.GetRewardCount() > box);
         Assert.Equal(0, record.MysteryGiftCompTaskCount);
     }
+
+    /// <summary>A new player has not closed the program yet.</summary>
+    [Fact]
+    public void A_gift_comes_between_two_orders_also_in_the_first_run()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.EnterBoard();
+        SampleGame.FillOrders(200);
+        Saved.Home.Level = 10;
+        game.WaitFor(MysteryGiftModel.CanShowUI, "the server to allow gifts");
+        Visit.SendAway(game);
+        OfferPause.Begin();
+        (Saved.Game.MysteryGiftShowLimitCount, Saved.Game.MysteryGiftCompTaskCount) = (1, 1);
+
+        BackHomeControl.BetweenOrders();
+        game.WaitFor(() => game.See("UIPopupMysteryGift") != null, "the gift");
+    }
 }

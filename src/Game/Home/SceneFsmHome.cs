@@ -27,8 +27,10 @@ public class SceneFsmHome : IFsmState
     static void Greet()
     {
         var home = Saved.Home;
-        if (home.IsFirstLogin && !Runtime.Current.Preferences.Has(OpeningKey))
+        if (home.IsFirstLogin && (GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit) || !Runtime.Current.Preferences.Has(OpeningKey)))
         {
+            // Somebody else may have left during the film.
+            Runtime.Current.Preferences.Delete(OpeningKey);
             BackHomeControl.EnterHomeLogic();
             return;
         }
@@ -48,5 +50,6 @@ public class SceneFsmHome : IFsmState
             AudioManager.Instance.ResumeAllMusic();
         }
         yield return BackHomeControl.GuideLogic(isEnterHome: true);
+        BackHomeControl.EndArrival();
     }
 }

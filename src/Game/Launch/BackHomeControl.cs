@@ -18,7 +18,7 @@ public static partial class BackHomeControl
     static readonly PerRuntime<object> firstQueue = new();
     static readonly PerRuntime<PlayerVisit> visit = new(static () => new(0));
 
-    /// <summary>The windows of the first arrival are through. Before that, events keep quiet.</summary>
+    /// <summary>The windows of the first arrival are through, or a new player's film. Before that, events keep quiet.</summary>
     public static bool isFristPopUI => firstQueue.Existing != null;
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
@@ -44,9 +44,12 @@ public static partial class BackHomeControl
                 yield return GuideLogic(isEnterHome: true);
                 yield return Welcome(static turn => turn.FirstHome);
             }
-            firstQueue.Existing = new();
+            EndArrival();
         }
     }
+
+    /// <summary>From now on more may come up by itself.</summary>
+    public static void EndArrival() => firstQueue.Existing = new();
 
     public static IEnumerator DayRetrieve() => visit.Value.Offer(static turn => turn.DayRetrieve);
     public static IEnumerator EnterGamePopUIViewLogic() => new PlayerVisit(MostElsewhere).Offer(static turn => turn.EnterGame);
