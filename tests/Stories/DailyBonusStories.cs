@@ -126,6 +126,24 @@ public class DailyBonusStories
         Assert.Null(game.See(More));
     }
 
+    /// <summary>The server may set it so for a group of players.</summary>
+    [Fact]
+    public void Who_gets_the_finds_for_nothing_finds_three_different_things_too()
+    {
+        using var game = Story.AtHome();
+        AdConfigHandle.Instance.GetCommon()!.DailyRewardType = 1;
+        var (energy, gems, dolls) = (Story.Owned(201), Story.Owned(101), Story.Owned(50001));
+        for (var find = 0; find < 3; find++)
+        {
+            UIPopupDailyController.ShowUI();
+            game.Press("UIPopupDaily/Root/FreeButton");
+            game.Wait(1);
+            game.Press("UIPopupReward/Root/getRward");
+            game.Wait(3);
+        }
+        Assert.Equal((energy + 25, gems + 3, dolls + 1), (Story.Owned(201), Story.Owned(101), Story.Owned(50001)));
+    }
+
     [Fact]
     public void The_window_stays_until_the_present_is_taken_and_gives_it()
     {

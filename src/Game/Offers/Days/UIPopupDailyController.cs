@@ -54,6 +54,7 @@ public class UIPopupDailyController : UIWindowController, IPopsUp, ISampled
             return;
         isPaid = true;
         Films.ADPlayRecord(Place);
+        _ = AdConfigHandle.Instance.GetBonus(Place, isUpdateIndex: true);
         AnimCloseWindow();
         CommonRewardManager.Instance.PopCommonReward(present, CurrencyGroupManager.Instance.currencyController, autoAddRes: true,
             new(ItemChangeReason.Adv) { data1 = "Free", data2 = Place });
