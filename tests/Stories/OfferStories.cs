@@ -41,6 +41,40 @@ public class OfferStories
         Assert.Equal(11, checkedKinds.Count);
         foreach (var present in Rows<RVshopResource>())
             Story.Gives(present.RewardID, present.Amount, () => DailyRVModel.Instance.Take(present, default), $"Present {present.Id} of the cinema");
+        var box = GlobalConfigManager.Instance.GetTableShopByType((int)eProductType.GarageCleanBundle)[0];
+        var bundle = GlobalConfigManager.Instance.GetTableBundleByShopID(box.id)!;
+        box.productType = (int)eProductType.SpecialPack;
+        Story.Gives(bundle.bundleItemList, bundle.bundleItemCountList, () => StoreModel.Instance.ForRewards(box), "A special pack");
+    }
+
+    [Fact]
+    public void Packs_of_the_day_stand_in_the_village_from_their_level_on_each_day_that_has_some()
+    {
+        const string Button = "UIHomeMain/Root/Views/MainGroup/RightGroup/ButtonMaterialPack";
+        using var game = Story.AtHome();
+        var packs = DailyPackModel.Instance;
+        // Something else has asked for money today.
+        OfferPause.Begin();
+        Assert.Null(game.See(Button));
+        Saved.Home.Level = GlobalConfigManager.Instance.GetNumValue("daily_pack_unlock");
+        game.WaitFor(() => game.See(Button) != null, "the packs");
+
+        foreach (var pack in packs.packData.PackInfo.ToList())
+            packs.RecordBuyItem(pack.Shopid);
+        game.WaitFor(() => game.See(Button) == null, "the button to go with the last one");
+        game.Skip(day);
+        game.WaitFor(() => game.See(Button) != null, "other packs");
+    }
+
+    [Fact]
+    public void A_cinema_that_the_operator_switched_off_does_not_come_up()
+    {
+        using var game = Grown();
+        DailyRVModel.Instance.LevelPassed4RVShop();
+        Saved.Home.AbTestConfig["functionKey"] = "functionKey";
+        Assert.False(UIDailyRVController.CanShowUI());
+        Saved.Home.AbTestConfig.Clear();
+        Assert.True(UIDailyRVController.CanShowUI());
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public sealed class GarageFeature : Feature
         TableEntries.Instance.Add("Prefabs/Merge/MergeGarageCleanup", static () => Garage.IsOpened());
         BoardMarks.Instance.Add("GarageCleanup", static () => Garage.Missing);
         GoalWays.Instance.Add(TaskStatisticsModel.CustomType.joinCleanGame, static () => Garage.IsOpened(), Open);
-        StoreModel.Instance.Deliver(StoreModel.eProductType.GarageCleanBundle, Garage.BuyCleanupPack, told: GameEventType.GameEventFishBoostsSuccess);
+        foreach (var kind in (ReadOnlySpan<StoreModel.eProductType>)[StoreModel.eProductType.GarageCleanBundle, StoreModel.eProductType.SpecialPack])
+            StoreModel.Instance.Deliver(kind, Garage.BuyCleanupPack, told: GameEventType.GameEventFishBoostsSuccess);
         StoreModel.Instance.ShowInStore(ObjectPoolName.FishBundlePath, ShowArea.task_assist, 10, static () => [Garage]);
     }
 }

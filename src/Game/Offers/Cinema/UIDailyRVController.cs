@@ -11,7 +11,7 @@ public class UIDailyRVController : CurrencyScreen, IPopsUp, ISampled
     public static bool CanShowUI()
     {
         Model.UpdateRVShopState();
-        if (!Model.Time2PopUpRVShop())
+        if (!FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.RvShop) || !Model.Time2PopUpRVShop())
             return false;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyRV);
         return true;
