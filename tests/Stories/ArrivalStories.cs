@@ -209,7 +209,7 @@ public sealed class ArrivalStories
         UserData.Instance.AddRes((int)UserData.ResourceId.Exp, ExperenceModel.Instance.GetCurrentLevelTotalExp(), default);
         game.EnterVillage();
 
-        Assert.Equal(["UIPopupMergeLevelTipsShow", "UIClimbTreeStart", "UIDogStart"], Visit.SendAway(game).Take(3));
+        Assert.Equal(["UIPopupMergeLevelTipsShow", "UIDailyPack", "UIClimbTreeStart", "UIDogStart"], Visit.SendAway(game).Take(4));
     }
 
     [Fact]

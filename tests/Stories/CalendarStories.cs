@@ -45,7 +45,7 @@ public class CalendarStories
         }
         Assert.Equal(
             ["UIDailyBouns 1", "UIPopupEnergyTorrentStart 3", "UIPopupBattlePassStart 5", "UIBattlePassMain 6", "UIPopupIcebreakingPack 6",
-            "UIPopupIcebreakingPackLow 9", "UIPopupPayRebateLocal 13", "UIMasterCard 15"],
+            "UIPopupIcebreakingPackLow 9", "UIDailyPack 10", "UIPopupPayRebateLocal 13", "UIMasterCard 15"],
             firstSeen.OrderBy(static seen => seen.Value).ThenBy(static seen => seen.Key, StringComparer.Ordinal).Select(static seen => $"{seen.Key} {seen.Value}"));
     }
 

@@ -11,5 +11,7 @@ public class DailyPackInfo : TableBase
     /// <summary>2 marks it as the best.</summary>
     public int Best_deal;
 
+    public bool IsBest => Best_deal == 2;
+
     public override int GetID() => Id;
 }

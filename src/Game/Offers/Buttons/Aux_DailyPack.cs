@@ -3,28 +3,24 @@ public class Aux_DailyPack : Aux_ItemBase
 {
     static DailyPackModel Model => DailyPackModel.Instance;
 
-    public override bool IsOpen => Model.IsOpen();
-
-    protected override string Label
+    /// <summary>They are packed when the player first looks for them: with their level, and on each new day.</summary>
+    public override bool IsOpen
     {
         get
         {
-            if (Model.GetPackCoolTime() <= 0)
-                Model.RefreshPack();
-            return CommonUtils.FormatLongToTimeStr(Model.GetPackCoolTime() * 1000);
+            Model.RefreshPack();
+            return Model.IsOpen();
         }
     }
+
+    protected override string Label => CommonUtils.FormatLongToTimeStr(Model.GetPackCoolTime() * 1000);
+    protected override bool LooksWhileHidden => true;
 
     protected override void Created()
     {
         base.Created();
         LookAfter(EventEnum.Daily_Pack_Begin);
-        Model.RefreshPack();
     }
 
-    protected override void OnButtonClick()
-    {
-        Model.RefreshPack();
-        Open(UINameConst.UIDailyPack, "pack");
-    }
+    protected override void OnButtonClick() => Open(UINameConst.UIDailyPack, "pack");
 }

@@ -109,5 +109,14 @@ public class DailyPackModel : Singleton<DailyPackModel>
         public IReadOnlyList<int> Counts => pack.Count;
         public bool CanShowInStore() => Instance.IsOpen() && Instance.IsCanBuyItem(pack.Shopid) && Instance.packData.PackInfo.Contains(pack);
         public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(Instance.GetPackCoolTime() * 1000);
+
+        /// <summary>The shop's row sells other packs to other players, so each pack brings its name.</summary>
+        public void Dress(SceneObject cell)
+        {
+            var info = Tables.GetDailyPackInfoById(pack.PackInfoId);
+            if (info != null)
+                cell.Find("TitleText")!.Get<LocalizeText>()!.SetTerm(info.Name);
+            cell.Find("BestTag")!.ActiveSelf = info?.IsBest == true;
+        }
     }
 }

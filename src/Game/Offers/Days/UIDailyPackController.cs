@@ -3,7 +3,6 @@ public class UIDailyPackController : UIWindowController, IPopsUp, IPopsUpAtNewLe
 {
     const string Cooling = "MaterialPack";
     const long Minute = 60_000;
-    const int Best = 2;
 
     readonly EventListeners events = new();
     string source = "";
@@ -35,7 +34,7 @@ public class UIDailyPackController : UIWindowController, IPopsUp, IPopsUpAtNewLe
         var info = AdConfigHandle.Instance.GetDailyPackInfoById(pack.PackInfoId);
         var canBuy = Model.IsCanBuyItem(pack.Shopid);
         GetItem<LocalizeText>("TitleText", shelf).SetTerm(info?.Name ?? "");
-        GetItem("BestTag", shelf)!.ActiveSelf = info?.Best_deal == Best && canBuy;
+        GetItem("BestTag", shelf)!.ActiveSelf = info?.IsBest == true && canBuy;
         GetItem("RewardGroup", shelf)!.ShowWares(pack.Id, pack.Count);
         GetItem<Label>("BuyButton/Text", shelf).Text = StoreModel.Instance.GetPrice(pack.Shopid);
         GetItem("BuyButton", shelf)!.ActiveSelf = canBuy;
