@@ -15,7 +15,6 @@ public static partial class EventEnum
     public const string GIFTBAGLINK_GET_REWARD = nameof(GIFTBAGLINK_GET_REWARD);
     public const string FAQ_SELECT_QUESTION = nameof(FAQ_SELECT_QUESTION);
     public const string FAQ_QUESTION_SERVER_BACK = nameof(FAQ_QUESTION_SERVER_BACK);
-    public const string PIGBANK_UI_REFRESH = nameof(PIGBANK_UI_REFRESH);
     public const string PIGBANK_VALUE_REFRESH = nameof(PIGBANK_VALUE_REFRESH);
     public const string PIGBANK_SHOW_BUTTON = nameof(PIGBANK_SHOW_BUTTON);
     public const string PIGBANK_INITIMAGE = nameof(PIGBANK_INITIMAGE);

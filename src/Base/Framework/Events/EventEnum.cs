@@ -34,6 +34,7 @@ public static partial class EventEnum
     public const string MASTERCARD_PURCHASE = nameof(MASTERCARD_PURCHASE);
     public const string MASTERCARD_GETREWARD = nameof(MASTERCARD_GETREWARD);
     public const string PIGBANK_PURCHASE_REFRESH = nameof(PIGBANK_PURCHASE_REFRESH);
+    public const string PIGBANK_UI_REFRESH = nameof(PIGBANK_UI_REFRESH);
     public const string UPDATE_HEAD = nameof(UPDATE_HEAD);
     public const string TASK_STATISTICS = nameof(TASK_STATISTICS);
     public const string TASK_STATISTICS_REFRESH = nameof(TASK_STATISTICS_REFRESH);

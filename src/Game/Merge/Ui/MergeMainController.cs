@@ -41,6 +41,7 @@ public partial class MergeMainController : UIWindowController, ISampled
         })!;
         events.Add(EventEnum.TASK_COMPLETE_REFRESH, _ => RefreshUnlocks());
         events.Add<ExperienceChanged>(_ => RefreshUnlocks());
+        events.Add(EventEnum.PIGBANK_UI_REFRESH, _ => PigBoxController.Collect(Vector3.Zero));
     }
 
     protected override void OnOpenWindow(params object?[] objs)

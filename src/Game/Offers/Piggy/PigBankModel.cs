@@ -3,6 +3,9 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
 {
     const string CoolingKey = "PigBankCooling";
 
+    /// <summary>How the piggies of a row look, the first one first.</summary>
+    static readonly string[] looks = ["", "_Silver", "_Golden"];
+
     /// <summary>Orders until a full bank that the player left alone comes up again.</summary>
     int patience = Chance.Range(3, 7);
 
@@ -48,9 +51,18 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
     bool IStorePack.CanShowInStore() => IsCanBuy();
     string IStorePack.GetActiveTime() => GetActivityLeftTimeString();
 
+    /// <summary>Makes a piggy of glass look like the one that the player has now.</summary>
+    public void ShowPiggy(SceneObject piggy)
+    {
+        var look = looks.ElementAtOrDefault(GetCurIndex()) ?? looks[0];
+        foreach (var half in (ReadOnlySpan<string>)["Back", "Front"])
+            piggy.Find(half)!.Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite($"ShopAtlas/Pig_{half}{look}");
+    }
+
     /// <summary>In the shop it explains itself by its own window.</summary>
     void IStorePack.Dress(SceneObject cell)
     {
+        ShowPiggy(cell.Find("Pig")!);
         var help = cell.Find("PigHelp")!.Get<Button>()!;
         help.RemoveListeners();
         help.Clicked += static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupPigBox);

@@ -6,6 +6,9 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
 
     readonly EventListeners events = new();
 
+    /// <summary>The piggy that was shown last; -1 for none.</summary>
+    int shownPiggy = -1;
+
     static PigBankModel Model => PigBankModel.Instance;
 
     protected override void PrivateAwake()
@@ -14,6 +17,7 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
         BindEvent("Root/BuyButton", action: _ => Buy());
         BindEvent("Root/HelpButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPigBoxHelp));
         events.Add(EventEnum.PIGBANK_PURCHASE_REFRESH, _ => Refresh());
+        events.Add(EventEnum.PIGBANK_UI_REFRESH, _ => Refresh());
         Refresh();
         Repeat(nameof(ShowTime), 0, 1, ShowTime);
     }
@@ -24,6 +28,13 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
     {
         if (Model.GetAdPigBankTable() is not { } bank)
             return;
+        var piggy = GetItem("Root/StrongboxImage")!;
+        Model.ShowPiggy(piggy);
+        var isNext = shownPiggy >= 0 && shownPiggy != Model.GetCurIndex();
+        shownPiggy = Model.GetCurIndex();
+        GetItem("vfx_coin_stars", piggy)!.ActiveSelf = isNext;
+        if (isNext)
+            piggy.Get<Animator>()!.Play(UIAnimationConst.Appear);
         var gems = Model.GetCurCollectValue();
         var filled = Math.Min(1, (float)gems / bank.Stage_2);
         var slider = GetItem("Root/Slider")!;
@@ -32,7 +43,7 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
         ShowStage("RewardItem2", bank.Stage_2);
         var mark = GetItem("RewardItem1", slider)!;
         mark.LocalPosition = mark.LocalPosition with { X = slider.Rect!.Width * ((float)bank.Stage_1 / bank.Stage_2 - 0.5f) };
-        var heap = GetItem("Root/StrongboxImage/Glass/Gems")!;
+        var heap = GetItem("Glass/Gems", piggy)!;
         heap.LocalPosition = heap.LocalPosition with { Y = Depth * (filled - 1) };
         GetItem<Label>("Root/Count/Text").Text = $"{Model.GetCanCollectValue()}";
         GetItem<Label>("Root/BuyButton/Text").Text = StoreModel.Instance.GetPrice(bank.ShopId);
