@@ -130,6 +130,44 @@ public class StoreStories
     }
 
     [Fact]
+    public void A_section_that_somebody_asks_for_stands_below_the_roof_with_its_sign()
+    {
+        using var game = Story.AtHome();
+        Saved.Home.Level = 20;
+        UIStoreController.OpenUI("", ShowArea.flash_sale);
+        game.Wait(1);
+        Assert.True(game.CanTouch(Cell<UIStoreFlashItem>(0).Object.Parent!.Parent!.Find("UIShopRefresh/ButtonGroup/BuyButton")!));
+    }
+
+    /// <summary>Content is read anew at each way through the door.</summary>
+    [Fact]
+    public void What_newer_content_sells_can_be_bought_at_once()
+    {
+        using var game = Story.AtHome(withServer: true);
+        GlobalConfigManager.Instance.GetTableShopByID(1)!.product_id = "willowmend.newer";
+        foreach (var load in new StoreFeature().Loads)
+            load();
+        StoreModel.Instance.Purchase(1);
+        game.WaitFor(() => game.CanTouch("UIPlayMoney/Root/PayButton"), "the till");
+        // The server's own shop is the older one.
+        game.ForgetComplaints();
+    }
+
+    /// <summary>Who buys much is sold three for which the shop's own rows have one name.</summary>
+    [Fact]
+    public void Each_pack_of_the_day_brings_its_name_into_the_shop_and_the_best_one_its_tag()
+    {
+        using var game = Story.AtHome();
+        Saved.Home.Level = 20;
+        var record = DailyPackModel.Instance.packData;
+        (record.StartTime, record.CurrentPrice) = (CommonUtils.GetTimeStamp() / 1000, 2);
+        UIStoreController.OpenUI("", ShowArea.sale_of_day);
+        game.Wait(1);
+        Assert.Equal([("Breakfast basket", false), ("Lunch box", false), ("Midnight snack", true)],
+            UIStoreController.Instance!.Object.GetAllBelow<UIStorePackItem>().Select(static pack => (pack.Object.Find("TitleText")!.Get<Label>()!.Text, pack.Object.Find("BestTag")!.ActiveSelf)));
+    }
+
+    [Fact]
     public void Packs_of_the_day_leave_with_their_shelf_and_others_come_at_midnight()
     {
         using var game = Story.AtHome();

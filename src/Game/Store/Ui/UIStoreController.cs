@@ -98,9 +98,9 @@ public class UIStoreController : CurrencyScreen, ISampled
         AddOffers(ShowArea.sale_of_day);
         AddRows<UIStoreDailyItem>(ShowArea.daily_deals, ObjectPoolName.ShopItemDailyPath, DailyDeals);
         list.Show(shelves.Count, static (_, _) => { });
-        // A section that is not there leaves the list where it is.
+        // A section that is not there leaves the list where it is. Others stand where the first one does, below the roof.
         if (shelves.FindIndex(shelf => shelf.Area == firstArea) is > 0 and var first && firstArea != ShowArea.none)
-            list.GoTo(first);
+            list.GoTo(first, list.Area.Content!.Get<LayoutGroup>()!.Padding.Top / list.ViewLength);
     }
 
     SceneObject Build(int index)
