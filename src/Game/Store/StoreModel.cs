@@ -53,7 +53,12 @@ public partial class StoreModel : Manager<StoreModel>
     {
         Global.HideUIWaiting();
         if (product == null || productId == "")
+        {
+            // The first of two presses is still being paid.
+            if (failureReason != PurchaseFailureReason.DuplicateTransaction)
+                CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_cannot_connect_to_google_play" });
             return false;
+        }
         if (FindRow(productId) is not { } row)
         {
             Log.Warning("shop Config not found in OnPurchased");

@@ -24,20 +24,23 @@ public sealed partial class IAPManager
     /// <summary>Who takes the money.</summary>
     public PlayStore Store { get; }
 
-    /// <summary>Names all products and opens the store. A list that is null stays as it was.</summary>
+    /// <summary>Names all products and opens the store; one that is open sells the new ones, too. A list that is null stays as it was.</summary>
     public void Init(IReadOnlyList<string>? consumableProductIds, IReadOnlyList<string>? nonconsumableProductIds, IReadOnlyList<string>? subProductIds)
     {
-        if (isInitialized)
-            return;
-        isInitializing = true;
         this.consumableProductIds = consumableProductIds ?? this.consumableProductIds;
         this.nonconsumableProductIds = nonconsumableProductIds ?? this.nonconsumableProductIds;
-        this.subProductIds = subProductIds ?? this.subProductIds;
+        List<(string, ProductKind)> products = [.. Of(this.consumableProductIds, ProductKind.Consumable), .. Of(this.nonconsumableProductIds, ProductKind.NonConsumable),
+            .. Of(this.subProductIds, ProductKind.Subscription)];
+        if (isInitialized)
+        {
+            Store.Add(products);
+            return;
+        }
+        isInitializing = true;
         LoadUnfulfilledPayments();
         // No store opens without anything that can be bought again and again.
         if (this.consumableProductIds.Count > 0)
-            Store.Start(Player, [.. Of(this.consumableProductIds, ProductKind.Consumable), .. Of(this.nonconsumableProductIds, ProductKind.NonConsumable),
-                .. Of(this.subProductIds, ProductKind.Subscription)]);
+            Store.Start(Player, products);
         Tell(IapStep.Initialize, data: $"consumableProductIdsCount = {this.consumableProductIds.Count} nonconsumableProductIdsCount = {this.nonconsumableProductIds.Count}");
 
         static IEnumerable<(string, ProductKind)> Of(IEnumerable<string> ids, ProductKind kind) => ids.Select(id => (id, kind));

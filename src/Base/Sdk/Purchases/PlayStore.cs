@@ -51,6 +51,14 @@ public sealed class PlayStore(IAPManager listener)
         });
     }
 
+    /// <summary>Sells these products, too. Those that are there stay: somebody may be paying for one.</summary>
+    internal void Add(IEnumerable<(string Id, ProductKind Kind)> ids)
+    {
+        foreach (var (id, kind) in ids)
+            if (Find(id) == null)
+                products.Add(Describe(id, kind));
+    }
+
     /// <summary>Goes on with another player's account.</summary>
     internal void Serve(ulong player)
     {
