@@ -358,6 +358,34 @@ public class SeasonStories
     }
 
     [Fact]
+    public void What_was_earned_is_handed_over_at_once_when_somebody_ends_an_event_before_its_time()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        var (tree, clock, race, eggs) = (ClimbTreeModel.Instance, CoinRushModel.Instance, DailyRankModel.Instance, EasterModel.Instance);
+        AnnounceAll(isEnded: false);
+        tree.Record.IsShowStartView = true;
+        tree.AddScore(50);
+        UserData.Instance.AddRes(Coins, 5000, default);
+        race.Record.CurScore = 500;
+        eggs.StartActivity();
+        eggs.AddScore(100);
+        Assert.Equal((true, true, true, true), (tree.IsOpened(), clock.IsOpened(), race.IsOpened(), eggs.IsOpened()));
+
+        AnnounceAll(isEnded: true);
+        game.Wait(1);
+        Assert.Equal((false, false, false, false), (tree.IsOpened(), clock.IsOpened(), race.IsOpened(), eggs.IsOpened()));
+        Assert.Equal((true, true), (tree.OfferRest(), clock.OfferRest()));
+        Assert.Equal((race.Record, eggs.Record), (race.CheckActivityEnd(), eggs.EndedRun()));
+
+        void AnnounceAll(bool isEnded)
+        {
+            foreach (var kind in (ReadOnlySpan<EventConfigManager>)[ClimbTreeConfigManager.Instance, CoinRushConfigManager.Instance, DailyRankConfigManager.Instance, EasterConfigManager.Instance])
+                Visit.Announce(kind, "run", now.AddDays(-2), days: 8, isEnded: isEnded);
+        }
+    }
+
+    [Fact]
     public void An_event_puts_its_tile_on_the_table_and_takes_it_along()
     {
         using var game = Story.AtHome();

@@ -5,7 +5,8 @@ static class Visit
 {
     /// <summary>Announces a run of an event to a player who was here before, and for whom every event is open.</summary>
     /// <param name="tables">Instead of those that ship with the game.</param>
-    public static void Announce(EventConfigManager kind, string id, DateTimeOffset from, double days, string? tables = null)
+    /// <param name="isEnded">Somebody has ended it before its time.</param>
+    public static void Announce(EventConfigManager kind, string id, DateTimeOffset from, double days, string? tables = null, bool isEnded = false)
     {
         var home = Saved.Home;
         (home.Level, home.IsFirstLogin) = (15, true);
@@ -21,6 +22,7 @@ static class Visit
                     ActivityType = kind.Type,
                     StartTime = (ulong)from.AddMinutes(-1).ToUnixTimeMilliseconds(),
                     EndTime = (ulong)from.AddDays(days).ToUnixTimeMilliseconds(),
+                    ManualEnd = isEnded,
                     Config = tables ?? File.ReadAllText(Path.Combine(Checkout.Folder, $"content/events/{kind.FileName}.json")),
                 },
             },

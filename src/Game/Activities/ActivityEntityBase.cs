@@ -36,9 +36,9 @@ public abstract partial class ActivityEntityBase<T> : Singleton<T> where T : Act
             && goesOn;
     }
 
-    /// <summary>Takes an event that is new or has changed.</summary>
+    /// <summary>Takes an event that is new or has changed. One that is ended before its time ends now, and with it begins what follows its end.</summary>
     public virtual void InitFromServerData(ResActivity activity) => (ActivityId, SubActivityType, StartTime, EndTime, RewardEndTime, ManualEnd) =
-        (activity.ActivityId, activity.ActivitySubType, activity.StartTime, activity.EndTime, activity.RewardEndTime, activity.ManualEnd);
+        (activity.ActivityId, activity.ActivitySubType, activity.StartTime, activity.ManualEnd ? Math.Min(activity.EndTime, Now) : activity.EndTime, activity.RewardEndTime, activity.ManualEnd);
 
     public long GetActivityLeftTime() => Left(PlayEnd);
     public string GetActivityLeftTimeString() => CommonUtils.FormatLongToTimeStr(Left(PlayEnd));
