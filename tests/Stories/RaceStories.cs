@@ -81,4 +81,41 @@ public class RaceStories
         game.WaitFor(() => Story.Owned(3000014) == medals + 2, "the end of the other race");
         Assert.Null(Race.CheckActivityEnd());
     }
+
+    [Fact]
+    public void Nobody_hears_of_races_that_ended_before_they_were_open_to_him()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.FillOrders(Race.Unlock.Needed - 80);
+        SailTwice(game);
+        SampleGame.FillOrders(Race.Unlock.Needed);
+        Assert.Null(Race.CheckActivityEnd());
+    }
+
+    [Fact]
+    public void Who_hears_of_two_lost_races_at_once_meets_weaker_rivals_all_the_same()
+    {
+        using var game = Story.AtTheDoor();
+        SailTwice(game);
+        var group = Saved.Home.DailyRankGroup;
+        var before = group.DifficultyId;
+        while (Race.CheckActivityEnd() is { } lost)
+        {
+            Race.UpdateRobotInfo(isMandatory: true, lost);
+            Assert.Equal(5, Race.Settle(lost));
+        }
+        Assert.Equal(2, group.LostCount);
+        Visit.Announce(Tables, "next", game.Runtime.Clocks.DeviceTime, days: 1);
+        Assert.Equal((before - 1, 0), (group.DifficultyId, group.LostCount));
+    }
+
+    /// <summary>Two races begin and end while the player does nothing.</summary>
+    static void SailTwice(Story game)
+    {
+        foreach (var id in new[] { "wednesday", "saturday" })
+        {
+            Visit.Announce(Tables, id, game.Runtime.Clocks.DeviceTime, days: 1);
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(3);
+        }
+    }
 }

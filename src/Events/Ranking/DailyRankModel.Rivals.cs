@@ -86,7 +86,8 @@ public partial class DailyRankModel
 
         int? Next(int count, int wanted, int change)
         {
-            if (count != wanted || wanted == 0 && change == 0)
+            // Two races may have ended since the last one began.
+            if (count < wanted || wanted == 0 && change == 0)
                 return null;
             var id = row.id - change;
             return rows.Any(other => other.id == id) ? id : change < 0 ? rows[^1].id : rows[0].id;
