@@ -121,6 +121,26 @@ public class EggStories
         Assert.Equal((false, true), (EasterGiftModel.Instance.IsCanBuyItem(6011), EasterGiftModel.Instance.IsCanBuyItem(6012)));
     }
 
+    [Fact]
+    public void Who_has_painted_all_eggs_is_offered_nothing_that_finds_more_paint()
+    {
+        using var game = Story.AtHome();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "spring", now.AddDays(-2), days: 9);
+        Visit.Announce(EasterGiftConfigManager.Instance, "spring", now.AddDays(-2), days: 9);
+        PayRebateLocalModel.Instance.Record.IsCliam = true;
+        Table.StartActivity();
+        Assert.Equal((true, true), (EasterPackModel.Instance.CanShow(), UIEasterPackController.CanShowUI()));
+        Visit.SendAway(game);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+
+        Reach(500);
+        Assert.Equal((false, false), (EasterPackModel.Instance.CanShow(), UIEasterPackController.CanShowUI()));
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterMain);
+        game.Wait(1);
+        Assert.Null(game.See(Main + "/Root/ButtonGroup/BuyButton"));
+    }
+
     static bool Buy(int row) => StoreModel.Instance.ForRewards(new() { id = row, productType = (int)StoreModel.eProductType.EasterGift });
 
     /// <summary>Points come in small numbers.</summary>

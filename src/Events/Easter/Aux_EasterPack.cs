@@ -1,7 +1,7 @@
 /// <summary>The village's button to the offers of the Easter event.</summary>
 public class Aux_EasterPack : Aux_ItemBase
 {
-    public override bool IsOpen => EasterGiftModel.Instance.IsOpened() && EasterModel.Instance.IsStart();
+    public override bool IsOpen => EasterGiftModel.Instance.IsOpened() && EasterModel.Instance.IsPaintWanted;
 
     protected override string Label => EasterGiftModel.Instance.GetActivityRewardLeftTimeString();
 

@@ -30,6 +30,9 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     public bool IsShowStart() => Record.IsShowStartView;
     public bool IsStart() => IsOpened() && IsShowStart();
 
+    /// <summary>An egg is still white, so there is a use for what is sold beside the table.</summary>
+    public bool IsPaintWanted => IsStart() && !IsMax();
+
     /// <summary>Begins, with a rabbit for the reward box. It comes once; then the answer is its number.</summary>
     public int? StartActivity()
     {

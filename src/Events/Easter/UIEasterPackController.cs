@@ -7,10 +7,10 @@ public class UIEasterPackController : EventWindow, IPopsUp, ISampled
 
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
 
-    /// <summary>For players who have begun the event.</summary>
+    /// <summary>For players who have begun the event and not finished it.</summary>
     public static bool CanShowUI()
     {
-        if (!EasterModel.Instance.IsStart() || !Model.IsOpened())
+        if (!EasterModel.Instance.IsPaintWanted || !Model.IsOpened())
             return false;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEasterPackagePointPop);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterPack);
