@@ -160,6 +160,22 @@ public class RiverStories
         Assert.Null(UIManager.Instance.GetTopPopUp());
     }
 
+    [Fact]
+    public void Nothing_calls_to_the_river_while_she_is_only_announced()
+    {
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now.AddDays(-2), Days);
+        River.StartActivity();
+        River.AddScore(25);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(28);
+        Visit.Announce(Tables, "summer", now.AddDays(28), Days);
+        Visit.SendAway(game);
+        game.Wait(2);
+        Assert.Equal((true, 25), (River.IsPreheating(), River.GetScore()));
+        Assert.NotNull(game.See(Button));
+        Assert.Null(game.See(Button + "/RedPoint"));
+    }
+
     /// <summary>The player has been around for a while, and the pond is restored, at which she can be heard.</summary>
     static Story AtTheRiver(out DateTimeOffset now)
     {

@@ -9,7 +9,7 @@ public class Aux_Mermaid : Aux_ItemBase
         : Model.GetActivityLeftTime() > 0 ? Model.GetActivityLeftTimeString()
         : LocalizationManager.Instance.GetLocalizedString("ui_event_mermaid_extend_time_button2");
 
-    protected override int News => Model.IsCanClaim() ? 1 : 0;
+    protected override int News => !Model.IsPreheating() && Model.IsCanClaim() ? 1 : 0;
     protected override bool LooksWhileHidden => true;
 
     protected override void Created()
