@@ -127,6 +127,22 @@ public class CoinClockStories
         Assert.Equal(0, Clock.CollectCoinCount);
     }
 
+    [Fact]
+    public void The_full_coin_clock_always_says_that_it_can_be_emptied()
+    {
+        using var game = Story.AtHome();
+        Visit.Announce(Tables, "tuesday", game.Runtime.Clocks.DeviceTime, days: 3);
+        UserData.Instance.AddRes(Coins, Clock.Tubes[^1].Coin, default);
+        game.EnterBoard();
+        Visit.SendAway(game);
+        for (var second = 0; second < 12; second++)
+        {
+            game.Wait(1);
+            Assert.NotNull(game.See(Tile + "/Button"));
+            Assert.Null(game.See(Tile + "/TimeGroup"));
+        }
+    }
+
     /// <summary>Earns coins that fill so many tubes more.</summary>
     static void Earn(int coins, int tubes)
     {

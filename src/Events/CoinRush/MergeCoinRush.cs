@@ -13,6 +13,9 @@ public class MergeCoinRush : MergeEventTile
         Part<Label>("Slider/Text").Text = $"{Model.Level}/{Model.MaxLevel}";
         Part("Slider").ActiveSelf = !Model.IsMaxLevel;
         Part("Button").ActiveSelf = Model.IsMaxLevel;
+        // Both have the same place.
+        if (Model.IsMaxLevel)
+            Part("TimeGroup").ActiveSelf = false;
     }
 
     protected override void Created()
@@ -23,6 +26,12 @@ public class MergeCoinRush : MergeEventTile
     }
 
     protected override void Destroyed() => events.Clear();
+
+    protected override void RefreshCountDown()
+    {
+        base.RefreshCountDown();
+        InitUI();
+    }
 
     protected override void Open()
     {
