@@ -22,10 +22,8 @@ public sealed partial class DebugOptions
     [Option(BattlePass, "重置战令", Saves = true)]
     public void RestBattlePass()
     {
-        if (FairTasks == null)
-            return;
-        // The season begins anew when the server tells of it next.
         Saved.Home.BattlePass.Clear();
+        BattlePassModel.Instance.Begin();
     }
 
     [Option(BattlePass, "完成任务", Saves = true)]
@@ -44,7 +42,11 @@ public sealed partial class DebugOptions
     }
 
     [Option(BattlePass, "增加分数", Saves = true)]
-    public void AddBattlePassStore() => BattlePassModel.Instance.AddScore(AddStore);
+    public void AddBattlePassStore()
+    {
+        BattlePassModel.Instance.AddScore(AddStore);
+        EventDispatcher.Instance.DispatchEventImmediately(new BattlePassScored(AddStore));
+    }
 
     [Option(ClimbTree, "猴子爬树改分", Saves = true)]
     public int AddClimbTreeValue
@@ -165,13 +167,17 @@ public sealed partial class DebugOptions
     [Option(Mermaid, "增加分数", Saves = true)]
     public void AddMermaidPassStore() => MermaidModel.Instance.AddScore(AddMermaidStore);
 
-    /// <summary>The last chest of the river, as if all twelve places were mended.</summary>
+    /// <summary>The last chest of the river, as if the last place had just been mended.</summary>
     [Option(Mermaid, "测试奖励", Saves = true)]
     public void PopReward()
     {
-        const int Places = 12;
-        MermaidModel.Instance.Record.ExchangeCount = Places;
-        MermaidModel.Instance.ClaimStateReward();
+        var river = MermaidModel.Instance;
+        if (river is not { GetStageRewards: [.., var chest], GetExchangeRewards: [.., var place] })
+            return;
+        river.Record.ExchangeCount = chest.ExchangeTimes - 1;
+        river.Record.ExchangeReward.Remove(chest.Id);
+        river.RecordExchange(place.RewardId);
+        river.ClaimStateReward();
     }
 
     static StorageDailyRank? Race => DailyRankModel.Instance._curDailyRank;

@@ -350,6 +350,31 @@ public class OfferStories
         game.WaitFor(() => game.See(window) == null, "the window to go");
     }
 
+    /// <summary>The fair's ticket, and a day at the river.</summary>
+    [Theory]
+    [InlineData(7011)]
+    [InlineData(7021)]
+    public void The_present_follows_what_an_event_sells(int row)
+    {
+        using var game = Grown();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(BattlePassConfigManager.Instance, "spring", now, days: 7);
+        DecoManager.Instance.FindNode(MermaidModel.Instance.Unlock.Needed)!.Buy();
+        Visit.Announce(MermaidConfigManager.Instance, "spring", now.AddDays(-8.1), days: 10);
+        MermaidModel.Instance.StartActivity();
+        Visit.SendAway(game);
+        if (row == MermaidModel.Instance.Times!.ExtendBuyShopId)
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidAddDay);
+        game.Wait(1);
+        Assert.True(StoreModel.Instance.GetIPAReward(GlobalConfigManager.Instance.GetTableShopByID(row)!, "first"));
+        game.WaitFor(() =>
+        {
+            if (game.CanTouch("UIPopupReward/Root/getRward"))
+                game.Press("UIPopupReward/Root/getRward");
+            return game.See("UIPopupPayRebateLocal") != null;
+        }, "the present");
+    }
+
     /// <summary>A player to whom everything is offered.</summary>
     static Story Grown(bool withServer = false)
     {

@@ -79,6 +79,58 @@ public sealed class TesterStories : IDisposable
     }
 
     [Fact]
+    public void The_fair_begins_anew_at_once_and_shows_the_points_that_testers_add()
+    {
+        const string Bar = "UIBattlePassMain/Root/BottomGroup/Slider";
+        Visit.Announce(BattlePassConfigManager.Instance, "test", story.Runtime.Clocks.DeviceTime, days: 3);
+        Options.AddStore = 12;
+        Options.AddBattlePassStore();
+        story.Do(Options.RestBattlePass);
+        var season = Activity.BattlePass.Model.BattlePassModel.Instance;
+        Assert.Equal((true, 0), (season.IsOpened(), season.CurScoreRatio));
+
+        season.RecordShowStart();
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain);
+        story.Wait(1);
+        var before = story.Read(Bar);
+        Options.AddStore = 3;
+        story.Do(Options.AddBattlePassStore);
+        story.Wait(3);
+        Assert.Equal(before.Replace("0/", "3/", StringComparison.Ordinal), story.Read(Bar));
+    }
+
+    [Fact]
+    public void Gems_that_testers_add_are_seen_in_the_piggy_bank_and_at_the_board()
+    {
+        UIPopupPigBoxController.OpenSample();
+        story.Wait(1);
+        story.Do(Options.AddCollectValue);
+        story.Wait(1);
+        Assert.Equal($"{PigBankModel.Instance.GetCurCollectValue()}", story.Read("UIPopupPigBox/Root/Count"));
+        UIManager.Instance.CloseWindow(UINameConst.UIPopupPigBox, destroy: true);
+        story.EnterBoard();
+        Visit.SendAway(story);
+        story.Do(Options.AddCollectValue);
+        story.Wait(1.8);
+        Assert.NotNull(story.See("MergeMain/Root/PigBoxIcon/TextGroup"));
+    }
+
+    [Fact]
+    public void The_last_chest_of_the_river_can_be_seen_again_and_again()
+    {
+        DecoManager.Instance.FindNode(MermaidModel.Instance.Unlock.Needed)!.Buy();
+        Visit.Announce(MermaidConfigManager.Instance, "test", story.Runtime.Clocks.DeviceTime.AddDays(-2), days: 10);
+        for (var time = 0; time < 2; time++)
+        {
+            Visit.SendAway(story);
+            story.Do(Options.PopReward);
+            story.Wait(1);
+            Assert.NotNull(story.See("UIPopupReward"));
+            Assert.Equal(6, MermaidModel.Instance.GetExchangeCount);
+        }
+    }
+
+    [Fact]
     public void Bottles_that_testers_add_on_the_landing_fly_and_pay_and_elsewhere_are_none()
     {
         const string Reward = "UICommonWeeklyChallegeReward";

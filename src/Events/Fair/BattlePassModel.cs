@@ -44,6 +44,15 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
     {
         Tables.InitConfig(activity.Config);
         base.InitFromServerData(activity);
+        Begin();
+        GiveBuyReward();
+    }
+
+    /// <summary>Notes in the season's record what the server says; a new one gets its levels and its first tasks.</summary>
+    internal void Begin()
+    {
+        if (ActivityId == "")
+            return;
         var season = Seasons.GetOrAdd(StorageKey);
         if (season.Reward.Count == 0)
             season.Reward.AddRange(Tables.Levels.Select(CopyOf));
@@ -52,7 +61,6 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
             (season.IsGetAllReward, season.IsShowEnd) = (false, false);
         season.ShopId = Tables.Settings?.shopItemId ?? 0;
         BattlePassTaskModel.Instance.InitTask();
-        GiveBuyReward();
     }
 
     public void AddScore(int score)
@@ -147,7 +155,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         foreach (var (level, isNormal) in Owed(season, season.IsPurchase).ToList())
             rewards.AddRange(Take(level, isNormal));
         season.IsGetAllReward = true;
-        CommonRewardManager.Instance.Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd);
+        CommonRewardManager.Instance.Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd, withPresent ? StoreModel.Instance.OnPurchaseAniFinish : null);
     }
 
     static bool IsActivityEnd(StorageBattlePass season) => !season.IsGetAllReward && !IsRunning(season);
@@ -201,7 +209,7 @@ public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
         foreach (var season in Seasons.Values.Where(static season => season.IsBuyRewardOwed))
         {
             season.IsBuyRewardOwed = false;
-            CommonRewardManager.Instance.Give([new(id, count)], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle,
+            StoreModel.Instance.GiveGoods([id], [count], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle,
                 static () => EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_PURCHASE));
         }
     }

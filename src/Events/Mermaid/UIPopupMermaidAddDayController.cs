@@ -10,7 +10,7 @@ public class UIPopupMermaidAddDayController : UIWindowController, ISampled
         BindEvent("Root/BuyButton", action: _ => OnBtnBuy());
         BindEvent("Root/NoButton", action: _ => AnimCloseWindow());
         BindEvent("Root/ButtonHelp", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.MermaidHelp));
-        events.Add(EventEnum.MERMAID_PURCHASE_SUCCESS, _ => AnimCloseWindow());
+        events.Add(EventEnum.MERMAID_PURCHASE_SUCCESS, _ => AnimCloseWindow(StoreModel.Instance.OnPurchaseAniFinish));
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -22,11 +22,11 @@ public class UIPopupMermaidAddDayController : UIWindowController, ISampled
 
     protected override void Destroyed() => events.Clear();
 
-    /// <summary>The offer goes when it is too late for it.</summary>
+    /// <summary>The offer goes when it is too late for it. A purchase closes it in its own way.</summary>
     void UpdateTimeText()
     {
         GetItem("Root/DayGroup/Text2")!.GetOrAdd<LocalizeText>().SetTerm("ui_event_mermaid_extend_time_desc4", River.GetActivityExtendBuyWaitLeftTimeString());
-        if (!River.IsWaitBuyExtendDay)
+        if (River is { IsWaitBuyExtendDay: false, Record.IsBuyEntendDay: false })
             AnimCloseWindow();
     }
 
