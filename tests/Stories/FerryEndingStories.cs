@@ -52,6 +52,21 @@ public sealed class FerryEndingStories
     }
 
     [Fact]
+    public void A_clock_that_was_taken_before_sunset_counts()
+    {
+        const int ClockInHeap = 236;
+        using var game = Story.AtHome();
+        game.BeginLevel(26);
+        var clock = TMatchItemSystem.Instance.Create(ClockInHeap);
+        game.Wait(1);
+        Level.LastTimes = 0.35f;
+        TMatchCollectorSystem.Instance.Collect([clock], hit: true, effect: false, 0.2f, Ease.QuadOut);
+        game.Wait(3);
+        Assert.Null(game.See("UISettlementTimeout"));
+        Assert.InRange(Level.LastTimes, 20, 30);
+    }
+
+    [Fact]
     public void A_full_bench_is_swept_for_coins_but_not_by_a_finger_that_was_still_tapping()
     {
         using var game = Story.AtHome();

@@ -60,6 +60,18 @@ public sealed class FerryStories
     }
 
     [Fact]
+    public void A_notice_of_the_village_holds_the_sun()
+    {
+        using var game = Story.AtHome();
+        game.BeginLevel(9);
+        game.Do(static () => global::CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_coupon_none" }));
+        game.Wait(1);
+        var time = TMatchSystem.LevelController.LevelData.LastTimes;
+        game.Wait(10);
+        Assert.Equal(time, TMatchSystem.LevelController.LevelData.LastTimes, tolerance: 0.1);
+    }
+
+    [Fact]
     public void A_finger_on_the_hole_of_a_doughnut_takes_the_doughnut()
     {
         const int Doughnut = 402, Bread = 406;

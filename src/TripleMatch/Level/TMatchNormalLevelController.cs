@@ -31,7 +31,12 @@ public sealed class TMatchNormalLevelController : SubSystem, IInitable, TMatchLe
         events.Add(EventEnum.POPUP_OPEN, _ => LevelStateData.pause = UIViewSystem.Instance.HasPopup());
         events.Add(EventEnum.POPUP_CLOSE, _ => LevelStateData.pause = UIViewSystem.Instance.HasPopup());
         events.Add(EventEnum.TMATCH_GAME_TARGET_FINISH, _ => OnWin());
-        events.Add(EventEnum.TMATCH_GAME_TIMEOUT, _ => Offer<UITMatchTimeOutController>(new UitMatchTimeOutViewParam(), NoTime));
+        events.Add(EventEnum.TMATCH_GAME_TIMEOUT, _ =>
+        {
+            // A clock may have come in the same frame.
+            if (LevelData.LastTimes <= 0)
+                Offer<UITMatchTimeOutController>(new UitMatchTimeOutViewParam(), NoTime);
+        });
         events.Add(EventEnum.TMATCH_GAME_SPACEOUT, _ => Offer<UITMatchSpaceOutController>(new UitMatchSpaceOutViewParam(), NoRoom));
     }
 

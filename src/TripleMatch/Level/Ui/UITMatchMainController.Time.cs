@@ -15,7 +15,10 @@ public sealed partial class UITMatchMainController
     /// <summary>The sun stands still for a while.</summary>
     public bool IsFrozen { get; private set; }
 
-    bool IsRunning => timeEnable && !State.pause && pause.Count == 0;
+    /// <summary>The village may have something to say, too.</summary>
+    static bool IsCovered => State.pause || global::UIManager.Instance.GetTopPopUp() != null;
+
+    bool IsRunning => timeEnable && !IsCovered && pause.Count == 0;
 
     /// <summary>Gives the level more time, and lets it go on if it was over.</summary>
     public void AddTime(int seconds)
@@ -30,6 +33,8 @@ public sealed partial class UITMatchMainController
             ShowLook("normal");
         });
         timeEnable = true;
+        // A clock that was taken before sunset may come just after it.
+        UIViewSystem.Instance.Close<UITMatchTimeOutController>();
     }
 
     /// <summary>Holds the sun for some seconds, which pass only while the level does.</summary>
