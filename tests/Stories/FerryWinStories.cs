@@ -32,6 +32,26 @@ public sealed class FerryWinStories
     }
 
     [Fact]
+    public void A_chest_that_is_open_when_another_village_comes_takes_nothing_from_that_one()
+    {
+        using var game = Story.AtHome();
+        (Saved.TMatch.MainLevel, LevelChest.TotalLevel) = (7, 5);
+        game.ReachLanding();
+        game.WaitFor(() => game.CanTouch(LevelButton), "the landing");
+        game.Press(Lobby + "ButtonGradeBox/ClaimButton");
+        game.Wait(1);
+
+        // The server's village, in which another device has opened the chest.
+        (LevelChest.TotalLevel, LevelChest.CurIndex) = (2, 1);
+        var coins = Coins();
+        game.Do(static () => EventManager.Instance.Trigger<ProfileReplacedEvent>().Data(clear: false).Trigger());
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        game.WaitFor(() => game.See("UILogin") != null, "the login");
+        game.Wait(2);
+        Assert.Equal((2, 1, coins), (LevelChest.TotalLevel, LevelChest.CurIndex, Coins()));
+    }
+
+    [Fact]
     public void What_a_win_brings_is_there_once_whenever_the_program_was_killed()
     {
         using var game = Story.AtHome();

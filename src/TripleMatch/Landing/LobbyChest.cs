@@ -100,12 +100,12 @@ public abstract class LobbyChest : UIView
             itemChangeReasonArgs = new(Reason),
             closeAction = () =>
             {
-                GoOn();
-                GameBIManager.Instance.SendGameEvent(Claimed, string.Join(',', prizes.Select(static prize => prize.id)), string.Join(',', prizes.Select(static prize => prize.cnt)));
                 if (this.Exists())
                     UpdateProgress(isAni: false);
             },
         });
+        GoOn();
+        GameBIManager.Instance.SendGameEvent(Claimed, string.Join(',', prizes.Select(static prize => prize.id)), string.Join(',', prizes.Select(static prize => prize.cnt)));
     }
 
     /// <summary>One thing at most of each of the chest's lists.</summary>

@@ -6,18 +6,18 @@ public sealed class UIGetRewardParam : UIViewParam
     /// <summary>One to three things.</summary>
     public IReadOnlyList<ItemData> itemDatas = [];
 
-    /// <summary>The player gets them when the window closes.</summary>
+    /// <summary>The player gets them as soon as he sees them.</summary>
     public bool autoAddReward = true;
 
     /// <summary>They fly to where they are counted.</summary>
     public bool fly = true;
 
-    /// <summary>Runs when the player has them.</summary>
+    /// <summary>Runs when the window closes.</summary>
     public Action? closeAction;
     public GameBIManager.ItemChangeReasonArgs itemChangeReasonArgs;
 }
 
-/// <summary>Shows what the player gets. However it closes, he gets it then, together with what its caller changes.</summary>
+/// <summary>Shows what the player gets. It is his from the beginning, whatever comes while he looks.</summary>
 [AssetAddress("TMatch/Prefabs/UICommonReward")]
 public class UIGetRewardView : UIView, ISampled
 {
@@ -54,13 +54,13 @@ public class UIGetRewardView : UIView, ISampled
             rewardRoot.Find($"UICommonItem{slot}")!.ActiveSelf = places.Contains(slot);
         foreach (var (item, place) in paramData.itemDatas.Zip(places))
             itemViews.Add(AddChildView<UIItemView>(rewardRoot.Find($"UICommonItem{place}")!, new ItemViewParam { data = item }));
+        if (paramData.autoAddReward)
+            foreach (var item in paramData.itemDatas)
+                ItemModel.Instance.Add(item.id, item.cnt, paramData.itemChangeReasonArgs, addType: RewardAddType);
     }
 
     protected override Task OnViewClose()
     {
-        if (paramData.autoAddReward)
-            foreach (var item in paramData.itemDatas)
-                ItemModel.Instance.Add(item.id, item.cnt, paramData.itemChangeReasonArgs, addType: RewardAddType);
         paramData.closeAction?.Invoke();
         return base.OnViewClose();
     }
