@@ -157,6 +157,23 @@ public sealed class FerryHelperStories
     }
 
     [Fact]
+    public void A_helper_that_nobody_chose_is_not_taken_when_the_endless_ones_run_out()
+    {
+        using var game = Story.AtHome();
+        Saved.TMatch.MainLevel = 26;
+        TMatchModel.HideVillage();
+        UnlimitItemModel.Instance.AddUnlimitedItemTime(ItemType.TMLightingInfinity, 600_000);
+        var hasBegun = false;
+        TMatch.EventDispatcher.Instance.AddEventListener(TMatch.EventEnum.TMATCH_GAME_START, _ => hasBegun = true);
+        SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
+        game.WaitFor(() => hasBegun, "the start");
+        game.Wait(0.2);
+        Saved.TMatch.UnlimitItemEndUTCTimeInSecondsDict[(int)ItemType.TMLightingInfinity] = TMatch.CommonUtils.GetTimeStamp() / 1000;
+        game.Wait(4);
+        Assert.Equal(3, Left(ResourceId.TMLighting));
+    }
+
+    [Fact]
     public void Two_quick_touches_on_the_last_helper_use_it_and_the_next_one_sells_more()
     {
         using var game = Story.AtHome();

@@ -21,7 +21,9 @@ public sealed class TMatchLevelBoostSystem : GlobalSystem<TMatchLevelBoostSystem
 
     async Task Use(bool isChosen, ItemType endless, int item, int endlessItem)
     {
-        if ((isChosen || UnlimitItemModel.Instance.IsUnlimitedItem(endless)) && await DelayCareDestory(Wait))
-            EventDispatcher.Instance.DispatchEvent(new GameItemUseEvent(UnlimitItemModel.Instance.IsUnlimitedItem(endless) ? endlessItem : item));
+        // Who begins with an endless one pays none, even if its time ends just now.
+        var isEndless = UnlimitItemModel.Instance.IsUnlimitedItem(endless);
+        if ((isChosen || isEndless) && await DelayCareDestory(Wait))
+            EventDispatcher.Instance.DispatchEvent(new GameItemUseEvent(isEndless ? endlessItem : item));
     }
 }
