@@ -6,6 +6,7 @@ namespace Willowmend.Stories;
 public sealed class FerryShopStories
 {
     const int Coin = (int)ResourceId.TMCoin, Basket = 8101;
+    const string Slot = "UILevelPreparation/Root/Root1/InsideGroup/PropsGruop/PropItem2";
 
     static ItemModel Items => ItemModel.Instance;
 
@@ -29,6 +30,45 @@ public sealed class FerryShopStories
         Assert.DoesNotContain(TMatchModel.Instance.IAP.GetIAPItemDatas().Where(TMatchModel.Instance.IAP.IsForSale), product => product.id == Basket);
         Assert.Null(game.See("UIShopPopup/Root/MoreButton"));
         game.Press("UIShopPopup/Root/CloseButton");
+    }
+
+    [Fact]
+    public void What_may_be_bought_once_is_gone_from_every_list_that_is_there()
+    {
+        using var game = Story.AtHome(withServer: true);
+        Saved.TMatch.MainLevel = 7;
+        game.ReachLanding();
+        game.WaitFor(() => game.CanTouch(FerryMoves.LevelButton), "the landing");
+        game.Press("UILobbyMain/UINavigationBar/Root/Shop");
+        game.Wait(1);
+        var page = FirstPack("UILobbyMain/ScrollView/Viewport/Root/UIShopMain");
+
+        game.Press("UILobbyMain/TopPanelHome/Root/CurrencyGroup/CurrencyCoin");
+        game.WaitFor(() => game.See("UIShopPopup") != null, "the shop");
+        game.Press(FirstPack("UIShopPopup").Find("BuyButton")!);
+        game.Press("UIPlayMoney/Root/PayButton");
+        game.WaitFor(static () => TMatchModel.Instance.IAP.GetPurchasedTimes(Basket) == 1, "the basket");
+        game.Wait(3);
+        Assert.False(page.ActiveSelf);
+
+        SceneObject FirstPack(string list) => game.See(list)!.GetAllBelow<ShopPackItemView>().First().Object;
+    }
+
+    [Fact]
+    public void What_a_pack_brought_is_seen_where_helpers_are_chosen()
+    {
+        const int Clocks = 8104;
+        using var game = Story.AtHome();
+        Saved.TMatch.MainLevel = 26;
+        Saved.TMatch.GlodenHatter.GlodenHatterGuid = true;
+        game.ReachLanding();
+        game.WaitFor(() => game.CanTouch(FerryMoves.LevelButton), "the landing");
+        Items.Cost((int)ResourceId.TMClock, 3);
+        game.Press(FerryMoves.LevelButton);
+        game.WaitFor(() => game.CanTouch(Slot), "the helpers");
+        Assert.True(TMatchModel.Instance.OnPurchase(GlobalConfigManager.Instance.GetTableShopByID(Clocks)!));
+        game.Wait(1);
+        Assert.Equal("25", game.Read(Slot + "/NumberTag/NbText"));
     }
 
     [Fact]

@@ -37,11 +37,15 @@ public abstract class ShopItemView : UIView
 
     void OnIAPSuccessEvent(IAPSuccessEvent evt)
     {
-        if (evt.userData != this)
-            return;
+        if (evt.userData == this)
+            FlyGoods();
+        Object.ActiveSelf = TMatchModel.Instance.IAP.IsForSale(Product);
+    }
+
+    void FlyGoods()
+    {
         var (ids, counts) = (CommonUtils.GetItemIds(Product), CommonUtils.GetItemCounts(Product));
         for (var i = 0; i < Math.Min(ids.Count, Goods.Count); i++)
             FlySystem.Instance.FlyItem(ids[i], counts[i], Goods[i].Position, FlySystem.Instance.GetShopTargetTransform(ids[i]));
-        Object.ActiveSelf = TMatchModel.Instance.IAP.IsForSale(Product);
     }
 }

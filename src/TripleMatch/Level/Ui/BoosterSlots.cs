@@ -17,6 +17,8 @@ public sealed class BoosterSlots : Component
             static () => Chosen.UseClock, static on => Chosen.UseClock = on),
     ];
 
+    readonly EventListeners events = new(EventDispatcher.Instance);
+
     static StorageLevelBoost Chosen => Saved.TMatch.LevelBoost;
 
     public SceneObject Lightning => Object.Find(slots[0].Name)!;
@@ -42,7 +44,15 @@ public sealed class BoosterSlots : Component
                 };
                 Refresh(slot);
             }
+        // A pack from the shop may hold either.
+        events.Add<GameItemChangeEvent>(_ =>
+        {
+            foreach (var slot in slots.Where(static slot => !IsLocked(slot)))
+                Refresh(slot);
+        });
     }
+
+    protected override void Destroyed() => events.Clear();
 
     protected override void Updated()
     {
