@@ -68,4 +68,22 @@ public sealed class FerryLessonStories
         }
         Assert.True(DecoGuideManager.Instance.GetGuideState(lesson));
     }
+
+    /// <summary>Things are moved and given for a lesson, not in its place.</summary>
+    [Theory]
+    [InlineData(6, 10118, true)]
+    [InlineData(6, 10118, false)]
+    [InlineData(23, 10124, false)]
+    public void Who_is_not_taught_any_more_begins_with_the_heap_as_it_is(int level, int lesson, bool isOn)
+    {
+        using var game = Story.AtHome();
+        var guide = DecoGuideManager.Instance;
+        guide.ClearGameGuide(lesson);
+        Saved.DecorationGuide.GuideData.GetOrAdd(lesson).GuideShowCount = isOn ? 2 : 0;
+        guide.OpenGuide = isOn;
+        game.BeginLevel(level);
+        Assert.Equal((false, isOn), (guide.IsRunning, guide.GetGuideState(lesson)));
+        Assert.All(TMatchCollectorSystem.Instance.CollectItems, Assert.Null);
+        Assert.Equal(FerryMoves.ThingsIn(TMatchSystem.LevelController.LevelData.layoutCfg), TMatchItemSystem.Instance.Items.Count);
+    }
 }

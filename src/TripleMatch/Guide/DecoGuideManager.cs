@@ -13,9 +13,12 @@ public sealed class DecoGuideManager : GuideBase<DecoGuideManager>
 
     public void StartGuide(int id)
     {
-        if (GetGuideGroup(id) is { } group && (group.triggerType != 0 || TMatch.ClientMgr.MainMaxLevel >= group.triggerValue1.ToInt()))
+        if (IsDue(id))
             StartNewGuide(id, [.. Tables.GuideStepList.Where(step => step.groupId == id)]);
     }
+
+    /// <summary>Whether the lesson would begin now, and not be left out or counted as learned.</summary>
+    public bool IsTaught(int id) => OpenGuide && IsDue(id) && Records.GetValueOrDefault(id) is not { GuideShowCount: >= EnoughTimes - 1 };
 
     /// <summary>Names what a step points at.</summary>
     /// <param name="isClear">Forgets what was named for it before.</param>
@@ -58,6 +61,8 @@ public sealed class DecoGuideManager : GuideBase<DecoGuideManager>
     }
 
     protected override void SaveGuide(int guideId) => RecordOf(guideId).IsFinish = true;
+
+    bool IsDue(int id) => GetGuideGroup(id) is { } group && (group.triggerType != 0 || TMatch.ClientMgr.MainMaxLevel >= group.triggerValue1.ToInt());
 
     static StorageDecoGuide RecordOf(int id)
     {

@@ -3,6 +3,7 @@ namespace TMatch;
 /// <summary>Begins each lesson where it is due: once, and one at a time.</summary>
 public sealed partial class TMatchModel
 {
+    const int LevelLesson = 10113;
     const int CloudInHeap = 126, ClockInHeap = 236;
 
     /// <summary>Where on the deck a thing lies that a lesson brings along.</summary>
@@ -24,9 +25,10 @@ public sealed partial class TMatchModel
     public bool TryGuideBeforeLevel() => TryGuideLighting() || TryGuideClock();
 
     /// <summary>What stands on the button comes into the light with it, and so does the way home for who only came to look.</summary>
-    public bool TryGuideLevel(Button levelButton) => TryGuide(10113, isDue: true, () =>
+    public bool TryGuideLevel(Button levelButton) => TryGuide(LevelLesson, isDue: true, () =>
     {
         var (words, home) = (levelButton.Object.Parent?.Find("LevelNumber"), levelButton.Object.Parent?.Find("ExitButton"));
+        void Dim() => words?.Get<GuideTarget>()?.RemoveNow();
         return
         [
             new()
@@ -35,11 +37,18 @@ public sealed partial class TMatchModel
                 targetButtonAction = () => words?.GetOrAdd<GuideTarget>(),
                 eventAction = () =>
                 {
-                    words?.Get<GuideTarget>()?.RemoveNow();
+                    Dim();
                     GameBIManager.Instance.SendGameEvent(GameEventType.GameEventTmFristLevle1Play);
                     levelButton.Click();
                 },
-                instead = Touch(home, () => home?.Get<Button>()?.Click()),
+                instead = Touch(home, () =>
+                {
+                    // Who only came to look is taught when he comes to play.
+                    DecoGuideManager.Instance.Reset();
+                    DecoGuideManager.Instance.ClearGameGuide(LevelLesson);
+                    Dim();
+                    home?.Get<Button>()?.Click();
+                }),
             },
         ];
     });
@@ -105,13 +114,13 @@ public sealed partial class TMatchModel
     static bool TryGuideInHud(int group, bool isDue, Func<UITMatchMainController, List<GuideStepData>> steps) =>
         Hud is { } hud && TryGuide(group, isDue, () => steps(hud));
 
-    /// <summary>Names what the steps of a lesson point at, and asks for it.</summary>
+    /// <summary>Names what the steps of a lesson point at, and asks for it. Only a lesson that will be taught prepares anything.</summary>
     static bool TryGuide(int group, bool isDue, Func<List<GuideStepData>> steps)
     {
         var guide = DecoGuideManager.Instance;
         if (!isDue || guide.GetGuideState(group))
             return false;
-        foreach (var (i, step) in steps().Index())
+        foreach (var (i, step) in (guide.IsTaught(group) ? steps() : []).Index())
             guide.RegisterUIGuide(group * 100 + i + 1, step.instead is { } other ? [step, other] : [step], isClear: true);
         guide.StartGuide(group);
         return true;
