@@ -37,6 +37,7 @@ public sealed class TripleMatchFeature : Feature
         TMatch.FlySystem.Instance.CompleteAll();
         DecoGuideManager.Instance.Reset();
         TMatch.UIManager.Instance.ClearAllWindows();
+        UIManager.Instance.extraSiblingIndex = 0;
         TMatch.ItemAutoClaimModel.Instance.Release();
     }
 }

@@ -217,6 +217,30 @@ public sealed class LandingStories
         game.Wait(1);
         game.Tap(Interface.ToScreen(TutorialMask.Middle(game.See(LevelButton)!.Parent!.Find("ExitButton")!)));
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        Assert.False(OutsideGuide.DecoGuideManager.Instance.GetGuideState(10113));
+    }
+
+    /// <summary>The new language leads through the door.</summary>
+    [Fact]
+    public void Who_changes_the_language_on_the_ferry_finds_its_curtain_closed_on_the_next_way_there()
+    {
+        const string Way = "UIHomeMain/Root/BottomGroup/Middle/TMatch";
+        using var game = Story.AtHome();
+        game.ReachLanding();
+        game.Press("UILobbyMain/TopPanelHome/ButtonSet");
+        game.Press("UIPopupSet/Root/Rows/Ways/LanguageButton");
+        game.WaitFor(() => game.See("UIPopupLanguage/Root/Languages") != null, "the languages");
+        game.Press(game.See("UIPopupLanguage/Root/Languages")!.GetAllBelow<Button>().Last().Object);
+        game.Press("UIPopupLanguage/Root/OKButton");
+        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
+        game.EnterVillage();
+        Visit.SendAway(game);
+
+        game.Press(Way);
+        game.WaitFor(() => game.See("TMLoading1") != null, "the curtain");
+        game.Wait(0.5);
+        var element = game.Runtime.Interface.ElementAt(Interface.ToScreen(TutorialMask.Middle(game.See(Way)!)));
+        Assert.True(element?.IsBelow(game.See("TMLoading1")!), $"Over the curtain lies {element?.Path}");
     }
 
     [Fact]
