@@ -21,7 +21,8 @@ public sealed record FerryEnd(int Level, int Difficulty, bool IsWon, double Time
 /// </summary>
 public sealed class FerryPlayer : IDisposable
 {
-    const double FrameSeconds = 0.05;
+    /// <summary>In longer frames a heap falls slower than it does for people.</summary>
+    const double FrameSeconds = 0.04;
 
     /// <summary>What a pick takes, and how much longer the search for each thing in sight.</summary>
     const double PickSeconds = 0.8, SearchSeconds = 0.03;
