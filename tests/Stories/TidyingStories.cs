@@ -29,6 +29,28 @@ public class TidyingStories
         Assert.True(Progress.IsFinish(level.Config));
     }
 
+    [Theory]
+    [InlineData(0, "the comb passes over a leaf")]
+    [InlineData(3, "the bar is full")]
+    public void A_step_is_done_before_the_finger_lets_go(int index, string when)
+    {
+        using var game = Story.AtHome();
+        var (hand, level) = (new LevelHand(game.Runtime), LevelHand.Enter(game.Runtime, Biscuit));
+        var (step, next) = (level.Steps.ElementAt(index), level.Steps.ElementAt(index + 1));
+        var tool = level.gameObject.Find(next.Config.toolPath)!;
+        Play(hand, level.Steps.Take(index));
+        hand.Begin(step);
+        game.WaitFor(() => step.Finish, when);
+
+        // It takes no other tool with it.
+        game.Wait(1);
+        var place = tool.Position;
+        game.Runtime.Input.Move(Layout.Size / 2);
+        game.Wait(0.5);
+        Assert.Equal(place, tool.Position);
+        Assert.True(level.TipShowing);
+    }
+
     [Fact]
     public void Taps_take_a_level_of_timelines_to_its_end()
     {

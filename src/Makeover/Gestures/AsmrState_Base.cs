@@ -80,6 +80,9 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
     protected void MoveCamera(Vector2 to, float time) =>
         level.camera.Object.Position = Vector3.Lerp(CameraBefore.Position, new(to, CameraBefore.Position.Z), Part(time));
 
+    /// <summary>A finger that stays down has done its work, and takes no other tool.</summary>
+    protected static void EndTouch() => Runtime.Current.Input.Cancel();
+
     protected void ShowTargets(bool show)
     {
         foreach (var (collider, _) in targets)

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The tool follows the finger, until it is let go over a target.</summary>
+/// <summary>The tool follows the finger, until it passes over a target.</summary>
 public sealed class AsmrState_Drag(AsmrLevel level, AsmrStep step) : AsmrState_Base(level, step)
 {
     AsmrInputHandler_Drag _inputHandler_Drag = null!;
@@ -18,12 +18,13 @@ public sealed class AsmrState_Drag(AsmrLevel level, AsmrStep step) : AsmrState_B
     public override void Update()
     {
         _inputHandler_Drag.Update();
-        if (!AsmrInputHandler_Base.TouchEnd)
+        var isUp = AsmrInputHandler_Base.TouchEnd;
+        if (!isUp)
         {
             _input_once_started = true;
             Level.StopDragTip();
         }
-        else if (!CheckReachTarget() && !Level.TipShowing)
+        if (!CheckReachTarget() && isUp && !Level.TipShowing)
             Level.PlayDragTip(Tool!.Position, Goal);
     }
 
@@ -43,6 +44,7 @@ public sealed class AsmrState_Drag(AsmrLevel level, AsmrStep step) : AsmrState_B
         if (reached.Step == null)
             return false;
         SpinePlayer.Tick();
+        EndTouch();
         Level.Play(reached.Step);
         return true;
     }

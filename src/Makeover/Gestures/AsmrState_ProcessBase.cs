@@ -2,7 +2,7 @@ namespace MiniGame;
 
 /// <summary>
 /// A step that grows with what the fingers do. The hint is there while no finger is down; from nine tenths on the rest comes by
-/// itself, and the step ends when the hand lets go.
+/// itself, and a full bar ends the step.
 /// </summary>
 /// <param name="_inputHandler">Measures the fingers.</param>
 /// <param name="goal">What it has to measure.</param>
@@ -39,8 +39,10 @@ public abstract class AsmrState_ProcessBase(AsmrLevel level, AsmrStep step, Asmr
         CheckAudio(isUp);
         UIGameMainController.Opened?.Progress = _progress;
         PlayTo(_progress);
-        if (_progress >= 1 && HasPlayed && isUp)
-            Level.FinishStep(RuningStep!);
+        if (_progress < 1 || !HasPlayed)
+            return;
+        EndTouch();
+        Level.FinishStep(RuningStep!);
     }
 
     public override void OnExit()
