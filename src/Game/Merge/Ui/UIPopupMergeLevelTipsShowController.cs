@@ -1,6 +1,9 @@
 /// <summary>Celebrates a new level. What it brought lies in the reward box already; the window shows how it gets there.</summary>
 public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
 {
+    /// <summary>What the village says to it, in turn.</summary>
+    static readonly string[] greetings = ["UI_level_up_desc", "UI_level_up_desc2", "UI_level_up_desc3", "UI_level_up_desc4"];
+
     List<MergePackageUnit> rewards = [];
     Action? _callFunc;
     bool isTaken;
@@ -19,6 +22,7 @@ public class UIPopupMergeLevelTipsShowController : UIWindowController, ISampled
         AudioManager.Instance.PlaySound(SoundId.LevelUp);
         BindClick("Root/ContentGroup/Button", _ => OnLevelUpClick());
         GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_level_up_title", Model.GetLevel());
+        GetItem<LocalizeText>("Root/ContentGroup/Text").SetTerm(greetings[Model.GetLevel() % greetings.Length]);
         GetItem<LocalizeText>("Root/ContentGroup/StarGroup/Text").SetText($"{Model.GetLevel()}");
         rewards = UIPopupMergeLevelTipsController.FillRewards(GetItem("Root/ContentGroup/UnitList")!, Model.GetCurrentLevelConfigByLevel(Model.GetLevel() - 1));
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtue47);
