@@ -35,6 +35,7 @@ try
     Log.Info($"Listening on {server.Address}. Data: {Path.GetFullPath(options.DataFolder)}");
     if (options.ContentFolder == "" && BuiltContent.Find() == null)
         Log.Warning("There is no content beside the server, so players can download none. Let contentFolder name the folder of a content build.");
+    using var looks = new Timer(_ => server.LookAtLiveFiles(), null, TimeSpan.Zero, period: TimeSpan.FromSeconds(1));
     await asked.Task;
     return 0;
 }

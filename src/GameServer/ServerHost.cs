@@ -20,11 +20,12 @@ public sealed class ServerHost : IAsyncDisposable
 
     readonly WebApplication app;
     readonly Database database;
+    readonly LiveFolders live;
     readonly PushChannel pushes;
 
-    ServerHost(WebApplication app, Database database, PushChannel pushes, string apiSecret)
+    ServerHost(WebApplication app, Database database, LiveFolders live, PushChannel pushes, string apiSecret)
     {
-        (this.app, this.database, this.pushes) = (app, database, pushes);
+        (this.app, this.database, this.live, this.pushes) = (app, database, live, pushes);
         ApiSecret = apiSecret;
         Address = app.Urls.Single().TrimEnd('/');
     }
@@ -47,20 +48,21 @@ public sealed class ServerHost : IAsyncDisposable
         var database = Database.Open(Path.Combine(dataFolder, "server.db"), options.RenewDamaged);
         try
         {
-            var live = Path.Combine(dataFolder, "live");
-            StockFiles.Lay(live, database);
+            var liveFolder = Path.Combine(dataFolder, "live");
+            StockFiles.Lay(liveFolder, database);
 
             var sessions = new Sessions(database, clock);
             var envelope = new Envelope(Encoding.UTF8.GetBytes(secret));
             var paces = new Paces(clock);
+            var live = new LiveFolders(liveFolder, clock);
             var api = new ApiServer(envelope, sessions, paces, options.PublicAddress.TrimEnd('/'), clock);
-            Features.Map(api, options, secret, database, sessions, paces, clock);
+            Features.Map(api, options, secret, database, live, sessions, paces, clock);
             var pushes = new PushChannel(api, envelope, sessions);
             var app = Build(options.Address);
             app.UseForwardedHeaders(Forwarding(options.Proxy));
             Serve(app, ContentPath, Content(options.ContentFolder, Path.Combine(dataFolder, "content")));
-            Serve(app, Announcements.PicturePath, Files(Path.Combine(live, "pictures")));
-            Serve(app, PagesPath, Files(Path.Combine(live, "pages")));
+            Serve(app, Announcements.PicturePath, Files(live.Pictures));
+            Serve(app, PagesPath, Files(Path.Combine(liveFolder, "pages")));
             var process = ProcessScope.Current;
             app.Use(next => http =>
             {
@@ -71,7 +73,7 @@ public sealed class ServerHost : IAsyncDisposable
             app.Use(next => http => http.Request.Path.StartsWithSegments(PushChannel.Path) ? pushes.Accept(http) : next(http));
             app.Run(api.Answer);
             await app.StartAsync();
-            return new ServerHost(app, database, pushes, secret);
+            return new ServerHost(app, database, live, pushes, secret);
         }
         catch
         {
@@ -82,6 +84,9 @@ public sealed class ServerHost : IAsyncDisposable
 
     /// <summary>Sends a message to every open push channel of a player, and returns how many there were.</summary>
     public Task<int> PushAsync(ulong player, IMessage message) => pushes.Send((long)player, message);
+
+    /// <summary>Reads what the operator has changed, and names his mistakes in the log. Otherwise that waits for a player who asks.</summary>
+    public void LookAtLiveFiles() => live.Look();
 
     public async ValueTask DisposeAsync()
     {

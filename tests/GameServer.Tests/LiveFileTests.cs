@@ -38,7 +38,7 @@ public class LiveFileTests
         using var http = new HttpClient();
         foreach (var notice in (await player.Send<SListAnnouncements>("GET", "/announcement", new CListAnnouncements())).Body.Announcement)
             Assert.Equal(HttpStatusCode.OK, (await http.GetAsync(notice.ImgUrl)).StatusCode);
-        Assert.Empty(log.Errors);
+        Assert.Empty(log.Complaints);
     }
 
     [Theory]
@@ -138,8 +138,46 @@ public class LiveFileTests
         var kept = await Activities(player);
 
         Assert.Contains(kept.Activities, activity => activity.ActivityId == "test");
-        Assert.Contains("test.json", Assert.Single(log.Errors));
-        Assert.Contains(mistake, log.Errors.Single());
+        Assert.Contains("test.json", Assert.Single(log.Complaints));
+        Assert.Contains(mistake, log.Complaints.Single());
+    }
+
+    /// <summary>A server that runs by itself looks without being asked.</summary>
+    [Theory]
+    [InlineData("mails", """{ "texts": { "en": { "title": "Hello", "message": "" } }, "rewards": [{ "id": 9999999, "count": 1 }] }""", "9999999")]
+    [InlineData("mails", """{ "texts": { "en": { "title": "Hello", "message": "" }, "ja": { "title": "Hello", "message": "" } } }""", "\"ja\"")]
+    [InlineData("coupons", """{ "title": "Hello", "message": "", "rewards": [], "texts": { "ja": { "title": "Hello", "message": "" } } }""", "\"ja\"")]
+    [InlineData("mails", "{\n  \"text\": {}\n}", "Line 2")]
+    public async Task Names_mistakes_before_a_player_asks(string folder, string text, string mistake)
+    {
+        await using var server = await TestServer.Start();
+        using var log = new LogOf(server.Live);
+
+        server.Edit(folder + "/test.json", text);
+        server.Host.LookAtLiveFiles();
+        server.Clock.Advance(TimeSpan.FromSeconds(2));
+        server.Host.LookAtLiveFiles();
+
+        Assert.Contains(mistake, Assert.Single(log.Complaints));
+    }
+
+    [Fact]
+    public async Task A_notice_waits_for_its_picture()
+    {
+        await using var server = await TestServer.Start();
+        using var log = new LogOf(server.Live);
+        var player = await server.Join("ann");
+        server.Edit("announcements/feast.json", """{ "texts": { "en": { "title": "", "message": "A feast" } }, "picture": "feast.png" }""");
+
+        Assert.False(await IsListed());
+        server.Clock.Advance(TimeSpan.FromSeconds(2));
+        Assert.False(await IsListed());
+        Assert.Contains("feast.png", Assert.Single(log.Complaints));
+        server.Edit("pictures/feast.png", "");
+        Assert.True(await IsListed());
+
+        async Task<bool> IsListed() =>
+            (await player.Send<SListAnnouncements>("GET", "/announcement", new CListAnnouncements())).Body.Announcement.Any(static notice => notice.AnnouncementId == "feast");
     }
 
     [Fact]
@@ -159,7 +197,7 @@ public class LiveFileTests
     static async Task<SGetResActivities> Activities(TestPlayer player) =>
         (await player.Send<SGetResActivities>("GET", "/api/activity/res_activity", new CGetResActivities())).Body;
 
-    /// <summary>The errors that name a file of one folder, since servers of other tests log at the same time.</summary>
+    /// <summary>The warnings and errors that name a file of one folder, since servers of other tests log at the same time.</summary>
     sealed class LogOf : IDisposable
     {
         readonly string folder;
@@ -170,14 +208,14 @@ public class LiveFileTests
             Log.Written += Note;
         }
 
-        public ConcurrentQueue<string> Errors { get; } = new();
+        public ConcurrentQueue<string> Complaints { get; } = new();
 
         public void Dispose() => Log.Written -= Note;
 
         void Note(LogLevel level, string text)
         {
-            if (level == LogLevel.Error && text.Contains(folder))
-                Errors.Enqueue(text);
+            if (level >= LogLevel.Warning && text.Contains(folder))
+                Complaints.Enqueue(text);
         }
     }
 }

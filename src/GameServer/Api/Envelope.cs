@@ -12,6 +12,9 @@ sealed class Envelope(byte[] secret)
     /// <summary>Clients send 128 events at a time, and less of all else. An empty one is two bytes on the way and a hundred in memory.</summary>
     const int MostMembers = 1000;
 
+    /// <summary>What the client's log says, too. Both secrets are an operator's to set.</summary>
+    public const string Unreadable = "the body cannot be read: is the client's secret this server's?";
+
     /// <summary>Reads a request. Throws when it is damaged, written with another secret or longer than the limit.</summary>
     public IMessage Open(MessageParser parser, byte[] body, bool gzipped, int limit)
     {
@@ -28,7 +31,7 @@ sealed class Envelope(byte[] secret)
         }
         catch (Exception error) when (error is InvalidProtocolBufferException or InvalidDataException)
         {
-            throw new ApiError(ErrorCode.ParameterError, "the body cannot be read");
+            throw new ApiError(ErrorCode.ParameterError, Unreadable);
         }
     }
 

@@ -56,9 +56,9 @@ sealed record ActivityFile : EventVisit
 }
 
 /// <summary>The timed activities that run now.</summary>
-sealed class Activities(string liveFolder, TimeProvider clock)
+sealed class Activities(LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<ActivityFile> folder = new(Path.Combine(liveFolder, "activities"), ActivityFile.Read, clock);
+    readonly LiveFolder<ActivityFile> folder = live.Open("activities", ActivityFile.Read);
 
     public SGetResActivities List(Caller caller, CGetResActivities request)
     {

@@ -12,14 +12,21 @@ sealed record AnnouncementFile : TranslatedRecord
 
     /// <summary>Which players see it; the client tests this.</summary>
     public JsonObject? Condition { get; init; }
+
+    public static AnnouncementFile Read(string text, string pictures)
+    {
+        var notice = Read<AnnouncementFile>(text);
+        var picture = Path.Combine(pictures, notice.Picture);
+        return File.Exists(picture) ? notice : throw new FileNotFoundException($"There is no picture {picture}.");
+    }
 }
 
 /// <summary>Notices that pop up on the home screen.</summary>
-sealed class Announcements(string liveFolder, TimeProvider clock)
+sealed class Announcements(LiveFolders live, TimeProvider clock)
 {
     public const string PicturePath = "/pictures";
 
-    readonly LiveFolder<AnnouncementFile> folder = new(Path.Combine(liveFolder, "announcements"), TranslatedRecord.Read<AnnouncementFile>, clock);
+    readonly LiveFolder<AnnouncementFile> folder = live.Open("announcements", text => AnnouncementFile.Read(text, live.Pictures));
 
     public SListAnnouncements List(Caller caller, CListAnnouncements request) => new()
     {

@@ -7,10 +7,10 @@ namespace Willowmend.GameServer;
 sealed record SegmentFile(uint Group, uint Version, JsonObject Document);
 
 /// <summary>Settings that clients fetch by name while they run.</summary>
-sealed class Configuration(string liveFolder, TimeProvider clock)
+sealed class Configuration(LiveFolders live)
 {
-    readonly LiveFolder<string> named = new(Path.Combine(liveFolder, "configuration"), LiveJson.Object, clock);
-    readonly LiveFolder<SegmentFile> segments = new(Path.Combine(liveFolder, "segments"), LiveJson.Read<SegmentFile>, clock);
+    readonly LiveFolder<string> named = live.Open("configuration", LiveJson.Object);
+    readonly LiveFolder<SegmentFile> segments = live.Open("segments", LiveJson.Read<SegmentFile>);
 
     public SGetConfig Get(Caller caller, CGetConfig request) => new() { Config = new ClientConfig { Json = Find(request.Route) } };
 

@@ -12,12 +12,19 @@ sealed record CouponFile : LiveRecord
 
     /// <summary>How many players can claim it. 0 sets no limit.</summary>
     public int Claims { get; init; }
+
+    public static CouponFile Read(string text)
+    {
+        var coupon = LiveJson.Read<CouponFile>(text);
+        LiveText.CheckLanguages(coupon.Texts.Keys);
+        return coupon;
+    }
 }
 
 /// <summary>Coupons, each good once for a player.</summary>
-sealed class Coupons(Database database, string liveFolder, TimeProvider clock)
+sealed class Coupons(Database database, LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<CouponFile> folder = new(Path.Combine(liveFolder, "coupons"), LiveJson.Read<CouponFile>, clock);
+    readonly LiveFolder<CouponFile> folder = live.Open("coupons", CouponFile.Read);
 
     public SClaimCoupon Claim(Caller caller, CClaimCoupon request)
     {

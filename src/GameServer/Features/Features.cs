@@ -10,10 +10,8 @@ static class Features
     // Whoever guesses at coupons, or opens orders without paying, needs patience.
     static readonly Pace guesses = new(20, 2), orders = new(40, 10), notes = new(20, 0.5), uploads = new(200, 30);
 
-    public static void Map(ApiServer api, ServerOptions options, string secret, Database database, Sessions sessions, Paces paces, TimeProvider clock)
+    public static void Map(ApiServer api, ServerOptions options, string secret, Database database, LiveFolders live, Sessions sessions, Paces paces, TimeProvider clock)
     {
-        var live = Path.Combine(options.DataFolder, "live");
-
         var support = new Support(database, live, clock);
         api.Map<CSendUserComplainMessage, SSendUserComplainMessage>("POST", "/api/user_complain", support.Send, pace: notes);
         api.Map<CListUserComplainMessage, SListUserComplainMessage>("GET", "/api/user_complain", support.List);
@@ -51,7 +49,7 @@ static class Features
         api.Map<CCheckClaimMails, SCheckClaimMails>("POST", "/api/mail/mul_check_claim", mails.Check);
         api.Map<CClaimCoupon, SClaimCoupon>("POST", "/api/coupon/claim", new Coupons(database, live, clock).Claim, pace: guesses);
 
-        var configuration = new Configuration(live, clock);
+        var configuration = new Configuration(live);
         api.Map<CGetConfig, SGetConfig>("GET", "/client_config", configuration.Get, open: true);
         api.Map<CGetSegmentationConfig, SGetSegmentationConfig>("GET", "/api/segmentation_config", configuration.GetSegments);
         api.Map<CGetResActivities, SGetResActivities>("GET", "/api/activity/res_activity", new Activities(live, clock).List);

@@ -10,9 +10,9 @@ sealed record MailFile : TranslatedRecord
 }
 
 /// <summary>The players' letter boxes. A mail can be claimed once, since the client pays from its own copy.</summary>
-sealed class Mails(Database database, string liveFolder, TimeProvider clock)
+sealed class Mails(Database database, LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<MailFile> folder = new(Path.Combine(liveFolder, "mails"), TranslatedRecord.Read<MailFile>, clock);
+    readonly LiveFolder<MailFile> folder = live.Open("mails", TranslatedRecord.Read<MailFile>);
 
     public SListMail List(Caller caller, CListMail request)
     {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Microsoft.VisualBasic.FileIO;
 
 namespace Willowmend.GameServer;
 
@@ -9,15 +8,10 @@ static class ShopPrices
     /// <summary>The price of each product in US dollars.</summary>
     public static Dictionary<string, decimal> Read()
     {
-        using var sheet = new TextFieldParser(typeof(ShopPrices).Assembly.GetManifestResourceStream("shop.csv")!) { CommentTokens = ["#"] };
-        sheet.SetDelimiters(",");
-        var columns = sheet.ReadFields()!;
-        var (product, price) = (Array.IndexOf(columns, "product_id"), Array.IndexOf(columns, "price"));
-
         var prices = new Dictionary<string, decimal>();
-        while (sheet.ReadFields() is { } row)
-            if (row[product] != "")
-                prices[row[product]] = decimal.Parse(row[price], CultureInfo.InvariantCulture);
+        foreach (var row in GameTable.Read("shop", "product_id", "price"))
+            if (row[0] != "")
+                prices[row[0]] = decimal.Parse(row[1], CultureInfo.InvariantCulture);
         return prices;
     }
 }

@@ -6,12 +6,12 @@ namespace Willowmend.GameServer;
 sealed record ReplyFile(long Player, DateTimeOffset Sent, string Message);
 
 /// <summary>The conversations between players and support.</summary>
-sealed class Support(Database database, string liveFolder, TimeProvider clock)
+sealed class Support(Database database, LiveFolders live, TimeProvider clock)
 {
     const int LongestMessage = 2000;
     const int MostListed = 200;
 
-    readonly LiveFolder<ReplyFile> replies = new(Path.Combine(liveFolder, "replies"), LiveJson.Read<ReplyFile>, clock);
+    readonly LiveFolder<ReplyFile> replies = live.Open("replies", LiveJson.Read<ReplyFile>);
 
     public SSendUserComplainMessage Send(Caller caller, CSendUserComplainMessage request)
     {

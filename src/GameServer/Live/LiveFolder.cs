@@ -13,6 +13,9 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
 
     readonly Lock gate = new();
     readonly Dictionary<string, (DateTime Written, long Length)> seen = [];
+
+    /// <summary>Why a file cannot be read yet, so that each look does not say it again.</summary>
+    readonly Dictionary<string, string> obstacles = [];
     FrozenDictionary<string, T> files = FrozenDictionary<string, T>.Empty;
     long lastLook;
     bool looked;
@@ -62,12 +65,14 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
             try
             {
                 next[Path.GetFileNameWithoutExtension(file.Name)] = read(File.ReadAllText(file.FullName));
+                obstacles.Remove(file.Name);
                 changed = true;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 seen[file.Name] = default;
-                Log.Warning($"{file.FullName} cannot be read yet: {error.Message}");
+                if (obstacles.GetValueOrDefault(file.Name) != error.Message)
+                    Log.Warning($"{file.FullName} does not count yet: {obstacles[file.Name] = error.Message}");
             }
             // Whatever is wrong with one file, the others still count.
             catch (Exception error)

@@ -17,7 +17,19 @@ static class LiveJson
         RespectRequiredConstructorParameters = true,
     };
 
-    public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options) ?? throw new JsonException("The file holds nothing.");
+    public static T Read<T>(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, options) ?? throw new FormatException("The file holds nothing.");
+        }
+        catch (JsonException error)
+        {
+            // What follows the sentence counts lines from 0.
+            var sentence = error.Message.Split(" Path: ")[0];
+            throw new FormatException($"Line {error.LineNumber + 1}, {error.Path}: {sentence}", error);
+        }
+    }
 
     /// <summary>A JSON object as compact text, for the client to read.</summary>
     public static string Object(string text) => Read<JsonObject>(text).ToJsonString();

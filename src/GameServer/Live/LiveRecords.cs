@@ -1,10 +1,19 @@
 using System.Text.Json.Serialization;
+using Quelmar;
 
 namespace Willowmend.GameServer;
 
 /// <summary>A title and a message in one language.</summary>
 [method: JsonConstructor]
-readonly record struct LiveText(string Title, string Message);
+readonly record struct LiveText(string Title, string Message)
+{
+    /// <summary>Throws for a language that no player of the game can read.</summary>
+    public static void CheckLanguages(IEnumerable<string> languages)
+    {
+        if (languages.Except(LocalizationManager.supportedLocale).FirstOrDefault() is { } stray)
+            throw new FormatException($"The game does not speak \"{stray}\". It speaks: {string.Join(", ", LocalizationManager.supportedLocale)}.");
+    }
+}
 
 /// <summary>A resource id or merge item id, and how many of it.</summary>
 [method: JsonConstructor]
@@ -12,6 +21,10 @@ readonly record struct LiveReward(uint Id, uint Count)
 {
     /// <summary>Things of the board have higher ids than resources. Each lies in the player's save by itself.</summary>
     const uint FirstThing = 1000, MostThings = 100;
+
+    static readonly HashSet<string> known = [.. GameTable.Read("item", "id").Concat(GameTable.Read("mergeitem", "id")).Select(static row => row[0])];
+
+    public uint Id { get; } = known.Contains($"{Id}") ? Id : throw new FormatException($"There is neither a resource nor a thing of the board with the id {Id}.");
 
     public uint Count { get; } = Count is 0 or > int.MaxValue || (Id >= FirstThing && Count > MostThings)
         ? throw new FormatException($"A reward cannot have the count {Count}; of a thing of the board {MostThings} are the most.")
@@ -36,6 +49,7 @@ abstract record TranslatedRecord : LiveRecord
     public static T Read<T>(string text) where T : TranslatedRecord
     {
         var record = LiveJson.Read<T>(text);
+        LiveText.CheckLanguages(record.Texts.Keys);
         return record.Texts.ContainsKey("en") ? record : throw new FormatException("\"texts\" has none in \"en\".");
     }
 }
