@@ -6,6 +6,7 @@ using Willowmend.ContentBuilder.Motion;
 using Willowmend.ContentBuilder.Sounds;
 using Willowmend.ContentBuilder.Templates;
 using Willowmend.ContentBuilder.Texts;
+using Willowmend.ContentBuilder.Tidying;
 using Willowmend.ContentBuilder.Video;
 using Willowmend.ContentBuilder.Village;
 
@@ -28,5 +29,6 @@ public static class Steps
         new TextStep(),
         new Tables.TableStep(),
         new TemplateStep(),
+        new TidyingStep(),
     ];
 }

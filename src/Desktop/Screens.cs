@@ -69,7 +69,8 @@ static class Screens
             wanted.AddRange(found);
             if (found.Count > 0)
                 continue;
-            Log.Error($"There is no screen \"{name}\"; there are {string.Join(", ", all.Select(screen => screen.Name))}.");
+            var hint = Names.Hint(name, all.Select(static screen => screen.Name));
+            Log.Error($"There is no screen \"{name}\".{(hint != "" ? hint : $" There are {string.Join(", ", all.Select(static screen => screen.Name))}.")}");
             isComplete = false;
         }
         Directory.CreateDirectory(folder);

@@ -48,6 +48,8 @@ sealed class GameSheets : IDisposable
             {
                 foreach (var cell in cells)
                 {
+                    output.AddName("place", cell);
+                    output.AddName("look", cell);
                     foreach (var key in new[] { cell, "item_" + cell, $"item_{cell}_text" })
                         output.AddName("text", key);
                     foreach (var sprite in new[] { "MergeIconAtlas/" + cell, $"MergeIconAtlas/{cell}1", "CoomonAtlas/" + cell, "ShopAtlas/" + cell, "HeadAtlas/" + cell, "UIStoryAtlas/" + cell, "ThingsAtlas/" + cell, "TMatchAtlas/" + cell, "MakeOverAtlas/" + cell })

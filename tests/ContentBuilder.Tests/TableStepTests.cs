@@ -50,7 +50,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("global/sound", "21,sfx_arrive", "210,sfx_arrive", "The game's code needs the sound 21, Arrive.")]
     [InlineData("global/guide", "301,31,101001,31,", "301,31,101001,131,", "targetType: No call of RegisterTarget names EnterTaskCenter.")]
     [InlineData("ads/rvad", "_BUBBLE_OPEN", "_BUBLE_OPEN", "PlaceId: \"MONETIZATION_AD_EVENT_PLACEMENT_R_BUBLE_OPEN\" is not known. Did you mean \"MONETIZATION_AD_EVENT_PLACEMENT_R_BUBBLE_OPEN\"?")]
-    [InlineData("tmatch/layout", "201;202,6;3,", "201;202,6;4,", "layout : 1002 TargetItemCnt index 1, value is 4")]
+    [InlineData("tmatch/layout", "201;202,6;3,", "201;202,6;4,", "layout : 1002 TargetItemCnt index 1, value is 4 (things lie in threes)")]
     [InlineData("tmatch/layout", "201;202,6;3,", "201;299,6;3,", "layout : 1002 TargetItemId : 299 can not find in items")]
     [InlineData("tmatch/level", "1006,2,2006", "1006,2,2007", "easierLayoutId: 605 is wanted, but not in the heap 2007.")]
     [InlineData("tmatch/level", "1,1,100,1001", "1,1,100,1002", "layoutId: The first level lies in rows of 9 things, not 15.")]
@@ -64,6 +64,8 @@ public sealed class TableStepTests : IDisposable
     [InlineData("makeover/asmrstepnew", "104,3,1.6", "104,3,", "requireValue: This gesture needs a way or a time.")]
     [InlineData("makeover/customertimeline", "5010,0,50001", "5010,0,50002", "excuteActionId: None of these actions tells that it has ended, so the timeline never ends.")]
     [InlineData("makeover/molevel", "3.4;6.83", "3.4", "cameraSize_Enter: Write two numbers, \"0;1.5\".")]
+    [InlineData("decoration/nodes", "101002,Gate", "101099,Gate", "id: village/places.csv does not say where 101099 stands.")]
+    [InlineData("decoration/item", "1010011,", "1010019,", "id: village/looks.101.csv has no pictures of 1010019.")]
     [InlineData("global/globalconfignumber", "id,key,value", "id,key,valeu", "TableGlobalConfigNumber has no field \"valeu\". Did you mean \"value\"?")]
     public void A_fault_in_a_sheet_is_named_with_its_line(string sheet, string right, string wrong, string message)
     {

@@ -12,15 +12,16 @@ public class TidyingStories
     static MakeoverModel Progress => MakeoverModel.Instance;
 
     [Theory]
-    [InlineData(Biscuit, 10)]
-    [InlineData(2, 6)]
-    [InlineData(MusicBox, 9)]
-    [InlineData(4, 9)]
-    public void Gestures_take_a_level_from_its_first_step_to_its_last(int id, int steps)
+    [InlineData(Biscuit)]
+    [InlineData(2)]
+    [InlineData(MusicBox)]
+    [InlineData(4)]
+    public void Gestures_take_a_level_from_its_first_step_to_its_last(int id)
     {
         using var game = Story.AtHome();
         var (hand, level) = (new LevelHand(game.Runtime), LevelHand.Enter(game.Runtime, id));
-        Assert.Equal(steps, level.Steps.Count());
+        var groups = MakeoverConfigManager.Instance.groupList.Where(group => level.Config.groupIds.Contains(group.id));
+        Assert.Equal(groups.Sum(static group => group.stepIds.Length), level.Steps.Count());
 
         // What it earns is the player's with the last step, whatever happens afterwards.
         Story.Gives(level.Config.rewardID, level.Config.rewardCnt, () => Play(hand, level.Steps), "the level");

@@ -7,7 +7,7 @@ public static class TableIndex
         index.Clear();
         foreach (var row in rows)
             if (!index.TryAdd(row.GetID(), row))
-                Log.Error($"重复的key 表: {typeof(T).Name}\t ID: {row.GetID()}");
+                Log.Error($"重复的key 表: {typeof(T).Name}\t ID: {row.GetID()} (two rows have this id)");
     }
 
     /// <summary>Adds a row to the group of a key; the first one makes the group.</summary>

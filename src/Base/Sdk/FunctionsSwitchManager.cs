@@ -36,7 +36,7 @@ public class FunctionsSwitchManager : Singleton<FunctionsSwitchManager>
     {
         if (json == "")
         {
-            Log.Warning("功能开关 服务器配置为空！");
+            Log.Warning("功能开关 服务器配置为空！ The server's list of switches is empty.");
             return;
         }
         try

@@ -92,7 +92,7 @@ public abstract class Window : Component
     {
         var part = FindObj(path, par);
         if (part == null)
-            Log.Error("未找到　" + Object.Name + "/" + path);
+            Log.Error($"未找到　{Object.Name}/{path}: the template has no such element");
         return part;
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class Theme
             return colors.GetValueOrDefault(chosen, chosen);
         if (colors.TryGetValue(name, out var color))
             return color;
-        unknown(1 + text.AsSpan(0, match.Index).Count('\n'), $"There is no colour \"{name}\".{ContentBuilder.Names.Hint(name, colors.Keys)}");
+        unknown(1 + text.AsSpan(0, match.Index).Count('\n'), $"There is no colour \"{name}\".{Engine.Names.Hint(name, colors.Keys)}");
         return "black";
     });
 

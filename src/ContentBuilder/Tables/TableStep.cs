@@ -12,9 +12,19 @@ public sealed class TableStep : Step
         var events = sources.Find("events", ".json").ToList();
         yield return new("tables", [.. sheets, .. events], output => Build(sheets, events, output))
         {
-            Uses = ["text", "sprite", "sound"],
+            Uses = ["text", "sprite", "sound", "place", "look"],
             Settings = GameCode.Version,
         };
+    }
+
+    /// <summary>What can be bought has to stand somewhere, and to look like something.</summary>
+    static void CheckVillage(TableSet tables, JobOutput output)
+    {
+        var (places, looks) = (output.Names("place"), output.Names("look"));
+        tables.Check<Decoration.TableNodes>("configs/decoration/nodes", output, place =>
+            places.Has($"{place.id}") ? [] : [$"id: village/places.csv does not say where {place.id} stands."]);
+        tables.Check<Decoration.TableItem>("configs/decoration/item", output, look =>
+            looks.Has($"{look.id}") ? [] : [$"id: village/looks.{look.id / 10_000}.csv has no pictures of {look.id}."]);
     }
 
     static void Build(List<SourceFile> sheets, List<SourceFile> events, JobOutput output)
@@ -37,5 +47,6 @@ public sealed class TableStep : Step
         new MatchGuideRules(tables, output).Check();
         new MakeoverRules(tables, output).Check();
         new RiverRules(tables, output).Check();
+        CheckVillage(tables, output);
     }
 }

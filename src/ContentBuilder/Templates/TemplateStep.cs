@@ -11,17 +11,18 @@ public sealed class TemplateStep : Step
         var theme = sources.Needed("theme.xml");
         var kit = sources.Find("kit", ".xml").ToList();
         foreach (var file in sources.Find("templates", ".xml"))
-            yield return new(file.Path, [file, theme, .. kit], output => Build(file, theme, kit, output))
+            yield return new(file.Path, [file, theme, .. kit], output => output.Add(file.PathBelow("templates"), new Template(Read(file, theme, kit, output))))
             {
                 Uses = ["asset", "sprite", "text"],
                 Settings = GameCode.Version,
             };
     }
 
-    static void Build(SourceFile file, SourceFile theme, IReadOnlyList<SourceFile> kitFiles, JobOutput output)
+    /// <summary>A template's outermost object, which is called like the file if it has no name of its own.</summary>
+    internal static TemplatePart Read(SourceFile file, SourceFile theme, IReadOnlyList<SourceFile> kit, JobOutput output)
     {
-        var root = new Kit(kitFiles, output).Expand(file.ReadXml(), file);
+        var root = new Kit(kit, output).Expand(file.ReadXml(), file);
         var part = new PartReader(new(theme), output).Read(root);
-        output.Add(file.PathBelow("templates"), new Template(root.Element.Attribute("name") == null ? part with { Name = file.Name } : part));
+        return root.Element.Attribute("name") == null ? part with { Name = file.Name } : part;
     }
 }

@@ -48,6 +48,7 @@ sealed class AreaLooks(SourceFile sheet, Atlas pictures, Icons icons, JobOutput 
         foreach (var (item, list) in pieces)
         {
             output.Add($"{Plan.Folder}/Prefabs/Building/{area}/{item}/{item}", new Template(Make(item, list, atlas)));
+            output.AddName("look", item.ToString(CultureInfo.InvariantCulture));
             icons.Add(item.ToString(CultureInfo.InvariantCulture), list, IconSize);
         }
         icons.Draw(Plan.Atlas($"Area{area}", $"Area{area}Atlas"));

@@ -47,7 +47,7 @@ public sealed class JobOutput
         var names = Names(list);
         if (names.Has(name))
             return true;
-        Error(file, line, $"There is no {list} \"{name}\".{ContentBuilder.Names.Hint(name, names.All)}");
+        Error(file, line, $"There is no {list} \"{name}\".{Engine.Names.Hint(name, names.All)}");
         return false;
     }
 

@@ -129,7 +129,7 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
     {
         if (record.UnCollectRewards.GetValueOrDefault(reward.id) is var left && left < reward.count)
         {
-            Log.Error($"领取奖励时未找到保存到待领取列表中的奖励 {reward.id}");
+            Log.Error($"领取奖励时未找到保存到待领取列表中的奖励 {reward.id} (nothing of it is owed)");
             return;
         }
         if (left == reward.count)

@@ -15,7 +15,7 @@ public partial class ActivityManager
         }
         catch (Exception error) when (error is FormatException or CryptographicException or ArgumentException or Google.Protobuf.InvalidProtocolBufferException)
         {
-            Log.Warning($"本地已缓存活动配置格式错误 : {error.Message}");
+            Log.Warning($"本地已缓存活动配置格式错误 (the kept events cannot be read): {error.Message}");
             Runtime.Current.Preferences.Delete(ACTIVITY_DATA_CACHE);
         }
     }

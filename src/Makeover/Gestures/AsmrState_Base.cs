@@ -41,7 +41,7 @@ public abstract class AsmrState_Base(AsmrLevel level, AsmrStep? step = null) : F
             if (level.gameObject.Find(path)?.Get<Puppet>() is { } figure)
                 _spinePlayers.Add(new(figure, clip));
             else
-                Log.Error($"Spine Path没有找到{path}");
+                Log.Error($"Spine Path没有找到{path}: the level has no such figure");
         TakeTool();
         if (Row.autoAttachTool)
             AttackTool();

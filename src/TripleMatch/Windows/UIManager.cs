@@ -29,7 +29,7 @@ public sealed class UIManager : Manager<UIManager>
         }
         if (_windowStack.Contains(window))
         {
-            Log.Error($"同一个UI打开两次，检查逻辑是否有问题: {path}");
+            Log.Error($"同一个UI打开两次，检查逻辑是否有问题: {path} (the window is open already)");
             return window;
         }
         if (window.WindowType == UIWindowType.FullScreen)

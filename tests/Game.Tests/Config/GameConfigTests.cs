@@ -15,7 +15,7 @@ public sealed class GameConfigTests : TableTest
             """);
         Config.InitConfigs();
 
-        Assert.Equal("重复的key 表: TableMergeItem\t ID: 31", Assert.Single(Complaints));
+        Assert.Equal("重复的key 表: TableMergeItem\t ID: 31 (two rows have this id)", Assert.Single(Complaints));
         Complaints.Clear();
         Assert.Equal((1, null), (Config.GetItemConfig(31)?.level, Config.GetItemConfig(99)));
         Assert.Equal([11, 12, 13], Config.GetMergeInLineItems(1)!.Select(item => item.id));

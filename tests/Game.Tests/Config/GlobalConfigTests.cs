@@ -25,7 +25,7 @@ public sealed class GlobalConfigTests : TableTest
         Table("global/storymovie", """[{"id":5,"triggerPosition":5,"triggerParam":["1","2"]},{"id":6,"triggerPosition":5},{"id":7,"triggerPosition":6,"triggerParam":[]}]""");
         Config.InitTableConfigs();
 
-        Assert.Equal("重复key 2\tPos3_Param101", Assert.Single(Complaints));
+        Assert.Equal("重复key 2\tPos3_Param101 (two lessons begin there)", Assert.Single(Complaints));
         Complaints.Clear();
         Assert.Equal((1, null, 3), (Config.GetTableStory(3, "101")?.id, Config.GetTableStory(0, "")?.id, Config.GetTableStory(3)?.id));
         Assert.Equal((5, 5, 6, null), (Config.GetTableStoryMovie(5, "1")?.id, Config.GetTableStoryMovie(5, "2")?.id,

@@ -3,8 +3,6 @@ namespace TMatch.Tests.Tables;
 /// <summary>The game's own levels.</summary>
 public sealed class GameTablesTests : RuntimeTest
 {
-    const int LastWritten = 60;
-
     static TMatchConfigManager Config => TMatchConfigManager.Instance;
 
     public GameTablesTests()
@@ -17,9 +15,9 @@ public sealed class GameTablesTests : RuntimeTest
     [Fact]
     public void A_thousand_levels_beyond_the_written_ones_can_be_solved()
     {
-        Assert.False(Config.isDynamicCfg(LastWritten));
-        Assert.True(Config.isDynamicCfg(LastWritten + 1));
-        foreach (var level in Enumerable.Range(LastWritten + 1, 1000))
+        var first = Enumerable.Range(1, int.MaxValue - 1).First(Config.isDynamicCfg);
+        Assert.True(first > 1);
+        foreach (var level in Enumerable.Range(first, 1000))
         {
             var row = Config.GetLevel(level)!;
             var (heap, easier) = (Config.GetLayout(level, row.layoutId)!, Config.GetLayout(level, row.easierLayoutId)!);

@@ -31,7 +31,7 @@ public sealed class LookUpTests : RuntimeTest
 
     [Theory]
     [InlineData(""" "targetItemId":[1,2],"targetItemCnt":[3,6],"normalItemId":[3],"normalItemCnt":[0] """)]
-    [InlineData(""" "targetItemId":[1,2,3],"targetItemCnt":[3,6,0] """, "TargetItemCnt index 2, value is 0")]
+    [InlineData(""" "targetItemId":[1,2,3],"targetItemCnt":[3,6,0] """, "TargetItemCnt index 2, value is 0 (things lie in threes)")]
     [InlineData(""" "targetItemId":[1,2,1],"targetItemCnt":[3,3,3] """, "TargetItemId has same value!")]
     [InlineData(""" "targetItemId":[1],"targetItemCnt":[3],"normalItemId":[3] """, "NormalItemId.size != NormalItemCnt.size")]
     [InlineData(""" "targetItemId":[1],"targetItemCnt":[3],"levelType":2,"randomItemIdCntMax":1 """, "RandomItemIdCntMax > RandomItemId.Count")]

@@ -96,7 +96,7 @@ public abstract class EventConfigManager
     void UseShipped()
     {
         if (Shipped == "")
-            throw new FormatException($"不存在{Tables.All.First().Name}字段");
+            throw new FormatException($"不存在{Tables.All.First().Name}字段: the event has no such table");
         Tables = ShippedTables ?? Tables;
     }
 }

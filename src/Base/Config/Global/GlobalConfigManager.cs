@@ -113,7 +113,7 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
         numbers.Clear();
         foreach (var row in rows)
             if (!numbers.TryAdd(row.key, row))
-                Log.Error($"重复key {row.id}\t{row.key}");
+                Log.Error($"重复key {row.id}\t{row.key} (two rows have this key)");
     }
 
     void LoadShop(List<TableShop> rows)
@@ -170,7 +170,7 @@ public class GlobalConfigManager : Singleton<GlobalConfigManager>
     }
 
     /// <summary>Says that an earlier row already has this trigger, and keeps it.</summary>
-    static void ReportTrigger(int id, int position, string parameter) => Log.Error($"重复key {id}\tPos{position}_Param{parameter}");
+    static void ReportTrigger(int id, int position, string parameter) => Log.Error($"重复key {id}\tPos{position}_Param{parameter} (two lessons begin there)");
 
     static TRow? First<TRow, TValue>(IReadOnlyList<TRow>? rows, TValue value, Func<TRow, TValue, bool> fits) where TRow : class
     {

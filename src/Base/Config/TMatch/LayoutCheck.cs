@@ -43,7 +43,7 @@ public static class LayoutCheck
     static string? FaultOfCounts(string name, int[]? counts, bool mayBeNone = true)
     {
         var wrong = Array.FindIndex(counts ?? [], count => count % 3 != 0 || count == 0 && !mayBeNone);
-        return wrong < 0 ? null : $"{name} index {wrong}, value is {counts![wrong]}";
+        return wrong < 0 ? null : $"{name} index {wrong}, value is {counts![wrong]} (things lie in threes)";
     }
 
     static IEnumerable<string> Missing(Layout layout, Func<int, bool> isItem) =>

@@ -36,7 +36,7 @@ public partial class ObjectPoolManager : Manager<ObjectPoolManager>
             return;
         if (onSpawn == null)
         {
-            Log.Error("创建池 回掉是NULL\u3000" + poolName + "/" + poolMaxCount);
+            Log.Error("创建池 回掉是NULL\u3000" + poolName + "/" + poolMaxCount + " (the pool needs a way to make its objects)");
             return;
         }
         subPoolCache.Add(poolName, new SubPool(poolName, poolMaxCount, onSpawn, poolManager!));

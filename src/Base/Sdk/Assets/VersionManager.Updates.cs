@@ -12,7 +12,7 @@ public partial class VersionManager
         var files = new Dictionary<string, string>();
         if (remoteVersionFile == null)
         {
-            Log.Error("Version文件出错");
+            Log.Error("Version文件出错: the server's list of versions is missing");
             return files;
         }
         var local = localVersionFile.GetVersionItemInfo(groupName);
@@ -44,7 +44,7 @@ public partial class VersionManager
     {
         if (remoteVersionFile == null)
         {
-            Log.Error("Version文件出错");
+            Log.Error("Version文件出错: the server's list of versions is missing");
             return;
         }
         if (keys.Count == 0)

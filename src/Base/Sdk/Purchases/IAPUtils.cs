@@ -36,7 +36,7 @@ public static class IAPUtils
     {
         if (ExchangeRateTable.TryGetValue(DeviceCurrencyCode, out var rate))
             return priceInUSD * rate;
-        Log.Warning($"当前货币不存在于兑换表: currency : {DeviceCurrencyCode}");
+        Log.Warning($"当前货币不存在于兑换表: currency : {DeviceCurrencyCode} (prices are shown in dollars)");
         return priceInUSD;
     }
 

@@ -8,7 +8,7 @@ public static class myHelp
     {
         if (target.Exists() && parent.Exists())
             return target.Copy(parent);
-        Log.Error(target.Exists() ? "parent为空" : "CloneTarget为空");
+        Log.Error(target.Exists() ? "parent为空: there is no parent" : "CloneTarget为空: there is nothing to copy");
         return null;
     }
 
@@ -56,7 +56,7 @@ public static class myHelp
     {
         if (Directory.Exists(path))
             return true;
-        Log.Warning($"目标路径不对: {path}");
+        Log.Warning($"目标路径不对: {path} (there is no such folder)");
         return false;
     }
 }

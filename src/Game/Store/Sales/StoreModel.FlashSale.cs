@@ -62,7 +62,7 @@ public partial class StoreModel
         var written = number < 2 ? rows.FirstOrDefault(row => row.Type == number) : null;
         if ((written ?? mine) is not { } sale)
         {
-            Log.Error("闪购刷新失败-----------");
+            Log.Error("闪购刷新失败-----------: the flash sale has no row for this player");
             return false;
         }
         List<StorageStoreItem> drawn = [];

@@ -11,7 +11,7 @@ public partial class StoreModel
         var rows = AdConfigHandle.Instance.GetPigSale();
         if (rows.Count == 0)
         {
-            Log.Error("pigSale刷新失败-----------");
+            Log.Error("pigSale刷新失败-----------: the sale has no rows for this player");
             return Pig;
         }
         (Pig.ForceRefresh, Pig.RefreshTime, Pig.TotalRefreshCount) = (1, ServerSeconds, Pig.TotalRefreshCount + 1);

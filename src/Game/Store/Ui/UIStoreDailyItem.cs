@@ -23,7 +23,7 @@ public class UIStoreDailyItem : UIStoreBaseItem
         daily = AdConfigHandle.Instance.GetDailyShops().FirstOrDefault(offer => offer.ShopItemId == ID);
         if (daily == null)
         {
-            Log.Error($"--_dailyShop 配置错误 ID---{ID}");
+            Log.Error($"--_dailyShop 配置错误 ID---{ID} (no offer of the day has this product)");
             Object.ActiveSelf = false;
             return;
         }

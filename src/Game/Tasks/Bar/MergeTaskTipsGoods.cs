@@ -17,7 +17,7 @@ public class MergeTaskTipsGoods : Component
     {
         if (MergeConfigManager.Instance.GetSprite(row.image) is not { } sprite)
         {
-            Log.Error($"任务配置表所需物品名称出错:{row.image}");
+            Log.Error($"任务配置表所需物品名称出错:{row.image} (there is no such picture)");
             return;
         }
         (tableMergeItem, icon.Sprite) = (row, sprite);

@@ -82,7 +82,7 @@ public class MergeTaskTipsItem : Component
             if (row != null)
                 m_itemList[i].SetImageIcon(row);
             else if (i < task.ItemIds.Count)
-                Log.Error($"物品id 配置错误  {task.ItemIds[i]}");
+                Log.Error($"物品id 配置错误  {task.ItemIds[i]} (an order asks for a thing that does not exist)");
         }
         InitHeadIcon(task);
         ShowBadges();

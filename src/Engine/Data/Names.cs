@@ -1,6 +1,6 @@
-namespace Willowmend.ContentBuilder;
+namespace Willowmend.Engine;
 
-/// <summary>Names that other content may refer to, such as all sprites.</summary>
+/// <summary>Names that somebody may refer to, such as those of all sprites.</summary>
 public sealed class Names(IEnumerable<string> names)
 {
     readonly HashSet<string> known = [.. names];
