@@ -68,20 +68,28 @@ public sealed class OrderTests : BoardTest
     [Fact]
     public void What_waits_since_older_tables_is_asked_for_one_level_higher_once_the_tools_drop_nothing_so_small()
     {
-        Start(more: [(Bed, "\"energy_frenzy\":true")]);
+        Start(more: [(Bed, "\"output\":[12],\"power\":[1]"), (Nest, "\"energy_frenzy\":true,\"output\":[11],\"power\":[1],\"output_cost\":[1,1],\"output_amount\":3")]);
         Begin();
-        Put(Bed);
-        Orders.Init();
-        Assert.Equal([Seed, Sprout], Orders.GetCurTaskItem(101)!.ItemIds);
-
+        Put(Nest);
         EnergyTorrentModel.Instance.SetOpenState();
-        Put(Bed, Seed);
-        Orders.Init();
-        Assert.Equal([Seed, Sprout], Orders.GetCurTaskItem(101)!.ItemIds);
+        AssertAsked(Seed);
 
-        Board.RemoveBoardItem(1);
-        Orders.Init();
-        Assert.Equal([Sprout, Sprout], Orders.GetCurTaskItem(101)!.ItemIds);
+        Put(Bed);
+        Board.AddBagItem(new() { Id = Seed, State = (int)MergeItemStatus.open });
+        AssertAsked(Seed);
+
+        Board.storageBoard.Bags.Clear();
+        Board.AddRewardItem(Nest, 1);
+        AssertAsked(Seed);
+
+        Board.storageBoard.Rewards.Clear();
+        AssertAsked(Sprout);
+
+        void AssertAsked(int first)
+        {
+            Orders.Init();
+            Assert.Equal([first, Sprout], Orders.GetCurTaskItem(101)!.ItemIds);
+        }
     }
 
     static int Things() => Board.GetMergeItemCounts().Where(thing => thing.Key > 0).Sum(thing => thing.Value);

@@ -52,19 +52,18 @@ public static class BoardSense
     }
 
     /// <summary>The thing can come of what a producer drops now. The better the producer, the fewer small things leave it, and in the frenzy fewer still.</summary>
-    public static bool Gives(TableMergeItem producer, TableMergeItem thing)
-    {
-        var most = thing.level - (MergeManager.IsInFrenzy(producer) ? 1 : 0);
-        return producer.output.Any(id => Tables.GetItemConfig(id) is { } output && output.in_line == thing.in_line && output.level <= most);
-    }
+    public static bool Gives(TableMergeItem producer, TableMergeItem thing) => Drops(producer, thing, thing.level - (MergeManager.IsInFrenzy(producer) ? 1 : 0));
 
-    /// <summary>There are tools for the line of a thing, but none of them drops anything so small.</summary>
-    /// <param name="have">What lies on the board.</param>
+    static bool Drops(TableMergeItem producer, TableMergeItem thing, int most) =>
+        producer.output.Any(id => Tables.GetItemConfig(id) is { } output && output.in_line == thing.in_line && output.level <= most);
+
+    /// <summary>There are tools for the line of a thing, but none of them drops anything so small, not even without the frenzy.</summary>
+    /// <param name="have">What the player has.</param>
     public static bool IsOutgrown(TableMergeItem thing, IEnumerable<int> have)
     {
         var tools = have.Select(Tables.GetItemConfig).OfType<TableMergeItem>()
             .Where(tool => MergeConfigManager.Instance.IsEnergyProductItem(tool) && tool.output.Any(id => Tables.GetItemConfig(id)?.in_line == thing.in_line)).ToList();
-        return tools.Count > 0 && !tools.Exists(tool => Gives(tool, thing));
+        return tools.Count > 0 && !tools.Exists(tool => Drops(tool, thing, thing.level));
     }
 
     /// <summary>A tap would bring something out of it now.</summary>

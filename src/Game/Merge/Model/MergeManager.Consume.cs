@@ -100,9 +100,7 @@ public partial class MergeManager
         && !(Rules.IsEnergyProductItem(Tables.GetItemConfig(id)) && CountTools(Tables.GetItemConfig(id)!.in_line) < 2);
 
     /// <summary>How many tools of a line the player has, wherever they lie.</summary>
-    int CountTools(int line) => storageBoard.Items.Where(static item => item.State == (int)MergeItemStatus.open)
-        .Concat(storageBoard.Bags).Concat(storageBoard.VipBags).Concat(storageBoard.Rewards)
-        .Count(item => IsOfLine(item, line) && Rules.IsEnergyProductItem(Tables.GetItemConfig(item.Id)));
+    int CountTools(int line) => Owned.Count(item => IsOfLine(item, line) && Rules.IsEnergyProductItem(Tables.GetItemConfig(item.Id)));
 
     static bool IsOfLine(StorageMergeItem item, int line) => item.Id > 0 && Tables.GetItemConfig(item.Id)?.in_line == line;
 

@@ -23,6 +23,10 @@ public partial class MergeManager : Manager<MergeManager>
     static GameConfigManager Tables => GameConfigManager.Instance;
     static MergeConfigManager Rules => MergeConfigManager.Instance;
     IEnumerable<StorageMergeItem> AllItems => new[] { storageBoard.Items, storageBoard.Bags, storageBoard.VipBags, storageBoard.Rewards }.SelectMany(list => list);
+
+    /// <summary>All that the player can use, wherever it lies.</summary>
+    public IEnumerable<StorageMergeItem> Owned => storageBoard.Items.Where(IsOpen).Concat(storageBoard.Bags).Concat(storageBoard.VipBags).Concat(storageBoard.Rewards);
+
     static ulong NowMilliseconds => APIManager.Instance.GetServerTime();
 
     /// <summary>Whole seconds on the server; all clocks of the board run by them.</summary>

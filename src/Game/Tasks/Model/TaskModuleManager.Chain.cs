@@ -106,10 +106,10 @@ public partial class TaskModuleManager
     /// <summary>Lets an order that has waited since older tables ask for the next thing of its line, where the player's tools drop nothing so small any more.</summary>
     void FixOutgrownTask()
     {
-        var have = MergeManager.Instance.GetMergeItemCounts();
+        var have = MergeManager.Instance.Owned.Select(static item => item.Id).ToHashSet();
         foreach (var order in CurTaskList)
             for (var i = 0; i < order.ItemIds.Count; i++)
-                while (Thing(order.ItemIds[i]) is { next_level: > 0 } thing && !have.ContainsKey(thing.id) && BoardSense.IsOutgrown(thing, have.Keys))
+                while (Thing(order.ItemIds[i]) is { next_level: > 0 } thing && !have.Contains(thing.id) && BoardSense.IsOutgrown(thing, have))
                     order.ItemIds[i] = thing.next_level;
     }
 
