@@ -60,6 +60,7 @@ public class EventThingTests : BoardStory
     {
         Put(Cell, Banana);
         Give(Banana, 2);
+        Model.AddVipBagItem(new() { Id = Banana, State = (int)MergeItemStatus.open });
         isOver = true;
         Tap(Cell);
         Tap(Cell);
@@ -69,7 +70,7 @@ public class EventThingTests : BoardStory
         UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
         Hand.Wait(1);
         Assert.Empty(Bananas);
-        Assert.Equal(0, Model.GetRewardCount());
+        Assert.Equal((0, 0), (Model.GetRewardCount(), Model.GetVipBagCount()));
         AssertBooksBalance();
     }
 }

@@ -60,8 +60,7 @@ public partial class MergeManager
     }
 
     /// <summary>Whether a thing of the line lies on the board, in the reward box or in the bag.</summary>
-    public bool HaveItemByLine(int line) =>
-        storageBoard.Items.Concat(storageBoard.Rewards).Concat(storageBoard.Bags).Any(item => IsOfLine(item, line));
+    public bool HaveItemByLine(int line) => AllItems.Any(item => IsOfLine(item, line));
 
     /// <summary>Turns every thing of a line into what the tables say, or takes it away.</summary>
     public void RePlaceAllItemByLine(int line)
@@ -72,7 +71,7 @@ public partial class MergeManager
                 Recover(i, storageBoard.Items[i]).WrapErrors();
         if (Recover(storageBoard.Rewards, line))
             EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
-        if (Recover(storageBoard.Bags, line))
+        if (Recover(storageBoard.Bags, line) | Recover(storageBoard.VipBags, line))
             EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BAG_REFRESH);
     }
 
@@ -88,8 +87,9 @@ public partial class MergeManager
             storageBoard.Rewards.RemoveAll(IsOfType);
             EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
         }
-        if (storageBoard.Bags.Exists(IsOfType))
-            storageBoard.Bags.RemoveAll(IsOfType);
+        foreach (var bag in new[] { storageBoard.Bags, storageBoard.VipBags })
+            if (bag.Exists(IsOfType))
+                bag.RemoveAll(IsOfType);
 
         bool IsOfType(StorageMergeItem item) => item.Id > 0 && Rules.GetItemType(item.Id) == itemType;
     }
