@@ -20,17 +20,21 @@ public class MergeInfoView : Singleton<MergeInfoView>
         var closing = closeAction;
         if (UIManager.Instance.GetOpenedWindowByPath<UIPopupMergeInformationController>(UIPopupMergeInformation) is { mergeId: > 0 } shown && shown.mergeId != config.id)
         {
-            var (id, withSources) = (shown.mergeId, shown.IsResourcesActive());
+            var (id, withSources, asked) = (shown.mergeId, shown.IsResourcesActive(), shown.Asked);
             closing = () =>
             {
-                OpenMergeInfo(id, isShowGetResource: withSources);
+                OpenMergeInfo(id, asked, withSources);
                 closeAction?.Invoke();
             };
         }
         CloseAllMergeInfo();
         isShowGetResource &= !IsBoardCovered;
         if (!MergeManager.IsBox(config))
-            UIManager.Instance.OpenHomeWindow<UIPopupMergeInformationController>(UIPopupMergeInformation)?.SetInfomations(config, closing, isShowGetResource);
+        {
+            var window = UIManager.Instance.OpenHomeWindow<UIPopupMergeInformationController>(UIPopupMergeInformation);
+            window?.SetInfomations(config, closing, isShowGetResource);
+            window?.Asked = closeAction;
+        }
         else
             UIManager.Instance.OpenHomeWindow<UIPopupMergeInformationExplainController>(UIPopupMergeInformationExplain)
                 ?.SetInfomations(config.type == (int)MergeItemType.flashsaleBox ? GameConfigManager.Instance.GetItemConfig(ShopBox) ?? config : config, closing, isShowProbability);

@@ -7,6 +7,9 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
     /// <summary>The thing shown, or -1.</summary>
     public int mergeId => itemConfig?.id ?? -1;
 
+    /// <summary>What whoever opened the window goes on with once the player is through. Another thing's window on the way is no part of it.</summary>
+    internal Action? Asked { get; set; }
+
     static GameConfigManager Tables => GameConfigManager.Instance;
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
