@@ -282,6 +282,40 @@ public class BoardWindowTests : BoardStory
     }
 
     [Fact]
+    public void A_present_is_said_to_hold_only_what_the_players_level_allows()
+    {
+        const int Present = 50002;
+        Saved.Home.Level = 5;
+        MergeInfoView.Instance.OpenMergeInfo(Present, isShowProbability: true);
+        Hand.Wait(1);
+
+        var row = GameConfigManager.Instance.GetItemConfig(Present)!;
+        var told = Part("Root/Content", UINameConst.UIPopupMergeInformationExplain).Children.Select(static cell => cell.Find("Text")!.Get<Label>()!.Text);
+        var allowed = row.output.Zip(row.outputLimit).Where(static output => output.Second <= 5).Select(static output => output.First);
+        Assert.NotEqual(row.output.Length, allowed.Count());
+        Assert.Equal(allowed.Count(), told.Count());
+    }
+
+    [Fact]
+    public void Who_looks_up_two_things_from_the_bag_comes_back_to_it()
+    {
+        Model.AddBagItem(new() { Id = Hut, State = (int)MergeItemStatus.open });
+        Press("Root/BottomGroup/BagBtn");
+        Explain(Part("Root", UINameConst.UIPopupMergePackage).GetAllBelow<Button>().Last(static button => button.Object.Name == "TipsBtn"));
+        Explain(Part("Root/BottomGroup", UINameConst.UIPopupMergeInformation).GetAllBelow<Button>().First());
+        for (var closed = 0; closed < 2; closed++)
+            Press("Root/Frame/CloseButton", UINameConst.UIPopupMergeInformation);
+
+        Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergePackage));
+
+        void Explain(Button thing)
+        {
+            Hand.Tap(thing.Object);
+            Hand.Wait(0.6);
+        }
+    }
+
+    [Fact]
     public void A_reward_explains_itself_until_the_player_is_back_at_its_window()
     {
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMergeLevelTips);

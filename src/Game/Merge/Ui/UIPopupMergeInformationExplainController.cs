@@ -29,9 +29,16 @@ public class UIPopupMergeInformationExplainController : MergeInfoWindow, ISample
         GetItem<LocalizeText>("Root/Amount/Num").SetText(Utils.FormatCount(config.output_amount));
         var content = GetItem("Root/Content")!;
         content.DestroyChildren();
-        foreach (var (id, place) in config.output.Select((id, place) => (id, place)).OrderBy(output => output.id))
-            if (Tables.GetItemConfig(id) is { } item)
-                MergeInfoDownCell.Make(content, item, isShowProbability && place < config.output_probability.Length ? Utils.FormatPercent(config.output_probability[place] / 100f) : "");
+        var level = ExperenceModel.Instance.GetLevel();
+        // Whoever pays for a box reads of nothing that cannot come out yet.
+        var places = Enumerable.Range(0, config.output.Length).Where(place => !isShowProbability || MergeConfigManager.IsAllowed(config, place, level))
+            .OrderBy(place => config.output[place]).ToList();
+        var all = places.Sum(ChanceOf);
+        foreach (var place in places)
+            if (Tables.GetItemConfig(config.output[place]) is { } item)
+                MergeInfoDownCell.Make(content, item, isShowProbability && all > 0 ? Utils.FormatPercent((float)ChanceOf(place) / all) : "");
+
+        int ChanceOf(int place) => config.output_probability.ElementAtOrDefault(place);
     }
 
     public static void OpenSample() => MergeInfoView.Instance.OpenMergeInfo(50001, isShowProbability: true);
