@@ -190,6 +190,29 @@ public class BoardTests : BoardStory
         Assert.Equal(coins + 150, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
     }
 
+    [Theory]
+    [InlineData("tapped", true)]
+    [InlineData("merged", false)]
+    [InlineData("slid home", false)]
+    public void A_chest_begins_to_open_when_it_is_tapped_again_and_not_by_itself(string then, bool opens)
+    {
+        const int Doll = 50001;
+        Saved.Home.Level = 5;
+        Put(Left, Doll);
+        Put(Right, Doll);
+        Tap(Left);
+        Assert.True(Model.IsActiveItem(Left));
+
+        if (then == "tapped")
+            Tap(Left);
+        else if (then == "merged")
+            Drag(Right, Left);
+        else
+            Drag(Left, Array.FindIndex([.. Board.Grids], static grid => grid.state == (int)MergeItemStatus.box && grid.id > 0));
+
+        Assert.Equal(opens, Model.GetLeftActiveTime(Left) > 0);
+    }
+
     [Fact]
     public void The_tap_that_empties_a_chest_leaves_what_was_under_it_for_the_next()
     {

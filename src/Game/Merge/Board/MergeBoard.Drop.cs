@@ -1,6 +1,9 @@
 /// <summary>What happens when the finger is lifted: a tap, a move, a merge, or the use of a tool.</summary>
 public partial class MergeBoard
 {
+    /// <summary>From this level on, a second tap lets a chest begin to open.</summary>
+    const int LevelOfSecondTap = 3;
+
     /// <summary>The cell to choose after the release.</summary>
     int focusIndex;
 
@@ -108,6 +111,8 @@ public partial class MergeBoard
             return;
         if (config.type == (int)MergeItemType.timeBooster)
             PlayTimeSpeedAnimation(index);
+        if (ExperenceModel.Instance.GetLevel() >= LevelOfSecondTap)
+            MergeMainController.Instance?.mergeClickTips.OnClickTime();
         view.DoUseItem();
     }
 

@@ -22,8 +22,6 @@ public partial class MergeClickTips
         otherItem,
     }
 
-    const int LevelOfSecondTap = 3;
-
     Clock clock;
 
     /// <summary>The gems that end the wait now; null when no price can be told.</summary>
@@ -72,8 +70,6 @@ public partial class MergeClickTips
         }
         timeBtn.ActiveSelf = true;
         timeText.SetText(() => $"{config.active_cost[1]} {Localized("UI_common_time_min")}");
-        if (oldSelectIndex == selecGridIndex && ExperenceModel.Instance.GetLevel() >= LevelOfSecondTap)
-            OnClickTime();
     }
 
     /// <summary>What is worth nothing can be given away.</summary>

@@ -13,7 +13,6 @@ public partial class MergeClickTips : Component
     SceneObject sellBtn = null!, destoryBtn = null!, speedBtn = null!, timeBtn = null!, undoBtn = null!, thumbtackBtn = null!, rvBtn = null!, rvBtn2 = null!;
 
     int selecGridIndex = NoCell;
-    int oldSelectIndex = NoCell;
 
     /// <summary>The chosen thing; null while nothing is chosen.</summary>
     public TableMergeItem? curMergeItem { get; private set; }
@@ -27,7 +26,7 @@ public partial class MergeClickTips : Component
     /// <summary>Says that nothing is chosen.</summary>
     public void SetNoFocusStatus()
     {
-        (oldSelectIndex, selecGridIndex, curMergeItem) = (NoCell, NoCell, null);
+        (selecGridIndex, curMergeItem) = (NoCell, null);
         Clear();
         titleText.SetText("");
         LeaveRoom(forTitle: false);
@@ -104,7 +103,7 @@ public partial class MergeClickTips : Component
 
     void OnSelectGrid(CellSelected selected)
     {
-        (oldSelectIndex, selecGridIndex) = (selecGridIndex, selected.Id > 0 ? selected.Index : NoCell);
+        selecGridIndex = selected.Id > 0 ? selected.Index : NoCell;
         Refresh();
     }
 
