@@ -36,6 +36,9 @@ public class BoardWindowTests : BoardStory
         const int WeddingCake = 2009;
         var gems = Gems;
         Put(Free, WeddingCake);
+        Tap(Free);
+        var hint = Part("Root/BottomGroup/TaskBtn/TipBtn/Gift");
+        Assert.True(hint.ActiveSelf);
         MergeInfoView.Instance.OpenMergeInfo(WeddingCake);
         Hand.Wait(0.6);
         var cell = Part("Root/UnitList", UINameConst.UIPopupMergeInformation).Children[^1];
@@ -44,7 +47,7 @@ public class BoardWindowTests : BoardStory
         Hand.Tap(cell);
         Hand.Tap(cell);
 
-        Assert.Equal((gems + 5, false), (Gems, cell.Find("Gift")!.ActiveSelf));
+        Assert.Equal((gems + 5, false, false), (Gems, cell.Find("Gift")!.ActiveSelf, hint.ActiveSelf));
     }
 
     [Fact]

@@ -33,6 +33,10 @@ public partial class MergeClickTips : Component
         SetTipContentText("UI_info_text1");
     }
 
+    /// <summary>Shows whether the line of the chosen thing still has a gift for who looks it up.</summary>
+    public void ShowGift() =>
+        gift.ActiveSelf = curMergeItem != null && GameConfigManager.Instance.GetMergeInLineItems(curMergeItem.in_line)?.Any(item => Model.HasGalleryGift(item.id)) == true;
+
     protected override void Created()
     {
         icon = Find("TipBtn/Icon").Get<Image>()!;
@@ -163,7 +167,7 @@ public partial class MergeClickTips : Component
         // A bubble needs the room for its buttons.
         tipsBtn.ActiveSelf = !MergeManager.IsBubble(boardItem);
         icon.Sprite = Rules.GetIcon(config.id);
-        gift.ActiveSelf = GameConfigManager.Instance.GetMergeInLineItems(config.in_line)?.Any(item => Model.HasGalleryGift(item.id)) == true;
+        ShowGift();
         energyBG.ActiveSelf = MergeManager.IsInFrenzy(config);
         explainGroup.ActiveSelf = Rules.IsOmnipoten(config.id) || Rules.IsSplit(config.id);
         explainText.SetText($"{boardItem.BoosterFactor}");

@@ -43,6 +43,7 @@ public class MergeInfoUpCell : Component
         var (resource, amount) = (mergeItem.gallery_award[0], mergeItem.gallery_award[1]);
         MergeManager.Instance.RecordItemGalleryAwards(mergeItem.id);
         Object.Find("Gift")!.ActiveSelf = false;
+        MergeMainController.Instance?.mergeClickTips.ShowGift();
         // The currency bar counts up as it arrives.
         UserData.Instance.AddRes(resource, amount, new(ItemChangeReason.HarvestMergeItem), isEvent: false);
         FlyGameObjectManager.Instance.FlyCurrency(CurrencyGroupManager.Instance.currencyController, (UserData.ResourceId)resource, amount,
