@@ -172,7 +172,12 @@ public partial class MergeClickTips : Component
         explainGroup.ActiveSelf = Rules.IsOmnipoten(config.id) || Rules.IsSplit(config.id);
         explainText.SetText($"{boardItem.BoosterFactor}");
         LeaveRoom(forTitle: true);
-        titleText.SetText(() => $"{Localized(config.name_key)} {LocalizationManager.FormatCSharp(Localized("UI_item_level_value"), config.level)}");
+        titleText.SetText(() =>
+        {
+            var level = LocalizationManager.FormatCSharp(Localized("UI_item_level_value"), config.level);
+            // A full-width bracket brings its own space.
+            return Localized(config.name_key) + (level.StartsWith('（') ? "" : " ") + level;
+        });
         ShowContent();
         contentText.SetText(() => MergeItemText.Describe(config));
     }
