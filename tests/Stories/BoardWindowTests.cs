@@ -140,10 +140,13 @@ public class BoardWindowTests : BoardStory
         Assert.Equal((-1, hut), (Seen(HutCell), Model.GetBagItem(0)));
         AssertBooksBalance();
 
+        Put(Free, Hyacinth);
+        Tap(Free);
         Press("Root/BottomGroup/BagBtn");
         Press("Root/ContentGroup/UnitList/Viewport/Content/Normal/Content/MergePackageUnit(Clone)", UINameConst.UIPopupMergePackage);
         Hand.Wait(1);
 
+        Assert.Equal((false, null), (Part("Root/Board/Main/Focus").ActiveSelf, MergeMainController.Instance!.mergeClickTips.curMergeItem));
         Assert.Equal(0, Model.GetBagCount());
         Assert.Contains(hut, Model.storageBoard.Items);
         Assert.Null(UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupMergePackage));

@@ -49,5 +49,10 @@ public partial class MergeBoard
     internal static void TellSelected(int index, int id) =>
         EventDispatcher.Instance.DispatchEventImmediately(new CellSelected(index, id));
 
-    internal static void TellNoneSelected() => TellSelected(0, 0);
+    /// <summary>Lets go of the chosen thing, on the board and in the bar.</summary>
+    internal static void SelectNone()
+    {
+        MergeMainController.Instance?.MergeBoard.SelectFocus(-1, isMergeAnim: false, isPlayAnim: false);
+        TellSelected(0, 0);
+    }
 }

@@ -97,7 +97,7 @@ public partial class MergeBoard
         if (tool.BoosterFactor < 2)
         {
             Model.RemoveBoardItem(index);
-            TellNoneSelected();
+            SelectNone();
             return;
         }
         tool.BoosterFactor--;

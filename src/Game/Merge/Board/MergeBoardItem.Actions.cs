@@ -105,7 +105,7 @@ public partial class MergeBoardItem
         Report(MergeEventType.MergeItemChangeHarvest, config);
         var place = Object.Position;
         Model.RemoveBoardItem(index);
-        MergeBoard.TellNoneSelected();
+        MergeBoard.SelectNone();
         ShakeManager.Instance.ShakeLight();
         AudioManager.Instance.PlaySound(sound);
         // The currency bar counts up as it arrives.
@@ -131,7 +131,7 @@ public partial class MergeBoardItem
             return;
         if (thing.Told is { } told)
             Report(told, config);
-        MergeBoard.TellNoneSelected();
+        MergeBoard.SelectNone();
         ShakeManager.Instance.ShakeLight();
         MergeTaskTipsController.Instance?.ShowTile(thing.Tile, tile => FlyGameObjectManager.Instance.FlyObject(cell, config.id, place, tile, FlySeconds, () =>
         {
@@ -157,7 +157,7 @@ public partial class MergeBoardItem
         Object.GetAbove<MergeBoard>()?.RefreshGridsStatus();
         EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND);
         Model.RemoveBoardItem(index);
-        MergeBoard.TellNoneSelected();
+        MergeBoard.SelectNone();
         EventDispatcher.Instance.DispatchEvent(new ActionCounted(TaskStatisticsModel.CustomType.timeAcceleration, 1));
         Report(MergeEventType.MergeItemChangeUseTimeskipbooster, config, isChange: false, new() { ["time"] = $"{seconds}" });
     }

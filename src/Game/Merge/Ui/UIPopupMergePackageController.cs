@@ -122,7 +122,7 @@ public class UIPopupMergePackageController : UIWindowController, ISampled
         if (!IsWindowOpened)
             return;
         AudioManager.Instance.PlaySound(SoundId.ItemOut);
-        MergeBoard.TellNoneSelected();
+        MergeBoard.SelectNone();
         if (unit.mType == MergePackageUnitType.vipBag)
             Model.UseVipBgItem(slot, target);
         else
