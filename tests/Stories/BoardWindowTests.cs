@@ -67,6 +67,22 @@ public class BoardWindowTests : BoardStory
         AssertBooksBalance();
     }
 
+    [Fact]
+    public void An_order_can_mark_what_nothing_gives()
+    {
+        var card = MergeTaskTipsController.Instance!.GetTaskItemByIndex(0)!;
+        card.RefreshWaringStatus();
+        Assert.False(IsMarked());
+
+        for (var cell = 0; cell < Board.Grids.Count; cell++)
+            if (Model.GetBoardItem(cell) is { Id: > 0 })
+                Model.RemoveBoardItem(cell);
+        card.RefreshWaringStatus();
+        Assert.True(IsMarked());
+
+        bool IsMarked() => card.SlotFor(0, card.GetFirstNeedItemId()).Find("Mark")!.ActiveSelf;
+    }
+
     /// <summary>Over the window of a box the pointer to the board would mean something else.</summary>
     [Fact]
     public void Where_a_thing_comes_from_is_shown_only_on_a_board_in_sight()

@@ -1,5 +1,5 @@
 /// <summary>A thing that an order asks for, on its card. A tap tells where it comes from.</summary>
-public class MergeTaskTipsGoods : Component
+public partial class MergeTaskTipsGoods : Component
 {
     Image icon = null!;
     LocalizeText count = null!;

@@ -2,7 +2,7 @@
 /// An order as the player sees it: who asks, what for, what is paid, and a button that hands everything over as soon as it is
 /// all there. Cards are used again for other orders.
 /// </summary>
-public class MergeTaskTipsItem : Component
+public partial class MergeTaskTipsItem : Component
 {
     const int Keys = (int)UserData.ResourceId.RareDecoCoin, Seal = (int)UserData.ResourceId.Seal, Dolphin = (int)UserData.ResourceId.Dolphin;
 
