@@ -163,6 +163,19 @@ public class HomeStories
     }
 
     [Fact]
+    public void The_goal_to_mend_something_for_coins_leads_to_nothing_that_costs_a_seal()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 9, look: 0);
+        var place = DecoWorld.NodeLib.Values.First(static node => node.Config.costId == (int)UserData.ResourceId.Seal);
+        (place.Storage.Status, place.Storage.IsPaid) = ((int)DecoNode.Status.Unlock, false);
+        game.EnterVillage();
+
+        Assert.Contains(DecoManager.Instance.CurrentWorld!.GetUnlockAndNotOwnedNodes().Values, places => places.Exists(node => node.Id == place.Id));
+        Assert.Null(GoalWays.Instance.To(TaskStatisticsModel.CustomType.buyNormalNode));
+    }
+
+    [Fact]
     public void Who_has_mended_everything_can_still_earn_every_chest_of_the_notebook()
     {
         const string Book = "UIPopupTaskCenter/Root/";

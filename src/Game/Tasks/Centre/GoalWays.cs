@@ -16,8 +16,8 @@ public sealed class GoalWays : Singleton<GoalWays>
     {
         CustomType.consumeEnergy or CustomType.completeTask or CustomType.updateBildCD or CustomType.mergeNum or CustomType.consumeDiamond => ToBoard,
         CustomType.timeAcceleration => ExplainTimer,
-        CustomType.buyNormalNode => ToPlace(static cost => cost != UserData.ResourceId.RareDecoCoin),
-        CustomType.buyspecialNode => ToPlace(static cost => cost == UserData.ResourceId.RareDecoCoin),
+        CustomType.buyNormalNode => ToPlace(UserData.ResourceId.Coin),
+        CustomType.buyspecialNode => ToPlace(UserData.ResourceId.RareDecoCoin),
         CustomType.buyFlashSale => ToShop(ShowArea.flash_sale),
         CustomType.buyEnergy => ToShop(ShowArea.daily_deals),
         CustomType.getShopEnergyBox => ToShop(ShowArea.none),
@@ -28,10 +28,10 @@ public sealed class GoalWays : Singleton<GoalWays>
     /// <summary>Whether it can be done at all now. Events come and go, and some day there is nothing left to mend.</summary>
     public bool IsOpen(CustomType kind) => kind is CustomType.login or CustomType.continuousLogin || To(kind) != null;
 
-    /// <summary>The first place that is paid for like this and can be mended now.</summary>
-    static Action? ToPlace(Func<UserData.ResourceId, bool> isWanted) =>
+    /// <summary>The first place that costs this and can be mended now.</summary>
+    static Action? ToPlace(UserData.ResourceId cost) =>
         DecoManager.Instance.CurrentWorld?.GetUnlockAndNotOwnedNodes().Values.SelectMany(static places => places)
-            .FirstOrDefault(place => isWanted((UserData.ResourceId)place.Config.costId)) is { } found ? () => UIPopupTaskController.WayTo(found) : null;
+            .FirstOrDefault(place => place.Config.costId == (int)cost) is { } found ? () => UIPopupTaskController.WayTo(found) : null;
 
     static Action ToShop(ShowArea area) => () => UIStoreController.OpenUI("taskCenter", area);
 
