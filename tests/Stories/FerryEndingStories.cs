@@ -22,6 +22,7 @@ public sealed class FerryEndingStories
         game.WaitFor(() => game.See("UISettlementTimeout") != null, "the offer");
         game.Wait(1);
         var coins = ItemModel.Instance.GetNum(Coin);
+        Assert.Equal($"{coins}", game.Read("UISettlementTimeout/Root/Root1/CurrencyCoin/CountText"));
         game.Press("UISettlementTimeout/Root/Root1/PlayButton");
         game.Wait(1);
         Assert.Equal(coins - 90, ItemModel.Instance.GetNum(Coin));

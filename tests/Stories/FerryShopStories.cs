@@ -129,6 +129,13 @@ public sealed class FerryShopStories
         ItemBarModel.Instance.Show(hud, null, null, new(Coin));
         ItemBarModel.Instance.Show(shop, new(Coin, DefaultValue: 5), null, null);
         Assert.Equal(("5", ""), (game.Read(Left), game.Read(Right)));
+        var bar = UIItemTop.Get()!;
+        Assert.Equal((bar.GetLeftBar(), null), (bar.GetItemBar(Coin), bar.GetItemBar((int)ResourceId.TMMagnet)));
+        var moves = 0;
+        bar.PlayBoosterAnimation(isEnter: false, () => moves++);
+        bar.PlayBoosterAnimation(isEnter: true, () => moves++);
+        game.Wait(0.5);
+        Assert.Equal((2, 0), (moves, game.See("UIItemTop/Root/RB/Boosters")!.Rect!.AnchoredPosition.Y));
 
         var calls = 0;
         ItemFlyModel.Instance.PlayItemAdd(Coin, 10, shop.Object, () => calls++);

@@ -69,6 +69,21 @@ public class MatchLessonTests : RuntimeTest
     }
 
     [Fact]
+    public void Lessons_wait_for_their_turn_until_they_are_learned()
+    {
+        var told = new List<object?>();
+        TMatch.EventDispatcher.Instance.AddEventListener(TMatch.EventEnum.GAMEGUIDE_START, begun => told.AddRange(((TMatch.BaseEvent)begun).datas!));
+        foreach (var id in (int[])[Magnet, Cover, Magnet])
+            Guide.AddGuideGroup(id);
+        Guide.CheckCanDoGuide();
+        Guide.ExecutorGuide(Magnet);
+        Guide.CheckCanDoGuide();
+        Guide.RemoveGuide(Cover);
+        Guide.CheckCanDoGuide();
+        Assert.Equal([Magnet, Cover, Magnet], told);
+    }
+
+    [Fact]
     public void A_slow_touch_ends_one_step_and_not_the_next()
     {
         Guide.StartGuide(Cover);

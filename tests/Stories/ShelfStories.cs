@@ -116,6 +116,22 @@ public class ShelfStories
     }
 
     [Fact]
+    public void Stars_of_the_last_level_fly_when_the_landing_asks_for_it()
+    {
+        using var game = Story.AtHome();
+        Saved.TMatch.MainLevel = 7;
+        game.ReachLanding();
+        game.WinFromLanding();
+        var (landing, arrived) = (TMatch.LobbyTaskSystem.Instance, 0);
+        game.WaitFor(() => game.CanTouch(FerryMoves.LevelButton), "the landing");
+        TMatch.EventDispatcher.Instance.AddEventListener(TMatch.EventEnum.CurrencyFlyAniEnd, _ => arrived++);
+        Assert.True(landing.CheckTMatchResultStar());
+        Assert.False(landing.CheckTMatchResultStar());
+        game.Wait(3);
+        Assert.Equal(3, arrived);
+    }
+
+    [Fact]
     public void Things_of_the_ferry_fly_and_their_numbers_count_up_and_down_to_the_end()
     {
         using var game = Story.AtHome();
@@ -129,5 +145,8 @@ public class ShelfStories
         TMatch.FlyEffectManager.PlayNumReduceAnim(text, new(TMatch.ResourceId.TMCoin, 300, 1200), () => ends++);
         game.Wait(1.5);
         Assert.Equal(("900", 3, new(1, 2, 0)), (text.Text, ends, text.Object.Position));
+
+        var (from, to) = (new Vector2(5, 5), new Vector2(5, 9));
+        Assert.Equal((new(6, 7), new(4, 7)), (TMatch.FlyEffectManager.getControlType(from, to, TMatch.FlyEffectManager.ControlType.Left), TMatch.FlyEffectManager.getControlType(from, to, TMatch.FlyEffectManager.ControlType.Right)));
     }
 }

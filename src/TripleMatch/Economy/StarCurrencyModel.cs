@@ -1,7 +1,7 @@
 namespace TMatch;
 
 /// <summary>The stars of a won level.</summary>
-public sealed class StarCurrencyModel : GlobalSystem<StarCurrencyModel>
+public sealed partial class StarCurrencyModel : GlobalSystem<StarCurrencyModel>
 {
     /// <summary>One to three, by the part of the time that is left.</summary>
     public int GetStarCnt(float allTimes, float lastTimes)

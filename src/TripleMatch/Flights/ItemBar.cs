@@ -23,6 +23,9 @@ public sealed class ItemBar : Component
     /// <summary>The number that is shown, and the one that it will be.</summary>
     int num, tNum;
 
+    /// <summary>The thing that it shows, if any.</summary>
+    public int? Id => data?.Id;
+
     static ItemModel Items => ItemModel.Instance;
 
     public static ItemBar? LoadItemBar(SceneObject parent, Data? data = null)

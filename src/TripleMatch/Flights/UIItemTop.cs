@@ -4,7 +4,7 @@ using static TMatch.ItemFlyModel;
 namespace TMatch;
 
 /// <summary>The bar over the windows: up to three things and how many the player has. What the player gets flies there.</summary>
-public sealed class UIItemTop : UIWindowController
+public sealed partial class UIItemTop : UIWindowController
 {
     const string TemplatePath = "Item/Prefabs/UIItemTop", Trail = "Module/Item/Prefabs/vfx_item_trail_0";
     const int MostIcons = 6, Points = 5;

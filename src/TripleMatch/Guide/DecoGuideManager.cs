@@ -1,7 +1,7 @@
 namespace OutsideGuide;
 
 /// <summary>The lessons of this game, as its tables write them. Who begins one first names what its steps point at.</summary>
-public sealed class DecoGuideManager : GuideBase<DecoGuideManager>
+public sealed partial class DecoGuideManager : GuideBase<DecoGuideManager>
 {
     /// <summary>A lesson that was begun so often counts as learned.</summary>
     const int EnoughTimes = 3;

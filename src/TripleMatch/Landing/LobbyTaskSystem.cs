@@ -4,7 +4,7 @@ namespace TMatch;
 /// What happens on the landing when the player comes there: one thing after the other. Whoever makes the next one wait says
 /// so when it has ended.
 /// </summary>
-public sealed class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
+public sealed partial class LobbyTaskSystem : GlobalSystem<LobbyTaskSystem>
 {
     /// <summary>How long the level's last window takes to leave, and the chests to move on.</summary>
     const float LeavingSeconds = 0.3f, LastSeconds = 1;

@@ -117,6 +117,23 @@ public sealed class WindowTests : RuntimeTest, IAssetSource
     }
 
     [Fact]
+    public void Parts_of_a_window_are_found_by_kind_and_place_and_it_runs_what_it_is_asked_to()
+    {
+        var widgets = Area("window", 0).Add<UIWidgets>();
+        var images = new[] { "upper", "lower" }.Select(name => new SceneObject(name, widgets.Object).Add<Image>()).ToArray();
+        Assert.Equal([.. images, null], new[] { 0, 1, 2 }.Select(widgets.Get<Image>));
+
+        var call = () => story.Add("frame");
+        widgets.RegisterUpdate(call);
+        widgets.RegisterUpdate(call);
+        widgets.UnregisterUpdate(call);
+        Frames(2);
+        widgets.UnregisterAllUpdate();
+        Frames(2);
+        Assert.Equal(2, story.Count);
+    }
+
+    [Fact]
     public void What_lies_over_a_button_hands_taps_on_but_no_drags()
     {
         Area("below", 0).Add<Button>().Clicked += () => story.Add("click");
