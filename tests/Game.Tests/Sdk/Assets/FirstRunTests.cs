@@ -105,6 +105,34 @@ public sealed class FirstRunTests : ContentTest
     }
 
     [Fact]
+    public void Groups_tell_their_bundles_and_take_in_those_that_another_version_downloaded()
+    {
+        Start();
+        Assert.False(Versions.IsNeedCopyFilesToDownloadPath());
+        Assert.Equal(all.Select(name => $"ui/{name}.ab"), Versions.GetFilesInGroup("UI"));
+        Assert.Equal((0, null), (Versions.GetFilesInGroup("Scene").Count, Versions.GetGroupVersion("Scene")));
+
+        var other = VersionManager.LoadVersionFileInDownloadPath()!;
+        other.Version = "v1_0_1";
+        other.ResGroups["UI"].AssetBundles["ui/new.ab"] = new() { AssetBundleName = "ui/new.ab", HashString = "new" };
+        other.ResGroups["Scene"] = new() { Version = "v1_0_1" };
+        File.WriteAllText(Downloaded("Version.txt"), Json.Write(other));
+        Assert.True(Versions.IsNeedCopyFilesToDownloadPath());
+
+        Versions.StartProtectAndMergeDownloadedVersions(other);
+        Assert.Equal((true, "v1_0_1"), (Versions.ProtectMode, Versions.GetGroupVersion("Scene")?.Version));
+        Assert.Equal(["ui/new.ab"], Versions.GetUpdateFilesDict("UI").Keys);
+        Versions.GetGroupVersion("UI")!.AssetBundles.Remove("ui/new.ab");
+        Versions.RefreshRemoteToLocal("UI", "ui/same.ab");
+        Assert.Contains("ui/new.ab", Versions.GetFilesInGroup("UI"));
+
+        File.Delete(Downloaded("Version.txt"));
+        Assert.True(Versions.IsNeedCopyFilesToDownloadPath());
+        VersionManager.SaveInitialVersionFileToDownloadPath();
+        Assert.False(Versions.IsNeedCopyFilesToDownloadPath());
+    }
+
+    [Fact]
     public void Offline_the_game_asks_nobody_until_the_network_is_back()
     {
         Start();
