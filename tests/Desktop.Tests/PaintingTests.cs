@@ -221,6 +221,20 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
         }
     });
 
+    [ScreenFact]
+    public void The_last_picture_of_a_camera_that_draws_to_the_screen_stays_in_an_image() => Run(() =>
+    {
+        new SubSystemManager().AddSubSystem<Framework.CoroutineManager>("Framework");
+        var camera = Camera(null);
+        Show(red, 0, 0);
+        var image = new SceneObject("image", Runtime.Current.Interface.Root).Add<TextureImage>();
+        new Framework.SceneRenderer2("frozen", camera, image).Render(0);
+        for (var frames = 0; frames < 3; frames++)
+            Runtime.Current.Frame();
+        Assert.Equal((false, null), (camera.Enabled, camera.Target));
+        Assert.Equal((255, 0, 0, 255), At(image.Texture!.Read(), (int)Layout.Width / 2, (int)Layout.Height / 2, (int)Layout.Width));
+    });
+
     void Draw(Action<Camera> build, Action<byte[]> check) => Run(() =>
     {
         var target = new RenderTexture("picture", Side, Side);
@@ -260,7 +274,7 @@ public sealed class PaintingTests(HiddenWindow window) : IClassFixture<HiddenWin
     }
 
     /// <summary>Sees four world units each way.</summary>
-    static Camera Camera(RenderTexture target)
+    static Camera Camera(RenderTexture? target)
     {
         var camera = new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
         (camera.Target, camera.HalfHeight) = (target, 2);

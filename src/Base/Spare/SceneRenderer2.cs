@@ -32,8 +32,20 @@ public class SceneRenderer2(string name, Camera camera, TextureImage image) : ID
             _frozen ??= new RenderTexture(name, picture.Width, picture.Height);
             _frozen.Copy(picture);
         }
+        else
+            DrawFrozen();
         image.Texture = _frozen;
         image.Color = Color.White;
         camera.Enabled = false;
+    }
+
+    /// <summary>What goes to the screen cannot be copied from there, so the camera draws it once more.</summary>
+    void DrawFrozen()
+    {
+        _frozen ??= new RenderTexture(name, (int)Layout.Width, (int)Layout.Height);
+        _frozen.Release();
+        camera.Target = _frozen;
+        camera.DrawNow();
+        camera.Target = null;
     }
 }

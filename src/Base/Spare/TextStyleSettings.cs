@@ -7,6 +7,9 @@ public class TextStyleParam
     public float WordSpacing;
     public float LineSpacing;
     public float ParagraphSpacing;
+
+    public void ApplyTo(Label label) =>
+        (label.CharacterSpacing, label.WordSpacing, label.LineSpacing, label.ParagraphSpacing) = (CharacterSpacing, WordSpacing, LineSpacing, ParagraphSpacing);
 }
 
 /// <summary>The text presets of one locale.</summary>

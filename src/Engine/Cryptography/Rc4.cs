@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Willowmend.Engine;
 
 /// <summary>The RC4 stream cipher, in which game and server wrap the bodies that they exchange.</summary>
@@ -22,6 +24,11 @@ public static class Rc4
         }
         return output;
     }
+
+    /// <summary>Encrypts a text into one that can be sent anywhere. Both count as UTF-16, so a server's secret gives another result here than as bytes.</summary>
+    public static string Encrypt(string key, string data) => Convert.ToBase64String(Apply(Encoding.Unicode.GetBytes(key), Encoding.Unicode.GetBytes(data)));
+
+    public static string Decrypt(string key, string data) => Encoding.Unicode.GetString(Apply(Encoding.Unicode.GetBytes(key), Convert.FromBase64String(data)));
 
     static void Schedule(ReadOnlySpan<byte> key, Span<byte> state)
     {

@@ -27,5 +27,13 @@ public class Rc4Tests
     }
 
     [Fact]
+    public void Texts_travel_as_texts()
+    {
+        var encrypted = Rc4.Encrypt("Schlüssel", "Zwölf 十二");
+        Assert.Equal(Convert.ToBase64String(Rc4.Apply(Encoding.Unicode.GetBytes("Schlüssel"), Encoding.Unicode.GetBytes("Zwölf 十二"))), encrypted);
+        Assert.Equal("Zwölf 十二", Rc4.Decrypt("Schlüssel", encrypted));
+    }
+
+    [Fact]
     public void Refuses_an_empty_key() => Assert.Throws<ArgumentException>(() => Rc4.Apply([], [1]));
 }

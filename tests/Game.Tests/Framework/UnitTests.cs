@@ -29,6 +29,9 @@ public sealed class UnitTests : RuntimeTest
         Assert.Equal(("unit(1):Model/Tree", 1, 1), (unit.Node!.Name, unit.BoxColliders.Count, Complaints.Count));
         Assert.Same(made!.Children[0], unit.Skeleton!.GetBone("Leaf"));
         Assert.Equal(1, GameplayInfoManager.Instance.QueryByTransform(made, 1)?.id);
+        var ahead = new Ray(new(0, 0, -5), Vector3.UnitZ);
+        Assert.Equal([1, null, null, null], new[] { (1u, 10, 2), (1u, 10, 1), (1u, 2, 2), (2u, 10, 2) }
+            .Select(look => GameplayInfoManager.Instance.QueryByRaycast(ahead, look.Item1, look.Item2, look.Item3)?.id));
         Complaints.Clear();
 
         var own = unit.MeshFilter!.Material;

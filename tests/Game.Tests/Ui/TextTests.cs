@@ -80,6 +80,27 @@ public sealed class TextTests : RuntimeTest
         Assert.Equal("Play", Texts.GetLocalizedString("play"));
     }
 
+    [Fact]
+    public void Texts_are_read_in_any_language_with_its_spacings_and_can_show_their_keys()
+    {
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        assets.Add("Configs/LocaleConfig/locale_de", """[{"Key":"play","Value":"Spielen"}]""");
+        assets.Add("Export/Fonts/De/TextSettings", """{"List":[{"Name":"LocaleFont_De SDF OnGreen","CharacterSpacing":2,"LineSpacing":-3}]}""");
+        Assert.Equal(("Play", "Spielen"), (Texts.GetLocalizedString("play"), Texts.GetLocalizedString("&key.play", "de")));
+
+        var label = new SceneObject("label", Runtime.Interface.Root).Add<Label>();
+        foreach (var (locale, letters, lines) in (ReadOnlySpan<(string, float, float)>)[("de", 2, -3), ("fr", 0, 0)])
+        {
+            Texts.SetCurrentLocale(locale);
+            Texts.GetLocaleParam("OnGreen").ApplyTo(label);
+            Assert.Equal((letters, lines), (label.CharacterSpacing, label.LineSpacing));
+        }
+
+        Texts.ForceShowKey();
+        Assert.Equal(("play", "lost"), (Texts.GetLocalizedString(" &key.play "), Texts.GetLocalizedString("lost")));
+    }
+
     [Theory]
     [InlineData("Italian", "", "en")]
     [InlineData("Japanese", "it", "jp")]

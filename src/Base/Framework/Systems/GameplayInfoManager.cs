@@ -24,4 +24,9 @@ public class GameplayInfoManager : GlobalSystem<GameplayInfoManager>
                 return info;
         return null;
     }
+
+    /// <summary>Looks in the same way at the nearest thing that a ray meets.</summary>
+    /// <param name="layerMask">One bit for each layer number on which things can be met.</param>
+    public GameplayInfo? QueryByRaycast(Ray ray, uint layerMask, float maxDistance, int queryDeep) =>
+        QueryByTransform(Runtime.Current.Physics.Cast(ray, maxDistance, layerMask)?.Object, queryDeep);
 }

@@ -1,7 +1,7 @@
 namespace Quelmar;
 
 /// <summary>Knows the player's language and the text of every key in it. A key without a text shows itself.</summary>
-public class LocalizationManager : Singleton<LocalizationManager>
+public partial class LocalizationManager : Singleton<LocalizationManager>
 {
     const string KeyMark = "&key";
     const string FirstLocale = "en";
@@ -25,6 +25,7 @@ public class LocalizationManager : Singleton<LocalizationManager>
     static readonly NumberFormatInfo english = Numbers(",", ".");
 
     string current_locale = FirstLocale;
+    bool isForceShowKey;
 
     /// <summary>The locales that the game speaks.</summary>
     public static IReadOnlyList<string> supportedLocale { get; } = ["en", "de", "fr", "jp", "zh", "kr", "es", "pt", "ru", "tr"];
@@ -60,20 +61,23 @@ public class LocalizationManager : Singleton<LocalizationManager>
     }
 
     /// <summary>The text of a key; a key that has none is logged and shown as it is.</summary>
-    public string GetLocalizedString(string key)
+    public string GetLocalizedString(string key) => GetLocalizedString(key, current_locale);
+
+    /// <summary>The text of a key in any language that the game speaks.</summary>
+    public string GetLocalizedString(string key, string givenLocale)
     {
-        if (!TryGetLocalizedString(key, out var text))
-            Log.Error("GetLocalString error, key = " + key + ", locale = " + current_locale);
+        if (!TryGet(key, givenLocale, out var text))
+            Log.Error("GetLocalString error, key = " + key + ", locale = " + givenLocale);
         return text;
     }
 
-    public bool TryGetLocalizedString(string key, out string result)
+    public bool TryGetLocalizedString(string key, out string result) => TryGet(key, current_locale, out result);
+
+    /// <summary>From now on every text shows its key.</summary>
+    public void ForceShowKey()
     {
-        var name = KeyOf(key);
-        if (name != "")
-            return LocaleConfigManager.Instance.TryGetLocalString(name, current_locale, out result);
-        result = "";
-        return true;
+        isForceShowKey = true;
+        Changed.Call();
     }
 
     /// <summary>The text of a key with values in the places of {0}, {1} and so on.</summary>
@@ -111,11 +115,17 @@ public class LocalizationManager : Singleton<LocalizationManager>
         return Runtime.Current.Assets.Has<TextStyle>(path) ? Runtime.Current.Assets.Load<TextStyle>(path) : null;
     }
 
-    string LocaleFontPath()
+    bool TryGet(string key, string locale, out string result)
     {
-        var suffix = char.ToUpperInvariant(current_locale[0]) + current_locale[1..];
-        return $"Export/Fonts/{suffix}/LocaleFont_{suffix} SDF";
+        result = KeyOf(key);
+        return result == "" || isForceShowKey || LocaleConfigManager.Instance.TryGetLocalString(result, locale, out result);
     }
+
+    string LocaleFontPath() => $"{LocaleFontFolder(current_locale)}/{LocaleFontName(current_locale)}";
+
+    static string LocaleFontFolder(string locale) => $"Export/Fonts/{Suffix(locale)}";
+    static string LocaleFontName(string locale) => $"LocaleFont_{Suffix(locale)} SDF";
+    static string Suffix(string locale) => char.ToUpperInvariant(locale[0]) + locale[1..];
 
     static NumberFormatInfo Numbers(string thousands, string fraction, string percent = "%", int percentPattern = PercentLast) => new()
     {
