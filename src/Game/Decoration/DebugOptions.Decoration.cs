@@ -25,7 +25,7 @@ public sealed partial class DebugOptions
             {
                 stage.State = (int)DecoStage.Status.Unlock;
                 foreach (var node in stage.NodesData.Values)
-                    (node.Status, node.CurrentItemId) = ((int)DecoNode.Status.Unlock, DecorationConfigManager.Instance.GetNodeConfig(node.Id)?.defaultItem ?? node.CurrentItemId);
+                    (node.Status, node.CurrentItemId, node.IsPaid) = ((int)DecoNode.Status.Unlock, DecorationConfigManager.Instance.GetNodeConfig(node.Id)?.defaultItem ?? node.CurrentItemId, false);
             }
         }
     }
@@ -34,7 +34,7 @@ public sealed partial class DebugOptions
     public void ResetNode()
     {
         foreach (var node in SavedAreas.SelectMany(static area => area.StagesData.Values).SelectMany(static stage => stage.NodesData.Values).Where(node => node.Id == NodeId))
-            (node.Status, node.CurrentItemId) = ((int)DecoNode.Status.Unlock, 0);
+            (node.Status, node.CurrentItemId, node.IsPaid) = ((int)DecoNode.Status.Unlock, 0, false);
     }
 
     [Option(Common, "保存动态图集到电脑")]
