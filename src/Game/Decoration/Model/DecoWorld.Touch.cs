@@ -41,7 +41,7 @@ public partial class DecoWorld
         if (touchStatus == TouchStatus.LongPress)
         {
             touchStatus = TouchStatus.None;
-            Select(SelectedNode, 0, fromFirstBuy: false);
+            Select(SelectedNode, 0, fromFirstBuy: SelectedNode is { IsFinish: false });
             return;
         }
         var seconds = Time.Seconds - touchStartTime;
