@@ -156,6 +156,63 @@ public sealed class RestoringStories
         SceneObject Cell(int index) => game.See(Looks + "FurnituresScrollRect/FurnituresLayout")!.Children.Where(cell => cell.ActiveSelf).ElementAt(index);
     }
 
+    /// <summary>He ended the game before he had chosen.</summary>
+    [Fact]
+    public void A_place_that_was_bought_and_has_no_look_yet_is_finished_also_after_a_long_press()
+    {
+        using var game = BeforeThePond();
+        var experience = Saved.Home.Exp;
+        Place(Pond).Buy();
+        game.Hold(DecoSceneRoot.Instance.mSceneCamera.ToScreen(Place(Pond).GameObject!.Position).AsVector2() + new Vector2(0, 10), 0.6);
+        game.Press(Keep);
+        GoOn(game, []);
+        Assert.Equal((true, experience + 47), (Place(Pond).IsFinish, Saved.Home.Exp));
+    }
+
+    [Fact]
+    public void A_place_that_a_tester_has_reset_earns_what_its_panel_shows()
+    {
+        using var before = BeforeThePond();
+        var options = DebugOptions.Current;
+        (options.AreaId, options.NodeId) = (101, Well);
+        options.ResetNode();
+        using var game = before.StartAgain();
+        game.EnterVillage();
+        game.Wait(1);
+        GoOn(game, []);
+        var (well, experience) = (Place(Well), Saved.Home.Exp);
+        Restore(game, well, []);
+        Assert.Equal(experience + well.Config.rewardNumber[0], Saved.Home.Exp);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_price_turns_green_when_the_missing_coins_have_come(bool isInTheList)
+    {
+        using var game = Story.AtTheDoor(withServer: true);
+        SampleGame.RestoreVillage(areas: 1, look: 0);
+        SampleGame.FillOrders(300);
+        Saved.Home.Level = 25;
+        game.EnterVillage();
+        Visit.SendAway(game);
+        var place = DecoManager.Instance.CurrentWorld!.GetSuggestNode()!;
+        UserData.Instance.SetRes(Coins, place.Price - 1, default);
+        UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 1000, default);
+        if (isInTheList)
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask);
+        else
+            DecoManager.Instance.SelectNode(place);
+        game.WaitFor(() => isInTheList || game.CanTouch(Buy), "the price");
+        var price = isInTheList ? game.See("UIPopupTask")!.GetAllBelow<Button>().First(static button => button.Object is { Name: "Button" } thing && thing.Find("UIBg") != null).Object : game.See(Buy)!;
+
+        game.Press(price);
+        game.Press("UIPopupNoMoney/Root/WindowsGroup/Ways/ButtonRv");
+        game.Press("UIPopupBuyCoin/Root/ContentGroup/FG/BuyButton");
+        game.WaitFor(() => game.CanTouch(price) && price.Find("UIBg")!.Get<Image>()!.Sprite!.Name.Contains("Green"), "the price to turn green");
+        Assert.True(place.CanAfford);
+    }
+
     [Fact]
     public void Looks_that_are_promised_can_be_seen_at_their_places_and_go_with_the_back_key()
     {

@@ -10,6 +10,7 @@ public class DecoBuyNodeView : Component
     const float SmallCell = 0.85f;
     const float LargeThing = 1.3f;
 
+    readonly EventListeners events = new();
     SceneObject button = null!;
 
     /// <summary>The place that is offered.</summary>
@@ -25,8 +26,7 @@ public class DecoBuyNodeView : Component
         Object.Find("Title/Text")!.GetOrAdd<LocalizeText>().SetTerm(row.title);
         button.Find("Icon")!.Get<Image>()!.Sprite = GetResourceIcon(row.costId, ResourceSubType.Big);
         button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(row.price);
-        button.Find("UIBg")!.Get<Image>()!.Sprite =
-            ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", CanAfford(row) ? "Common_Button_Green" : "Common_Button_Gray");
+        ShowButton(CanAfford(row));
         Object.Find("ItemGroup")!.ShowRows(ResData.ListOf(row.rewardId, row.rewardNumber), ShowReward);
         UITask_DayItem.ShowDay(Object.Find("Slider/RewardGroup")!);
         Guide.Trigger(GuideTriggerPosition.BuyNode, $"{node.Id}");
@@ -55,7 +55,18 @@ public class DecoBuyNodeView : Component
         button = Object.Find("ButtonGroup/StartButton")!;
         button.Get<Button>()!.Clicked += OnBuyNode;
         Guide.RegisterTarget(GuideTargetType.BuyNode, button, topLayer: [button.Parent!]);
+        events.Add<WalletChanged>(_ =>
+        {
+            // The missing money may come while he looks. Paying does not turn it back.
+            if (DecoNode is { Config: var row } && CanAfford(row))
+                ShowButton(canPay: true);
+        });
     }
+
+    protected override void Destroyed() => events.Clear();
+
+    void ShowButton(bool canPay) =>
+        button.Find("UIBg")!.Get<Image>()!.Sprite = ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", canPay ? "Common_Button_Green" : "Common_Button_Gray");
 
     static bool CanAfford(TableNodes row) => UserData.Instance.CanAford(row.costId, row.price);
 

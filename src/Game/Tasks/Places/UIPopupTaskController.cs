@@ -3,10 +3,14 @@ public class UIPopupTaskController : UIWindowController, ISampled
 {
     const float LeastHeight = 360;
 
+    readonly EventListeners events = new();
+
     static GuideSubSystem Guide => GuideSubSystem.Instance;
 
     protected override void PrivateAwake()
     {
+        // The coins that a price still lacks may come while the list is open.
+        events.Add<WalletChanged>(_ => ShowAreas());
         GetItem<Label>("Root/Slider/Icon/Num").Text = $"{DaysManager.Instance.DayNum + 1}";
         GetItem("Root/Slider")!.ActiveSelf = DaysManager.Instance.GetDayConfig() != null;
         UITask_DayItem.ShowDay(GetItem("Root/Slider/RewardGroup")!);
@@ -15,6 +19,8 @@ public class UIPopupTaskController : UIWindowController, ISampled
         foreach (var cost in (ReadOnlySpan<UserData.ResourceId>)[UserData.ResourceId.RareDecoCoin, UserData.ResourceId.Seal, UserData.ResourceId.Dolphin])
             Guide.Trigger(GuideTriggerPosition.GoDeco, $"{(int)cost}", $"{(int)cost}");
     }
+
+    protected override void Destroyed() => events.Clear();
 
     /// <summary>Areas with places for coins come first, the closed one last. True if the player has the coins for one of them.</summary>
     bool ShowAreas()
