@@ -22,8 +22,11 @@ public sealed class TalkStories
         game.Drag(new(384, 300), new(384, 300));
         Assert.Equal(3, Lines(game));
         Assert.Null(game.See(Window + "BottomGroup/ContinueButton"));
-        // After the last line the player may read all of it again, until he touches something.
+        // After the last line the player may read all of it again, until he taps something.
+        game.Drag(new(384, 600), new(384, 800));
         game.Wait(3.5);
+        game.Drag(new(384, 600), new(384, 800));
+        game.Wait(1.5);
         Assert.NotNull(game.See(Window + "BottomGroup/ContinueButton"));
         game.Drag(new(384, 300), new(384, 300));
         game.Wait(1.5);

@@ -90,6 +90,9 @@ public class UIStoryController : UIWindowController, ISampled
         else
             Log.Error($"The line {row.id} of a talk is spoken by {row.role_id}, whom the table of roles does not know.");
         _currentStoryConfig = row;
+        // Over the last line a drag moves the lines, and only a tap goes on.
+        if (NextLine == null)
+            _scrollRect.Object.GetOrAdd<TouchArea>();
         AudioManager.Instance.PlaySound(SoundId.Welcome);
         next?.Cancel();
         next = After(AutoPlayDuration, Advance);
