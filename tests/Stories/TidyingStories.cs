@@ -76,6 +76,25 @@ public class TidyingStories
         SceneObject? Target() => game.Runtime.Scene.Roots.Single(root => root.Name == "Makeover").GetBelow<OperateTarget>()?.Object;
     }
 
+    /// <summary>The toolbox is seen through the village's camera, and the village is put aside meanwhile.</summary>
+    [Fact]
+    public void Everybody_is_in_the_village_when_the_player_comes_back()
+    {
+        using var game = Story.AtHome();
+        SceneFsm.mInstance.ChangeState(StatusType.Makeover, Makeover.Utils.GetLevelCfg(Toolbox)!);
+        game.WaitFor(() => game.See("UIGameMain") != null, "the level");
+        game.Wait(15);
+        game.PressBack();
+        game.Press(Yes);
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        for (var i = 0; i < 6; i++)
+        {
+            Assert.All(Enum.GetValues<PlayerManager.PlayerType>().Select(PlayerManager.Instance.GetPlayer).OfType<SceneObject>(),
+                static one => Assert.InRange(one.Position.AsVector2().Length(), 0, 100));
+            game.Wait(0.5);
+        }
+    }
+
     [Fact]
     public void A_question_and_a_lost_focus_leave_a_level_as_it_is_and_who_goes_begins_anew()
     {

@@ -10,6 +10,7 @@ public class PathMoveLogic : Component
     double waited;
     double due;
     float depth;
+    Vector3 home;
 
     [Field] public string _pathId { get; set; } = "";
 
@@ -18,12 +19,16 @@ public class PathMoveLogic : Component
 
     RT_PathSegment Now => segments[segment];
 
+    /// <summary>What all ways lie on. It is put aside while the player is elsewhere, and the walk goes on there.</summary>
+    Vector3 Ground => Object.Parent?.Position ?? default;
+
     protected override void Created()
     {
         segments = [.. PathMapConfigManager.Instance.GetPathInfo(_pathId)?._segmentLists.Where(static one => one._points.Count > 0) ?? []];
         if (segments.Count > 0)
             Object.Position = Now._points[0].Vector;
         depth = Object.Position.Z;
+        home = Ground;
     }
 
     protected override void Updated()
@@ -48,7 +53,7 @@ public class PathMoveLogic : Component
         if (point == 0)
             foreach (var child in Object.Children)
                 child.LocalAngles = Now._rotateAngle.Vector;
-        var (from, to) = (Object.Position, Now._points[point].Vector with { Z = depth });
+        var (from, to) = (Object.Position, (Now._points[point].Vector with { Z = depth }) + Ground - home);
         Object.Position = to;
         Object.Rotation = !Now._autoRotation ? Quaternion.Identity
             : !_is3DWorld ? Angles.ToRotation(new(0, 0, Now._points[point]._angle))
