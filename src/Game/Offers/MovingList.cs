@@ -14,8 +14,17 @@ public sealed class MovingList(SceneObject content)
         content.ShowRows(things, (row, thing) => fill(row, thing, Equals(thing, first)));
     }
 
-    /// <summary>Moves up by a row. Then the caller shows what is left.</summary>
-    public void MoveOn(Action then) => content.MoveTo(rest + new Vector3(0, Height, 0), Seconds).WhenDone(then);
+    /// <summary>Moves up by a row and opens the lock of the one that is first now. Then the caller shows what is left.</summary>
+    public void MoveOn(Action then) => content.MoveTo(rest + new Vector3(0, Height, 0), Seconds).WhenDone(() =>
+    {
+        AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
+        CommonUtils.PlayAnimation(content.Children[1].Find("Later/Lock")!.Get<Animator>(), UIAnimationConst.DisAppear, "normal", () =>
+        {
+            // The window may have closed meanwhile.
+            if (content.Exists())
+                then();
+        });
+    });
 
     float Height => content.Children[0].Rect!.Height + (content.Get<ColumnLayout>()?.Gap.Y ?? 0);
 }

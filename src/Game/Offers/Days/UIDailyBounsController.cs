@@ -1,7 +1,7 @@
 /// <summary>Biscuit digs out a present a day. While one waits there is nothing to close.</summary>
 public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 {
-    const float BubbleSeconds = 3, MissedAlpha = 0.35f;
+    const float BubbleSeconds = 3, MissedAlpha = 0.35f, SlideSeconds = 0.5f;
 
     int showDay = 1;
     IReadOnlyList<DailyBonusChest> chests = [];
@@ -11,6 +11,9 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     static DailyBonusModel Model => DailyBonusModel.Instance;
     static int Total => Saved.Home.DailyBonus.TotalClaimDay;
+
+    /// <summary>How far the player is on the way to the last chest, 0 to 1.</summary>
+    float Way => Model.GetSliderValue(chests, Total - before) / chests.Count;
 
     public static bool CanShowUI()
     {
@@ -34,17 +37,26 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     void Claim()
     {
-        if (!Model.ClaimBonus(showDay, CloseAfterReward))
-            return;
-        Refresh();
-        ShowChests();
+        var day = showDay;
+        if (Model.ClaimBonus(day, () => TickOff(day)))
+            Refresh();
     }
 
-    /// <summary>Goes by itself, unless there is one more find to decide on. The player may have left the village while the present was flying.</summary>
-    void CloseAfterReward()
+    /// <summary>
+    /// Stamps the day and moves on towards the chests, now that the present no longer hides them. Then the window goes by itself,
+    /// unless there is one more find to decide on. The player may have left the village while the present was flying.
+    /// </summary>
+    void TickOff(int day)
     {
-        if (this.Exists() && !UIPopupDailyController.IsThere)
-            AnimCloseWindow();
+        if (!this.Exists())
+            return;
+        GetItem("Root/Content")!.Children[day - 1].Find("Finish/Finish")!.Get<Animator>()!.Play(UIAnimationConst.Appear);
+        GetItem<Slider>("Root/Slider/Bar").SlideTo(Way, SlideSeconds).WhenDone(() =>
+        {
+            ShowChests();
+            if (!UIPopupDailyController.IsThere)
+                AnimCloseWindow();
+        });
     }
 
     void Refresh()
@@ -80,7 +92,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
 
     void ShowChests()
     {
-        GetItem<Slider>("Root/Slider/Bar").Value = Model.GetSliderValue(chests, Total - before) / chests.Count;
+        GetItem<Slider>("Root/Slider/Bar").Value = Way;
         for (var i = 0; i < chests.Count; i++)
         {
             var chest = chests[i];
