@@ -43,7 +43,7 @@ public class UIPopupBuyEnergyController : UIWindowController
         GetItem(Content + "FG/BuyButton/Price/Icon")!.ActiveSelf = price > 0;
         GetItem<LocalizeText>(Content + "FG/BuyButton/Price/Text").SetTerm(price > 0 ? $"{price}" : "UI_common_free");
         GetItem(Content + "FG1")!.ActiveSelf = AdSubSystem.Instance.CanPlayRV(Placement);
-        Show("FG1/NumText", $"+{AdConfigHandle.Instance.GetBonus(Placement, isUpdateIndex: false)?.FirstOrDefault()?.count}");
+        Show("FG1/NumText", FilmButton.PayOf(Placement));
         buttons =
         [
             BindEvent(Content + "FG/BuyButton", action: _ => Buy())!.Get<Button>()!,

@@ -1,6 +1,9 @@
 /// <summary>A button with which films pay for what a window offers.</summary>
 static class FilmButton
 {
+    /// <summary>How much the next film of a place pays, as buttons and cards say it.</summary>
+    public static string PayOf(string place) => $"+{AdConfigHandle.Instance.GetBonus(place, isUpdateIndex: false)?.FirstOrDefault()?.count}";
+
     /// <summary>Has the button show a film. When the present of the place has come, which may take several, the window goes.</summary>
     /// <param name="shown">Runs after each film, seen or not.</param>
     public static void PayWithFilms(this UIWindowController window, SceneObject button, string place, Action? shown = null)

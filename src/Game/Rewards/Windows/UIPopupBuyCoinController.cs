@@ -20,7 +20,7 @@ public class UIPopupBuyCoinController : UIWindowController, ISampled
         offer = DailyResource.Find(static row => row is { Type: CoinOffer, Sold: 1 });
         GetItem<Label>(Content + "FG/NumText").Text = $"+{offer.Amount}";
         new GoodsPrice(GetItem(Content + "FG/BuyButton")!).Show(UserData.ResourceId.Diamond, offer.Price);
-        GetItem<Label>(Content + "FG1/NumText").Text = $"+{AdConfigHandle.Instance.GetBonus(Place, isUpdateIndex: false)?.FirstOrDefault()?.count}";
+        GetItem<Label>(Content + "FG1/NumText").Text = FilmButton.PayOf(Place);
         BindEvent(Content + "FG/BuyButton", action: _ => Buy());
         this.PayWithFilms(GetItem(Content + "FG1/WatchButton")!, Place);
     }

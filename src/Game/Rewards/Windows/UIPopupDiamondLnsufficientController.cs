@@ -8,6 +8,7 @@ public class UIPopupDiamondLnsufficientController : UIWindowController, ISampled
         BindEvent("Root/Ways/Button", action: _ => AnimCloseWindow(follow));
         BindEvent("Root/Ways/ButtonRv", action: _ => AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIBuyDiamond)))!
             .ActiveSelf = AdSubSystem.Instance.CanPlayRV(ADConstDefine.RV_GET_DIAMOND);
+        GetItem<LocalizeText>("Root/Ways/ButtonRv/Text").SetText(FilmButton.PayOf(ADConstDefine.RV_GET_DIAMOND));
     }
 
     /// <summary>Takes what leads to more gems, or nothing, and the price that could not be paid.</summary>

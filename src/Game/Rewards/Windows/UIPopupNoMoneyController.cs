@@ -25,6 +25,7 @@ public class UIPopupNoMoneyController : UIWindowController, ISampled
     {
         BindEvent(Group + "Ways/ButtonStart", action: _ => AnimCloseWindow(GoToBoard));
         BindEvent(Group + "Ways/ButtonRv", action: _ => AnimCloseWindow(static () => UIPopupBuyCoinController.TryShow("lack_coin", "")));
+        GetItem<LocalizeText>(Group + "Ways/ButtonRv/Text").SetText(FilmButton.PayOf(ADConstDefine.RV_GET_COIN));
     }
 
     protected override void OnOpenWindow(params object?[] objs)
