@@ -373,4 +373,26 @@ public class HouseholdStories
         // What comes on top is the thanks for the word.
         Assert.Equal((coins, gems + Letter, false), (Story.Owned((int)UserData.ResourceId.Coin), Gems, MailDataModel.Instance.HasNoReadMails()));
     }
+
+    [Fact]
+    public void A_coupon_whose_player_left_before_the_server_answered_waits_for_her()
+    {
+        using var house = new Household { Answer = Device };
+        house.Bind("ann");
+        house.Game.Runtime.Device.Network = NetworkState.None;
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
+        house.Game.Wait(1);
+        house.Game.Runtime.Device.Network = NetworkState.Local;
+
+        house.Leave();
+        house.GoIn("ben");
+        house.Game.Press("UIPopupMail/Root/ReplayButton");
+        house.Game.WaitFor(() => house.Game.See("UIPopupReward") != null, "what is in it");
+        house.Game.Wait(2);
+        house.Game.Press("UIPopupReward/Root/getRward");
+        house.Leave();
+        house.GoIn("ann");
+
+        house.Game.WaitFor(() => Saved.Common.Extensions.Keys.Contains("coupon:BRIDGE"), "her coupon");
+    }
 }

@@ -10,6 +10,9 @@ public static class DeepLinkModel
     /// <summary>Stands before a coupon's id in the save. Behind it is what is in it, or nothing once the player has that.</summary>
     const string Mark = "coupon:";
 
+    /// <summary>The link whose coupon is being redeemed, in the save of who called for it: he may leave before the answer comes.</summary>
+    const string Called = "link";
+
     /// <summary>Redeemed and not given yet, the oldest first.</summary>
     public static IEnumerable<CouponData> CouponList => Waiting.Select(static one => one.Now);
 
@@ -36,12 +39,20 @@ public static class DeepLinkModel
     /// <summary>Redeems the coupon that waits. Without a connection it waits on.</summary>
     public static void TryClaimCoupon()
     {
-        if (!Preferences.Has(DeepLinkPlugin.QueryKey) || !AccountManager.Instance.HasLogin)
+        var link = Preferences.GetText(DeepLinkPlugin.QueryKey) is { Length: > 0 } called ? called : Kept.GetValueOrDefault(Called, "");
+        if (link == "" || !AccountManager.Instance.HasLogin)
             return;
-        var link = Preferences.GetText(DeepLinkPlugin.QueryKey);
+        Kept[Called] = link;
+        var player = Saved.Common.PlayerId;
         var id = Utils.ParseQueryString(link)["couponId"] ?? "";
-        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Take(answer.Coupon, link), (error, text, answer) =>
+        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer =>
         {
+            if (Saved.Common.PlayerId == player)
+                Take(answer.Coupon, link);
+        }, (error, text, answer) =>
+        {
+            if (Saved.Common.PlayerId != player)
+                return;
             Log.Info($"The coupon \"{id}\" was not redeemed: {error} {text}");
             // It may have been redeemed by a request whose answer never came; then this one brings what is in it.
             if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon)
@@ -110,6 +121,8 @@ public static class DeepLinkModel
     {
         if (Preferences.GetText(DeepLinkPlugin.QueryKey) == link)
             Preferences.Delete(DeepLinkPlugin.QueryKey);
+        if (Kept.GetValueOrDefault(Called) == link)
+            Kept.Remove(Called);
     }
 
     /// <summary>Adds up what stands there more than once. What an operator mistyped is left out.</summary>
