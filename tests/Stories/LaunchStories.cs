@@ -213,7 +213,7 @@ public class LaunchStories
     }
 
     /// <summary>From now on the game's server takes every call and answers none.</summary>
-    static TcpListener SilenceServer()
+    internal static TcpListener SilenceServer()
     {
         var silent = new TcpListener(IPAddress.Loopback, 0);
         silent.Start();

@@ -148,4 +148,26 @@ public class LeavingStories
         game.EnterVillage();
         game.EnterBoard();
     }
+
+    /// <summary>The server takes the village's copy and says nothing for a while.</summary>
+    [Fact]
+    public void Who_asked_to_leave_the_village_goes_soon_and_does_not_play_on_meanwhile()
+    {
+        const string Waiting = "Waiting";
+        using var game = Story.AtHome(withServer: true);
+        game.Upload();
+        using var silent = LaunchStories.SilenceServer();
+        UserData.Instance.AddRes((int)UserData.ResourceId.Coin, 7, default);
+
+        FaceBookSubSystem.Instance.Leave();
+        game.Press("UIPopupMsgBox/GeneralPopupContent/ButtonGroup/ButtonOK");
+        game.Wait(1);
+        for (var second = 0; second < 14 && game.Scene == StatusType.Home; second++)
+        {
+            Assert.NotNull(game.See(Waiting));
+            game.Wait(1);
+        }
+        Assert.Equal(StatusType.BackLogin, game.Scene);
+        game.ForgetComplaints();
+    }
 }

@@ -85,10 +85,13 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
     }
 
     /// <summary>What the server has not heard of yet waits on this device, but other devices want it, too.</summary>
-    static Task BringAlong()
+    static async Task BringAlong()
     {
-        Global.ShowUIWaiting(LongestWait);
-        return StorageManager.Instance.BringToServer();
+        // The wheel stays until the player is gone: nobody plays on in between.
+        Global.ShowUIWaiting(2 * LongestWait);
+        var latest = Time.RealSeconds + LongestWait;
+        for (var copy = StorageManager.Instance.BringToServer(); !copy.IsCompleted && Time.RealSeconds < latest;)
+            await Wait.NextFrame;
     }
 
     static bool IsOnline()
