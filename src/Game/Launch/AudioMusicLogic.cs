@@ -25,6 +25,9 @@ public class AudioMusicLogic : Manager<AudioMusicLogic>
 
     static double Now => Time.RealSeconds;
 
+    /// <summary>Films have music of their own.</summary>
+    static bool IsFilm => CGVideoManager.Instance.IsVideoPlaying || AdSubSystem.Instance.PlayingAdState != 0;
+
     /// <summary>Plays from now on what belongs to where the player is, the first of its tunes or the one whose turn it is.</summary>
     public void PlayMusic(bool isRest)
     {
@@ -52,7 +55,7 @@ public class AudioMusicLogic : Manager<AudioMusicLogic>
         if (place == null
             || isLoading
             || tune is { paused: true }
-            || CGVideoManager.Instance.IsVideoPlaying)
+            || IsFilm)
             return;
         if (tune is { playing: true })
             lastHeard = Now;
@@ -90,7 +93,7 @@ public class AudioMusicLogic : Manager<AudioMusicLogic>
         AudioManager.Instance.LoadMusicLater(row.tunes[turn % row.tunes.Length], clip =>
         {
             (isLoading, lastHeard) = (false, Now);
-            if (clip != null && heard == row)
+            if (clip != null && heard == row && !IsFilm)
                 tune = Player.GetMusicAudio(Player.PlayMusic(clip, loop: !row.inTurn, persist: true,
                     fadeInSeconds: ChangeSeconds, fadeOutSeconds: EndSeconds, currentMusicfadeOutSeconds: ChangeSeconds));
         });

@@ -1,4 +1,4 @@
-/// <summary>Silences the music while the game is put away, and runs what waits for the player's return.</summary>
+/// <summary>Runs what waits for the player's return. All sound rests meanwhile by itself.</summary>
 public class GamePauseManager : GlobalSystem<GamePauseManager>, IOnApplicationPause
 {
     /// <summary>Why the game itself sent the player away.</summary>
@@ -20,7 +20,6 @@ public class GamePauseManager : GlobalSystem<GamePauseManager>, IOnApplicationPa
         if (pause)
         {
             m_PauseTime = Time.RealSeconds;
-            Quelmar.AudioManager.Instance.PauseAllMusic();
             return;
         }
         Log.Info($"pause time : {Time.RealSeconds - m_PauseTime},  pause reason = {(byte)_pauseReason}");
@@ -28,6 +27,5 @@ public class GamePauseManager : GlobalSystem<GamePauseManager>, IOnApplicationPa
         _pauseCallback = null;
         callback?.Invoke();
         _pauseReason = 0;
-        Quelmar.AudioManager.Instance.ResumeAllMusic();
     }
 }
