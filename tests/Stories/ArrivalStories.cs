@@ -74,14 +74,14 @@ public sealed class ArrivalStories
         Assert.Equal(
             """
             UIPopupMail UIDailyBouns UIPopupReward UIPopupActivityUnCollectReward UIPopupRateUs
-            UIPopupBattlePassEnd UIPopupGarageCleanupEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain UIPopupMermaidMain UIPopupBattlePassRefresh UIPopupLikeUs
+            UIPopupBattlePassEnd UIPopupBattlePassEndBuy UIPopupGarageCleanupEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain UIPopupMermaidMain UIPopupBattlePassRefresh UIPopupLikeUs
             UIBattlePassMain UIDogMain UIPopupGarageCleanupStart UIPopupLevelRankingShow UIEasterMain UIDailyRV UIClimbTreeStart UIPopupMermaidDouble
             UIPopupPayRebate UIPopupPayRebateLocal UIMasterCard UIPopupIcebreakingPack UIPopupIcebreakingPackLow UIDailyPack
             UIEasterPack UISealPack UIDolphinPack UIEasterShop UIMasterCard
             """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.BackHome));
         Assert.Equal(
             """
-            UIDailyBouns UIPopupReward UIPopupBattlePassEnd UIPopupGarageCleanupEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain
+            UIDailyBouns UIPopupReward UIPopupBattlePassEnd UIPopupBattlePassEndBuy UIPopupGarageCleanupEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain
             UIPopupMermaidMain UIPopupBattlePassRefresh UIBattlePassMain UIPopupMermaidDouble
             UIDogMain UIEasterMain UIPopupLevelRankingShow UIPopupGarageCleanupStart UIClimbTreeStart UIPopupIcebreakingPack
             """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.FirstHome));
@@ -130,10 +130,22 @@ public sealed class ArrivalStories
         using var game = Visit.Again(first, first.Runtime.Clocks.DeviceTime.AddDays(days));
         AnnounceAll(game, "after");
         game.EnterVillage();
-        var seen = Visit.AnswerAll(game, static name => name is "UIGarageCleanupMain" or "UIClimbTreeMain");
+        var seen = Visit.AnswerAll(game, IsAnswer);
         Assert.InRange(seen.Count, 1, 3);
         Assert.InRange(seen.Count(MonthStories.Offers.Contains), 0, 1);
         Assert.True(GarageCleanupModel.Instance.EndedRun() != null || DailyRankModel.Instance.CheckActivityEnd() != null, "All ends were told at once");
+        // However often he goes to the board and back in the minutes after it, more come only where something is owed to him.
+        for (var trip = 0; trip < 3; trip++)
+        {
+            game.EnterBoard();
+            seen.AddRange(Visit.AnswerAll(game, IsAnswer));
+            SceneFsm.mInstance.BackHome();
+            game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+            seen.AddRange(Visit.AnswerAll(game, IsAnswer));
+        }
+        Assert.InRange(seen.Except(["UIPopupGarageCleanupEnd", "UIPopupLevelRankingMain"]).Count(), 1, 3);
+
+        static bool IsAnswer(string window) => window is "UIGarageCleanupMain" or "UIClimbTreeMain";
 
         static void AnnounceAll(Story game, string run)
         {
@@ -152,7 +164,7 @@ public sealed class ArrivalStories
         Visit.SendAway(game);
         DailyBonusModel.Instance.ClaimBonus(1);
         Visit.SendAway(game);
-        DailyRankModel.Instance.Record.ActiveEndTime = (ulong)game.Runtime.Clocks.DeviceTime.ToUnixTimeMilliseconds() - 1;
+        (DailyRankModel.Instance.Record.CurScore, DailyRankModel.Instance.Record.ActiveEndTime) = (1, (ulong)game.Runtime.Clocks.DeviceTime.ToUnixTimeMilliseconds() - 1);
 
         SceneFsm.mInstance.BackHome();
         game.WaitFor(() => game.See("UIPopupLevelRankingMain") != null, "the end of the race");

@@ -39,9 +39,10 @@ public class CalendarStories
                 foreach (var window in onBoard.Concat(atHome))
                     firstSeen.TryAdd(window, day);
                 offered.AddRange(onBoard.Concat(atHome).Intersect(offers));
+                game.Runtime.Clocks.DeviceShift += TimeSpan.FromHours(12.0 / Visits);
             }
             Assert.True(offered.Count <= 1, $"On day {day} come {string.Join(", ", offered)}");
-            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromHours(12);
         }
         Assert.Equal(
             ["UIDailyBouns 1", "UIPopupEnergyTorrentStart 3", "UIPopupBattlePassStart 5", "UIBattlePassMain 6", "UIPopupIcebreakingPack 6",

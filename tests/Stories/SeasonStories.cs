@@ -233,8 +233,9 @@ public class SeasonStories
         Announce("summer", now + TimeSpan.FromDays(7));
         var (coins, gems) = Purse;
 
-        Assert.True(UIPopupBattlePassEndController.CanShowUI());
-        game.Press("UIPopupBattlePassEnd/Root/Button");
+        // Nobody says goodbye while the fair of summer is there.
+        Assert.False(UIPopupBattlePassEndController.CanShowUI());
+        Assert.True(UIPopupBattlePassEndBuyController.CanShowUI());
         game.WaitFor(() => game.CanTouch("UIPopupBattlePassEndBuy/Root/BuyButton"), "the last ticket");
         if (buys)
         {
@@ -249,7 +250,7 @@ public class SeasonStories
         game.Wait(1);
 
         Assert.Equal((coins + 10, buys ? gems + 1 : gems), Purse);
-        Assert.False(UIPopupBattlePassEndController.CanShowUI());
+        Assert.False(UIPopupBattlePassEndBuyController.CanShowUI());
     }
 
     [Fact]
@@ -263,7 +264,7 @@ public class SeasonStories
         var ((coins, gems), owed) = (Purse, Saved.Home.ShopData.Owed);
         owed["paid elsewhere"] = BattlePassModel.EndShopId;
 
-        Assert.False(UIPopupBattlePassEndController.CanShowUI());
+        Assert.False(UIPopupBattlePassEndBuyController.CanShowUI());
         Assert.Equal((coins + 10, gems + 1, 0), (Purse.Coins, Purse.Gems, owed.Count));
     }
 

@@ -11,8 +11,14 @@ public sealed record AutoPopUI(Func<bool> Show, params string[] Windows)
     /// <summary>It asks for money, and shares its pause with all others that do.</summary>
     public bool IsOffer { get; init; }
 
-    /// <summary>It gives something, or tells what the player has to know. Anything else stays away on a day on which he has looked there already.</summary>
+    /// <summary>
+    /// It gives something, or tells what the player has to know. Anything else stays away on a day on which he has looked there already,
+    /// and for some minutes once enough has come up.
+    /// </summary>
     public bool IsOwed { get; init; }
+
+    /// <summary>It may come up several times a day.</summary>
+    public bool ComesOften { get; init; }
 
     /// <summary>What it has to say now, if that changes within a day: who has seen an event announced today can still be invited.</summary>
     public Func<string>? Phase { get; init; }

@@ -2,7 +2,7 @@
 /// Shows what was left in a season that is over. Who had no ticket can still buy one, and then gets all of it; else only what
 /// everybody gets, which comes along when the window goes.
 /// </summary>
-public class UIPopupBattlePassEndBuyController : UIWindowController, ISampled
+public class UIPopupBattlePassEndBuyController : UIWindowController, IPopsUp, ISampled
 {
     public enum EndBuyOpenType { EndBuy, Receive }
 
@@ -14,15 +14,21 @@ public class UIPopupBattlePassEndBuyController : UIWindowController, ISampled
 
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
 
-    /// <summary>Opens the window if there is anything to show in it; else the season is closed.</summary>
-    public static void Open(string season, EndBuyOpenType type)
+    /// <summary>Beside the next season nobody says goodbye before.</summary>
+    public static bool CanShowUI() => UIPopupBattlePassEndController.TellOfRest();
+
+    /// <summary>Opens the window if there is anything to show in it, and says whether it did; else the season is closed.</summary>
+    public static bool Open(string season, EndBuyOpenType type)
     {
+        if (Model.GetRewardList(season, WithPaid(season, type)).Count == 0)
+        {
+            Model.PopCommonReward(season);
+            return false;
+        }
         if (type == EndBuyOpenType.EndBuy)
             OfferPause.Begin();
-        if (Model.GetRewardList(season, WithPaid(season, type)).Count > 0)
-            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEndBuy, season, type);
-        else
-            Model.PopCommonReward(season);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEndBuy, season, type);
+        return true;
     }
 
     public override void AnimCloseWindow(Action? closeCall = null) => base.AnimCloseWindow(closeCall ?? GoOn);

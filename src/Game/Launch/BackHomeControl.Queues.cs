@@ -29,7 +29,7 @@ public static partial class BackHomeControl
         Of(UIDolphinPack, UIPopupReward) with { BackHome = 260, IsOffer = true },
         // There is one on every day, which would leave no turn to the others.
         Of(UIMasterCard, UIPopupReward) with { BackHome = 290, IsOffer = true },
-        new(MysteryGiftModel.Instance.TryShowMysteryGift, UIPopupMysteryGift) { BetweenOrders = 60, IsOwed = true },
+        new(MysteryGiftModel.Instance.TryShowMysteryGift, UIPopupMysteryGift) { BetweenOrders = 60, ComesOften = true },
         new(PigBankModel.Instance.CanShow, UIPopupPigBox) { BetweenOrders = 70, IsOffer = true },
         AtNewLevel(UIPopupIcebreakingPack, UIPopupReward) with { LevelUp = 10, IsOffer = true },
         AtNewLevel(UIDailyPack, UIPopupReward) with { LevelUp = 20, IsOffer = true },

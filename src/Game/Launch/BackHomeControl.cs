@@ -35,7 +35,7 @@ public static partial class BackHomeControl
 
         static IEnumerator Steps()
         {
-            visit.Existing = new(MostAtFirst);
+            visit.Existing = PlayerVisit.Arrive(MostAtFirst);
             yield return NewEventLogic();
             yield return DayRetrieve();
             if (SceneFsm.mInstance.IsHome)

@@ -1,18 +1,27 @@
 /// <summary>
 /// What comes up by itself while the player is somewhere: so many windows, one at a time, and none while he reads another one or has
-/// a finger on the screen, maybe on the way elsewhere. What finds no room waits for his next visit.
+/// a finger on the screen, maybe on the way elsewhere. What finds no room waits for his next visit. Who goes to and fro after an arrival
+/// meets no more than it brings, but for what is owed to him.
 /// </summary>
 sealed class PlayerVisit(int room)
 {
     const string Seen = "Seen ";
 
+    /// <summary>So many windows are enough for so many milliseconds, wherever the player goes.</summary>
+    const int Enough = 3, While = 600_000;
+
     /// <summary>They open everywhere, and tell nothing of what was seen.</summary>
     static readonly string[] everywhere = [UINameConst.UIPopupReward, UINameConst.UIStory];
+
+    /// <summary>When the last windows came up.</summary>
+    static readonly PerRuntime<Queue<long>> shown = new(static () => []);
 
     int room = room;
     bool hasToldOfEnd;
 
     static CoolingTimeManager Coolings => CoolingTimeManager.Instance;
+
+    static bool WasEnough => shown.Value is { Count: Enough } last && Math.Abs(CommonUtils.GetTimeStamp() - last.Peek()) < While;
 
     /// <summary>A window is open that waits for the player. Lessons make room by themselves.</summary>
     static bool IsReading => UIManager.Instance.GetTopWindow(static window => window is { IsPopUp: true } and not UIGuidePortraitController) != null;
@@ -24,12 +33,25 @@ sealed class PlayerVisit(int room)
             return;
         if (everywhere.Contains(window))
             return;
-        foreach (var turn in BackHomeControl.Turns.Where(turn => !turn.IsOwed && turn.Windows.Contains(window)))
+        foreach (var turn in BackHomeControl.Turns.Where(turn => turn is { IsOwed: false, ComesOften: false } && turn.Windows.Contains(window)))
             Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window), CommonUtils.GetTimeStamp());
     }
 
-    /// <summary>Another window has come up that has no turn of its own.</summary>
-    public void TakeRoom() => room--;
+    /// <summary>The player has come from outside.</summary>
+    public static PlayerVisit Arrive(int room)
+    {
+        shown.Value.Clear();
+        return new(room);
+    }
+
+    /// <summary>Another window has come up, be it one that has no turn of its own.</summary>
+    public void TakeRoom()
+    {
+        room--;
+        shown.Value.Enqueue(CommonUtils.GetTimeStamp());
+        if (shown.Value.Count > Enough)
+            shown.Value.Dequeue();
+    }
 
     /// <summary>Offers the windows of an occasion their turns, each after the windows of the one before have closed. A lesson or a talk ends it, and so does the player when he goes elsewhere.</summary>
     public IEnumerator Offer(Func<AutoPopUI, int?> occasion)
@@ -46,7 +68,9 @@ sealed class PlayerVisit(int room)
                 yield break;
             if (!IsDue(turn) || !(turn.IsOffer ? OfferPause.Show(turn.Windows[0], turn.Show) : turn.Show()))
                 continue;
-            room = turn.IsSingle ? 0 : room - 1;
+            TakeRoom();
+            if (turn.IsSingle)
+                room = 0;
             hasToldOfEnd |= turn.TellsOfEnd;
             // A window may lead elsewhere, which takes effect at the end of the frame in which it closes.
             bool wasOpen;
@@ -60,7 +84,7 @@ sealed class PlayerVisit(int room)
     }
 
     bool IsDue(AutoPopUI turn) => !(turn.TellsOfEnd && hasToldOfEnd)
-        && (turn.IsOwed || !Array.Exists(turn.Windows, window => Coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window))));
+        && (turn.IsOwed || !WasEnough && (turn.ComesOften || !Array.Exists(turn.Windows, window => Coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window)))));
 
     static string KeyOf(AutoPopUI turn, string window) => Seen + window + turn.Phase?.Invoke();
 }
