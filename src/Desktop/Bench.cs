@@ -83,11 +83,11 @@ sealed class Bench(GameWindow window, Runtime runtime)
     void DrawFrame()
     {
         var allocated = GC.GetAllocatedBytesForCurrentThread();
-        var (start, began) = (Stopwatch.GetTimestamp(), ThreadClock.Milliseconds);
+        var (start, began) = (Stopwatch.GetTimestamp(), SystemClocks.ThreadMilliseconds);
         runtime.Frame();
-        var written = ThreadClock.Milliseconds;
+        var written = SystemClocks.ThreadMilliseconds;
         window.Draw(runtime.Stage);
-        var drawn = ThreadClock.Milliseconds;
+        var drawn = SystemClocks.ThreadMilliseconds;
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
         Finish();
         engine.Add(Math.Round(written - began, 3));
@@ -97,9 +97,9 @@ sealed class Bench(GameWindow window, Runtime runtime)
 
     void DrawRaw()
     {
-        var began = ThreadClock.Milliseconds;
+        var began = SystemClocks.ThreadMilliseconds;
         window.Draw(runtime.Stage, plain);
-        raw.Add(Math.Round(ThreadClock.Milliseconds - began, 3));
+        raw.Add(Math.Round(SystemClocks.ThreadMilliseconds - began, 3));
         Finish();
     }
 

@@ -84,11 +84,11 @@ sealed class BenchPlayer
         Gallery.ShopSheet.Fill();
         // What was loaded for the village is on its way to the graphics card, while a player still looks around.
         hand.Wait(2);
-        var start = ThreadClock.Milliseconds;
+        var start = SystemClocks.ThreadMilliseconds;
         Tap(UINameConst.UIMainHome, "Root/Views/MainGroup/RightGroup/ButtonShop");
         WaitFor(() => UIStoreController.Instance != null, "the shop");
         Frame();
-        OpenMilliseconds = ThreadClock.Milliseconds - start;
+        OpenMilliseconds = SystemClocks.ThreadMilliseconds - start;
     }
 
     /// <summary>Goes to the ferry, whose deck is full, and takes a thing.</summary>
@@ -113,12 +113,12 @@ sealed class BenchPlayer
 
     void Frame()
     {
-        var start = ThreadClock.Milliseconds;
+        var start = SystemClocks.ThreadMilliseconds;
         var isShown = window.Play(runtime);
-        var played = ThreadClock.Milliseconds;
+        var played = SystemClocks.ThreadMilliseconds;
         if (isShown)
             window.Show(runtime);
-        frames.Add((ThreadClock.Milliseconds - start, played - start));
+        frames.Add((SystemClocks.ThreadMilliseconds - start, played - start));
     }
 
     /// <summary>Presses a button as soon as it can be touched, and waits until the player has arrived where it leads.</summary>

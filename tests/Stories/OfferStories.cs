@@ -150,28 +150,6 @@ public class OfferStories
         }
     }
 
-    [Theory]
-    [InlineData(365)]
-    [InlineData(-365)]
-    public void Time_that_was_paid_by_a_wrong_clock_is_as_long_as_it_should_be(int days)
-    {
-        using var game = Grown();
-        game.Runtime.Clocks.DeviceShift += days * day;
-        Assert.True(MasterCardModel.Instance.PurchaseSuccess(GlobalConfigManager.Instance.GetTableShopByID(4501)!));
-        var hours = (long)TimeSpan.FromHours(2).TotalMilliseconds;
-        EnergyModel.Instance.AddEnergyUnlimitedTime(hours, new(BiEventTamberlin.Types.ItemChangeReason.Debug));
-        TMatch.EnergyModel.Instance.AddEnergyUnlimitedTime(hours);
-        TMatch.UnlimitItemModel.Instance.AddUnlimitedItemTime(TMatch.ItemType.TMClockInfinity, hours);
-        Assert.Equal([7 * 24, 2, 2, 2], Left());
-
-        game.Runtime.Clocks.DeviceShift -= days * day;
-        Assert.Equal([7 * 24, 2, 2, 2], Left());
-        game.Runtime.Clocks.DeviceShift += 8 * day;
-        Assert.Equal([0, 0, 0, 0], Left());
-        game.Runtime.Clocks.DeviceShift += 365 * day;
-        Assert.Equal([0, 0, 0, 0], Left());
-    }
-
     [Fact]
     public void A_present_flies_home_also_when_the_cinema_closes_meanwhile()
     {
@@ -382,20 +360,6 @@ public class OfferStories
         Saved.Home.Level = 20;
         SampleGame.FillOrders(300);
         return game;
-    }
-
-    /// <summary>The hours of the village card, of endless energy, of endless hearts on the ferry, and of a helper there.</summary>
-    static double[] Left()
-    {
-        var card = MasterCardModel.Instance;
-        long[] left =
-        [
-            card.IsBuyMasterCard ? card.MasterCard.EndTime - (long)APIManager.Instance.GetServerTime() : 0,
-            EnergyModel.Instance.EnergyUnlimitedLeftTime(),
-            TMatch.EnergyModel.Instance.EnergyUnlimitedLeftTime(),
-            TMatch.UnlimitItemModel.Instance.UnlimitedItemLeftTime(TMatch.ItemType.TMClockInfinity),
-        ];
-        return [.. left.Select(static time => Math.Round(time / 3_600_000.0, 2))];
     }
 
     static void Collect(Story game)

@@ -199,14 +199,14 @@ public sealed class Story : IDisposable
     public void Skip(TimeSpan time)
     {
         serverClock.Skip(time);
-        Runtime.Clocks.DeviceShift += time;
+        Runtime.Clocks.Sleep(time);
     }
 
     /// <summary>Sets both clocks, that of the device and that of the server.</summary>
     public void SetClocks(DateTimeOffset now)
     {
         serverClock.Skip(now - serverClock.GetUtcNow());
-        Runtime.Clocks.DeviceShift += now - Runtime.Clocks.DeviceTime;
+        Runtime.Clocks.Sleep(now - Runtime.Clocks.DeviceTime);
     }
 
     /// <summary>Sends the save to the server, after what is on its way there.</summary>

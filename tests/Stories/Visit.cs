@@ -82,7 +82,7 @@ static class Visit
     {
         var game = before.StartAgain();
         game.WaitFor(() => game.Scene == StatusType.Login, "the login");
-        game.Runtime.Clocks.DeviceShift += now - game.Runtime.Clocks.DeviceTime;
+        game.Runtime.Clocks.Sleep(now - game.Runtime.Clocks.DeviceTime);
         return game;
     }
 

@@ -15,6 +15,8 @@ public sealed class Clocks
     static readonly DateTimeOffset firstDay = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
 
     Func<DateTimeOffset>? deviceSource;
+    Func<double>? passedSource;
+    double slept;
 
     /// <summary>Frames since start; 0 before the first one.</summary>
     public int Frame { get; private set; }
@@ -40,6 +42,9 @@ public sealed class Clocks
     /// <summary>Seconds since start as a stopwatch would show them.</summary>
     public double RealSeconds { get; private set; }
 
+    /// <summary>Seconds since some moment before the start, also those for which the machine slept. No clock that is set changes it.</summary>
+    public double PassedSeconds => (passedSource?.Invoke() ?? RealSeconds) + slept;
+
     /// <summary>The device's zone for calendar days.</summary>
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
@@ -53,10 +58,18 @@ public sealed class Clocks
     public TimeSpan DeviceShift { get; set; }
 
     /// <summary>Makes the device's clock follow a real one.</summary>
-    public void FollowDevice(Func<DateTimeOffset> source, TimeZoneInfo zone)
+    /// <param name="passed">Seconds that pass whatever that clock shows, also while the machine sleeps.</param>
+    public void FollowDevice(Func<DateTimeOffset> source, TimeZoneInfo zone, Func<double> passed)
     {
-        deviceSource = source;
+        (deviceSource, passedSource) = (source, passed);
         Zone = zone;
+    }
+
+    /// <summary>Lets time pass at once, as while the machine sleeps.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        slept += time.TotalSeconds;
+        DeviceShift += time;
     }
 
     internal void Advance(double realSeconds)

@@ -9,12 +9,6 @@ public partial class EnergyModel : Manager<EnergyModel>
 
     static long RefillMilliseconds => GlobalConfigManager.Instance.GetNumValue("EnergyRefillTime") * 1000L;
 
-    static GivenTime Endless
-    {
-        get => new(Saved.Home.UnlimitEnergyEndUTCTimeInSeconds, Saved.Home.UnlimitEnergySeconds);
-        set => (Saved.Home.UnlimitEnergyEndUTCTimeInSeconds, Saved.Home.UnlimitEnergySeconds) = (value.End, value.Length);
-    }
-
     /// <summary>Up to here energy comes back by itself; rewards may lift it above.</summary>
     public int MaxEnergyNum => (GlobalConfigManager.Instance.GetNumValue("MaxUserEnergy") is not 0 and var most ? most : UsualMaxEnergy)
         + (AddedByOffer?.Invoke() ?? 0);
@@ -26,7 +20,7 @@ public partial class EnergyModel : Manager<EnergyModel>
     public bool IsEnergyFull() => Saved.Home.Energy >= MaxEnergyNum;
 
     /// <summary>Milliseconds in which energy is endless; 0 when they are over.</summary>
-    public long EnergyUnlimitedLeftTime() => (Endless = Endless.At(CommonUtils.GetTimeStamp())).LeftAt(CommonUtils.GetTimeStamp());
+    public long EnergyUnlimitedLeftTime() => GivenClock.Instance.LeftUntil(Saved.Home.UnlimitEnergyEndUTCTimeInSeconds * 1000);
     public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
 
     /// <summary>Milliseconds until some energy comes back.</summary>
@@ -79,7 +73,7 @@ public partial class EnergyModel : Manager<EnergyModel>
     /// <summary>Makes energy endless for this long, after a time that still runs.</summary>
     public void AddEnergyUnlimitedTime(long milliseconds, ItemChangeReasonArgs reason)
     {
-        Endless = Endless.With(milliseconds, CommonUtils.GetTimeStamp());
+        Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = GivenClock.Instance.Extend(Saved.Home.UnlimitEnergyEndUTCTimeInSeconds * 1000, milliseconds) / 1000;
         GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Infinity_Energy, milliseconds, (ulong)EnergyUnlimitedLeftTime(), reason);
     }
 

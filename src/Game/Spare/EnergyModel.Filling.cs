@@ -32,7 +32,7 @@ public partial class EnergyModel
     public void SetEnergyUnlimitedTimeDirectly(long milliseconds)
     {
         if (milliseconds >= 0)
-            Endless = default(GivenTime).With(milliseconds, CommonUtils.GetTimeStamp());
+            Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = GivenClock.Instance.Extend(0, milliseconds) / 1000;
     }
 
     public void SetEnergyUnlimitedTimeDelay(long milliseconds) => delay = milliseconds;

@@ -5,17 +5,12 @@ public sealed class EnergyModel : GlobalSystem<EnergyModel>
 {
     bool EnterGameIsUnlimitedState;
 
-    static GivenTime Endless
-    {
-        get => new(Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds, Saved.CurrencyTMatch.UnlimitEnergySeconds);
-        set => (Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds, Saved.CurrencyTMatch.UnlimitEnergySeconds) = (value.End, value.Length);
-    }
-
     /// <summary>Milliseconds; 0 when they are over.</summary>
-    public long EnergyUnlimitedLeftTime() => (Endless = Endless.At(CommonUtils.GetTimeStamp())).LeftAt(CommonUtils.GetTimeStamp());
+    public long EnergyUnlimitedLeftTime() => GivenClock.Instance.LeftUntil(Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds * 1000);
     public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
 
-    public void AddEnergyUnlimitedTime(long timeMillSecond) => Endless = Endless.With(timeMillSecond, CommonUtils.GetTimeStamp());
+    public void AddEnergyUnlimitedTime(long timeMillSecond) => Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds =
+        GivenClock.Instance.Extend(Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds * 1000, timeMillSecond) / 1000;
 
     /// <summary>A level begins: whoever pays no heart for it loses none either.</summary>
     public void NoteEnterGame() => EnterGameIsUnlimitedState = IsEnergyUnlimited();

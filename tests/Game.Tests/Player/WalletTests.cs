@@ -98,7 +98,7 @@ public sealed class WalletTests : PlayerTest
         Wallet.CosumeRes(201, 10, Reason);
         Assert.Equal(10, Wallet.GetRes(201));
 
-        Runtime.Clocks.DeviceShift = TimeSpan.FromDays(31);
+        Runtime.Clocks.Sleep(TimeSpan.FromDays(31));
         Wallet.CosumeRes(201, 4, Reason);
         Assert.Equal((6, 0), (Wallet.GetRes(201), Wallet.GetRes(202)));
     }

@@ -19,13 +19,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
     static long Now => (long)APIManager.Instance.GetServerTime();
 
     /// <summary>Milliseconds for which the card is still good.</summary>
-    long LeftTime => (Validity = Validity.At(Now)).LeftAt(Now);
-
-    GivenTime Validity
-    {
-        get => new(MasterCard.EndTime / 1000, MasterCard.Seconds);
-        set => (MasterCard.EndTime, MasterCard.Seconds) = (value.End * 1000, value.Length);
-    }
+    static long LeftTime => GivenClock.Instance.LeftUntil(Saved.Home.MasterCard.EndTime);
 
     /// <summary>Whether the player has a card that is still good.</summary>
     public bool IsBuyMasterCard => LeftTime > 0;
@@ -80,7 +74,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
         InitMasterCard();
         if (GetMasterCardList() == null)
             MasterCard.MasterCardId = card.Id;
-        Validity = Validity.With(days * Day, Now);
+        MasterCard.EndTime = GivenClock.Instance.Extend(MasterCard.EndTime, days * Day);
         MasterCard.LeftPayDoubleCount += GetMasterCardResource(MCRewardType.PayDouble)?.RewardParam ?? 0;
         (MasterCard.IsRecharge7, MasterCard.IsRecharge30, MasterCard.IsPopupRenewal) = (days == 7, days == 30, false);
         MasterCard.LeftRewardCount += days;

@@ -13,5 +13,5 @@ public partial class StorageCurrencyTMatch : StorageBase
     readonly StorageDictionary<int, StorageItemData> items = new();
     readonly StorageDictionary<int, StorageAutoClaimItem> autoClaimItems = new(); // Timed automatic refills by item id.
     int sid; // The last serial id handed out for a unique item.
-    long unlimitEnergySeconds; // How long that period was still to last when some was last added.
+    long unlimitEnergySeconds; // Not used.
 }
