@@ -38,6 +38,27 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void Boxes_and_producers_are_found_by_what_they_wait_for()
+    {
+        const int Doll = 50001, Nest = 1106;
+        Saved.Home.Level = 5;
+        for (var cell = 0; cell < Board.Grids.Count; cell++)
+            if (Model.IsBoardItemExist(cell))
+                Model.RemoveBoardItem(cell);
+        Put(Left, Doll);
+        Assert.Equal([null, Left, null, null], Found());
+        Tap(Left);
+        Tap(Left);
+        Assert.Equal([Left, null, Left, Left], Found());
+        Put(Right, Nest);
+        Assert.Equal(2, Model.GetTimeProductTimes(Right));
+        Model.RecordTimeProductItem(Right, Seeds);
+        Assert.Equal((1, 0), (Model.GetTimeProductTimes(Right), Model.GetTimeProductTimes(0)));
+
+        static int?[] Found() => [.. new[] { Board.FindOneProductItem(), Board.GetOneBoxItem(), Board.GetOneBoxItemActive(), Board.GetOneBoxItemInActive() }.Select(static grid => grid?.index)];
+    }
+
+    [Fact]
     public void A_dragged_thing_stays_above_the_one_it_would_merge_with_also_on_an_empty_board()
     {
         for (var cell = 0; cell < Board.Grids.Count; cell++)

@@ -116,6 +116,30 @@ public class ShelfStories
     }
 
     [Fact]
+    public void An_older_curtain_tells_how_far_the_next_scene_is_and_opens_when_it_is_told_to()
+    {
+        using var game = Story.AtHome();
+        var (done, steps) = (0.5f, new List<string>());
+        LoadingTransitionController.Show(LoadingTransitionController.LoadingType.Decoration, () => done, () => steps.Add("covered"));
+        game.Wait(1);
+        Assert.Equal("50.0", game.Read("LoadingTransition/Text"));
+        Assert.False(game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/Play"));
+        done = 1;
+        LoadingTransitionController.Hide(() => steps.Add("open"));
+        game.Wait(1);
+        Assert.Equal(["covered", "open"], steps);
+        Assert.True(game.See("LoadingTransition") == null && game.CanTouch("UIHomeMain/Root/BottomGroup/Middle/Play"));
+    }
+
+    [Fact]
+    public void Looks_that_only_an_event_gives_are_known_by_that_event()
+    {
+        const int BlossomGate = 1010024;
+        using var game = Story.AtHome();
+        Assert.Contains(BlossomGate, Deco.World.DecoWorld.ActivityItemLib[Deco.World.EActivityType.TYPE_ACTIVITY_EASTER].Select(static look => look.Id));
+    }
+
+    [Fact]
     public void Stars_of_the_last_level_fly_when_the_landing_asks_for_it()
     {
         using var game = Story.AtHome();

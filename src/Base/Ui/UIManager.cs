@@ -125,7 +125,7 @@ public class UIManager : Manager<UIManager>
     public void SetCanvasGroupAlpha(bool isShow, bool anim)
     {
         foreach (var window in windows.Ordered)
-            if (window.WindowName != UINameConst.UILoadingTransition)
+            if (window.WindowName is not (UINameConst.UILoadingTransition or UINameConst.LoadingTransition))
                 Fade(window.Object.GetOrAdd<Group>());
         Fade(UIRoot.Instance.worldCanvasGroup);
         if (isShow)

@@ -32,6 +32,7 @@ public static class WindowRegistry
         [UIGameMain] = new(Normal),
         [UIGiftBagLink] = new(Normal),
         [UIGuidePortrait] = new(Normal),
+        [LoadingTransition] = new(Normal),
         [UILoadingTransition] = new(Normal),
         [UILogin] = new(Normal),
         [UIMainRewardItem] = new(Normal),

@@ -11,24 +11,28 @@ public class UILoadingTransitionController : UIWindowController
     Action? _onHideAnimationFinish;
 
     /// <summary>Covers the screen, then runs the callback.</summary>
-    public static void Show(Action? onShowAnimationFinished = null)
-    {
-        DecoManager.Instance.SetOut();
-        UIManager.Instance.OpenHomeWindow(UINameConst.UILoadingTransition, onShowAnimationFinished);
-    }
+    public static void Show(Action? onShowAnimationFinished = null) => Open(UINameConst.UILoadingTransition, onShowAnimationFinished);
 
     /// <summary>Uncovers the screen as soon as it is covered, then runs the callback; at once when nothing covers it.</summary>
-    public static void Hide(Action? onAnimationFinished = null)
-    {
-        if (UIManager.Instance.GetOpenedWindowByPath<UILoadingTransitionController>(UINameConst.UILoadingTransition) is { } window)
-            (window._onHideAnimationFinish, window._readyToHide) = (onAnimationFinished, true);
-        else
-            onAnimationFinished?.Invoke();
-    }
+    public static void Hide(Action? onAnimationFinished = null) => Leave(UINameConst.UILoadingTransition, onAnimationFinished);
 
     public override bool AwaitsPlayer => false;
 
     public override bool OnBack() => true;
+
+    protected static UIWindow? Open(string path, Action? onShowAnimationFinished)
+    {
+        DecoManager.Instance.SetOut();
+        return UIManager.Instance.OpenHomeWindow(path, onShowAnimationFinished);
+    }
+
+    protected static void Leave(string path, Action? onAnimationFinished)
+    {
+        if (UIManager.Instance.GetOpenedWindowByPath<UILoadingTransitionController>(path) is { } window)
+            (window._onHideAnimationFinish, window._readyToHide) = (onAnimationFinished, true);
+        else
+            onAnimationFinished?.Invoke();
+    }
 
     protected override void PrivateAwake() => isPlayDefaultAudio = false;
 

@@ -36,6 +36,13 @@ public sealed class TextTests : RuntimeTest
     }
 
     [Theory]
+    [InlineData(0, 3, "play = Play\nnone = \n")]
+    [InlineData(2, 3, "none = \nwho = Biscuit\nboth = %{who} and %{who}, %{nobody}\n")]
+    [InlineData(9, 3, "both = %{who} and %{who}, %{nobody}\nloop = %{loop}!\ncount = {0} of {1}\n")]
+    public void Texts_are_written_out_in_parts(int index, int total, string lines) =>
+        Assert.Equal($"<start>\n{lines}</end>", LocaleConfigManager.Instance.AllConfigs(index, total));
+
+    [Theory]
     [InlineData("""[{"Key":"wait","Value":"Nearly there"}]""", "Nearly there", 0)]
     [InlineData("""[{"Key":"wait","Val""", "Wait", 1)]
     public void Remote_values_replace_the_texts_that_are_built_in_unless_they_are_damaged(string remote, string text, int complaints)

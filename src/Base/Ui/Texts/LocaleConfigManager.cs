@@ -68,13 +68,15 @@ public partial class LocaleConfigManager : Singleton<LocaleConfigManager>
 
         public void Forget() => current.Clear();
 
-        public string? Find(string locale, string key)
+        public string? Find(string locale, string key) => All(locale)?.GetValueOrDefault(key);
+
+        public Dictionary<string, string>? All(string locale)
         {
             if (!IsOpen)
                 return null;
             if (current.Add(locale))
                 Refresh(locale);
-            return read[locale].Texts.GetValueOrDefault(key);
+            return read[locale].Texts;
         }
 
         void Refresh(string locale)
