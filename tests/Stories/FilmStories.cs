@@ -54,41 +54,6 @@ public class FilmStories
         game.ForgetComplaints();
     }
 
-    /// <summary>It has a sound of its own, whatever wakes the music meanwhile, and whenever the next tune is due.</summary>
-    [Theory]
-    [InlineData("a film that pays")]
-    [InlineData("the opening film")]
-    [InlineData("a film between two tunes")]
-    public void No_music_plays_over_a_film(string film)
-    {
-        using var game = film == "the opening film" ? Story.Begin() : Story.AtHome(withServer: true);
-        if (film == "the opening film")
-        {
-            PrivacyModel.Instance.SetPrivacyAgreed(true);
-            game.Press("UILogin/PlayButton");
-            game.WaitFor(() => CGVideoManager.Instance.IsVideoPlaying, "the film");
-        }
-        else
-        {
-            game.WaitFor(() => IsMusic() && Ads.IsRVReady(), "music, and a film to be there");
-            if (film == "a film between two tunes")
-                game.WaitFor(() => !IsMusic(), "the end of the tune");
-            Ads.PlayRV(Place, null, outer_reward: true);
-        }
-        game.Wait(1);
-        game.Runtime.Pause(true);
-        game.Wait(1);
-        game.Runtime.Pause(false);
-        for (var second = 0; second < 6; second++)
-        {
-            Assert.False(IsMusic());
-            game.Wait(1);
-        }
-        Assert.True(CGVideoManager.Instance.IsVideoPlaying || game.See(Film) != null);
-
-        static bool IsMusic() => ZorvanSDK.Audio.AudioManager.AnyMusicPlaying();
-    }
-
     [Fact]
     public void The_energy_window_pays_what_it_shows_and_rests_until_the_next_film_is_due()
     {

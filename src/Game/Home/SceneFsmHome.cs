@@ -45,9 +45,8 @@ public class SceneFsmHome : IFsmState
         if (!GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit))
         {
             Runtime.Current.Preferences.Set(OpeningKey, 1);
-            yield return Wait.ForCall(seen => CGVideoManager.Instance.TryStartCG(null, seen));
+            yield return Wait.ForCall(seen => CGVideoManager.Instance.TryStartCG(null, AudioManager.Instance.ResumeAllMusic + seen));
             Runtime.Current.Preferences.Delete(OpeningKey);
-            AudioManager.Instance.ResumeAllMusic();
         }
         yield return BackHomeControl.GuideLogic(isEnterHome: true);
         BackHomeControl.EndArrival();

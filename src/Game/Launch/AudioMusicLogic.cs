@@ -25,9 +25,6 @@ public class AudioMusicLogic : Manager<AudioMusicLogic>
 
     static double Now => Time.RealSeconds;
 
-    /// <summary>Films have music of their own.</summary>
-    static bool IsFilm => CGVideoManager.Instance.IsVideoPlaying || AdSubSystem.Instance.PlayingAdState != 0;
-
     /// <summary>Plays from now on what belongs to where the player is, the first of its tunes or the one whose turn it is.</summary>
     public void PlayMusic(bool isRest)
     {
@@ -55,7 +52,7 @@ public class AudioMusicLogic : Manager<AudioMusicLogic>
         if (place == null
             || isLoading
             || tune is { paused: true }
-            || IsFilm)
+            || CGVideoManager.Instance.IsVideoPlaying)
             return;
         if (tune is { playing: true })
             lastHeard = Now;
@@ -93,7 +90,7 @@ public class AudioMusicLogic : Manager<AudioMusicLogic>
         AudioManager.Instance.LoadMusicLater(row.tunes[turn % row.tunes.Length], clip =>
         {
             (isLoading, lastHeard) = (false, Now);
-            if (clip != null && heard == row && !IsFilm)
+            if (clip != null && heard == row)
                 tune = Player.GetMusicAudio(Player.PlayMusic(clip, loop: !row.inTurn, persist: true,
                     fadeInSeconds: ChangeSeconds, fadeOutSeconds: EndSeconds, currentMusicfadeOutSeconds: ChangeSeconds));
         });

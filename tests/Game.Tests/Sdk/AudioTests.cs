@@ -33,8 +33,8 @@ public sealed class AudioTests : RuntimeTest
         Frames(90);
         Assert.Equal((-1, true, false), (Sounds.PlaySound(click), Sounds.GetMusicAudio(waiting)!.paused, Sounds.AnyMusicPlaying()));
 
-        new GamePauseManager().OnApplicationPause(true);
-        new GamePauseManager().OnApplicationPause(false);
+        Sounds.PauseAllMusic();
+        Sounds.ResumeAllMusic();
         Assert.False(Sounds.AnyMusicPlaying());
         SettingManager.Instance.MusicClose = false;
         Assert.True(Sounds.GetMusicAudio(waiting)!.playing);

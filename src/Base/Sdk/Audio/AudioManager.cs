@@ -8,6 +8,9 @@ public class AudioManager : Manager<AudioManager>
     bool musicClose;
     bool soundClose;
 
+    /// <summary>Something else is heard, such as a film.</summary>
+    bool isMusicPaused;
+
     /// <summary>Music is off: what plays is paused, and new music waits.</summary>
     public static bool MusicClose
     {
@@ -15,10 +18,7 @@ public class AudioManager : Manager<AudioManager>
         set
         {
             Instance.musicClose = value;
-            if (value)
-                PauseAllMusic();
-            else
-                ResumeAllMusic();
+            SettleMusic();
         }
     }
 
@@ -35,6 +35,7 @@ public class AudioManager : Manager<AudioManager>
     }
 
     static Mixer Mixer => Runtime.Current.Mixer;
+    static bool IsMusicSilent => MusicClose || Instance.isMusicPaused;
 
     public static float globalVolume
     {
@@ -60,7 +61,7 @@ public class AudioManager : Manager<AudioManager>
     {
         StopAllMusic(currentMusicfadeOutSeconds);
         var track = Instance.Add(Audio.AudioType.Music, clip, loop, persist, volume, fadeInSeconds, fadeOutSeconds, null);
-        if (MusicClose)
+        if (IsMusicSilent)
             track.Pause();
         return track.audioID;
     }
@@ -84,15 +85,22 @@ public class AudioManager : Manager<AudioManager>
 
     public static void StopAllSounds() => Each(Audio.AudioType.Sound, track => track.Stop());
     public static void StopSoundById(int id) => GetSoundAudio(id)?.Stop();
-    public static void PauseAllMusic() => Each(Audio.AudioType.Music, track => track.Pause());
+
+    /// <summary>Silences the music until <see cref="ResumeAllMusic"/>, also what begins meanwhile.</summary>
+    public static void PauseAllMusic()
+    {
+        Instance.isMusicPaused = true;
+        SettleMusic();
+    }
+
     public static void PauseAllSounds() => Each(Audio.AudioType.Sound, track => track.Pause());
     public static void ResumeAllSounds() => Each(Audio.AudioType.Sound, track => track.Resume());
 
     /// <summary>Lets paused music go on, unless the player has it off.</summary>
     public static void ResumeAllMusic()
     {
-        if (!MusicClose)
-            Each(Audio.AudioType.Music, track => track.Resume());
+        Instance.isMusicPaused = false;
+        SettleMusic();
     }
 
     public static Audio? GetMusicAudio(int id) => Find(Audio.AudioType.Music, id);
@@ -126,6 +134,8 @@ public class AudioManager : Manager<AudioManager>
         tracks[index].Remove();
         tracks.RemoveAt(index);
     }
+
+    static void SettleMusic() => Each(Audio.AudioType.Music, IsMusicSilent ? static track => track.Pause() : static track => track.Resume());
 
     static void Each(Audio.AudioType type, Action<Audio> action)
     {
