@@ -106,9 +106,15 @@ public sealed class AssetLibrary : IAssetSource
                 return alive;
         var end = Math.Max(atlasAndName.LastIndexOf('/'), 0);
         var atlas = atlasAndName[..end];
-        var sprite = Load<SpriteAtlas>(ChooseAtlas(SpriteAtlas.PathOf(atlas), SpriteAtlas.PathOf(atlas, half: true)))?.Find(atlasAndName[(end + 1)..], isSeenSoon);
+        var path = ChooseAtlas(SpriteAtlas.PathOf(atlas), SpriteAtlas.PathOf(atlas, half: true));
+        var sprite = Load<SpriteAtlas>(path)?.Find(atlasAndName[(end + 1)..], isSeenSoon);
         if (sprite == null)
+        {
             Log.Error($"There is no sprite \"{atlasAndName}\".");
+            // An atlas that is neither here nor missing could not be read just now.
+            if (AssetPath.TryParse(path, out var parsed) && Known(typeof(SpriteAtlas), parsed) == null)
+                return StandIn.Sprite;
+        }
         lock (sprites)
             sprites[atlasAndName] = new(sprite ??= StandIn.Sprite);
         return sprite;
@@ -191,7 +197,8 @@ public sealed class AssetLibrary : IAssetSource
         // Whoever wants the same asset meanwhile waits for it here.
         lock (entry)
         {
-            var asset = entry.Value ?? Find(type, path) ?? ReportMissing(type, path);
+            if ((entry.Value ?? Find(type, path)) is not { } asset)
+                return null;
             entry.Use(asset, keep, Now);
             return asset == missing ? null : asset;
         }
@@ -209,8 +216,10 @@ public sealed class AssetLibrary : IAssetSource
         return missing;
     }
 
+    /// <summary>The asset, or what stands for a missing one. Null where a file could not be read: it may be free again the next time.</summary>
     object? Find(Type type, AssetPath path)
     {
+        var isRefused = false;
         foreach (var source in sources.Append(Bundles))
             try
             {
@@ -223,9 +232,10 @@ public sealed class AssetLibrary : IAssetSource
             }
             catch (Exception error)
             {
+                isRefused |= error is IOException or UnauthorizedAccessException;
                 Log.Error($"Loading \"{path}\"", error);
             }
-        return null;
+        return isRefused ? null : ReportMissing(type, path);
     }
 
     void ForgetSprites()

@@ -63,7 +63,7 @@ public sealed class BundleStore : IAssetSource
     public bool Has(Type type, AssetPath path)
     {
         try { return Use(path, (bundle, _) => bundle.Has(AssetKinds.Of(type).Name, path.Name)); }
-        catch (InvalidDataException error)
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"Looking for \"{path}\"", error);
             return false;

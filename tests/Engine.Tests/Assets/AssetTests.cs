@@ -112,6 +112,19 @@ public sealed class AssetTests : IDisposable
         Assert.Contains(lines, line => line.Contains("../secret"));
     }
 
+    /// <summary>Somebody else has the files at first.</summary>
+    [Fact]
+    public void What_could_not_be_read_once_is_read_when_next_asked_for()
+    {
+        var apple = new Sprite { Name = "Apple", Texture = new("Fruit", 1, 1, [1, 2, 3, 4]), Pixels = default };
+        library.Add(new BusyFiles(new TextFile("here"), new SpriteAtlas("Fruit", [apple])));
+
+        Assert.Null(library.Load<TextFile>("UI/Text"));
+        Assert.Equal("here", library.Load<TextFile>("UI/Text")?.Text);
+        Assert.Same(StandIn.Sprite, library.Sprite("Fruit/Apple"));
+        Assert.Same(apple, library.Sprite("Fruit/Apple"));
+    }
+
     [Fact]
     public void An_atlas_with_damaged_numbers_is_as_good_as_missing()
     {
@@ -241,5 +254,13 @@ public sealed class AssetTests : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, Bundle.Pack(assets.Select(one =>
             (AssetKinds.Of(one.Asset.GetType()).Name, one.Name, AssetWriter.ToBytes(one.Asset, out _)))));
+    }
+
+    sealed class BusyFiles(params object[] assets) : IAssetSource
+    {
+        readonly HashSet<Type> asked = [];
+
+        public object? Load(Type type, AssetPath path) => asked.Add(type) ? throw new IOException("The file is in use.") : assets.First(asset => asset.GetType() == type);
+        public bool Has(Type type, AssetPath path) => true;
     }
 }
