@@ -98,6 +98,22 @@ public class LaunchStories
         later.WaitFor(() => later.Scene == StatusType.Login, "the login");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_finds_a_line_after_the_start_hears_of_newer_content(bool isAtDoor)
+    {
+        const string Part = "decoration/worlds/world1/spriteatlas/build103/hd.ab";
+        using var first = Story.AtHome(withServer: true);
+        using var game = first.StartAgain(static folder => ServerContent.Renew(folder, Part), isOffline: true);
+        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+        if (!isAtDoor)
+            game.EnterVillage();
+        game.Runtime.Device.Network = NetworkState.Local;
+
+        game.WaitFor(static () => !VersionManager.Instance.IsAtHand(Part), "the server's list");
+    }
+
     [Fact]
     public void Questions_of_the_loading_screen_wait_for_each_other()
     {

@@ -246,13 +246,16 @@ public sealed class Story : IDisposable
     /// which has a folder of its own and the same server.
     /// </summary>
     /// <param name="isKilled">The program has no time to write or send anything more.</param>
-    public Story StartAgain(Action<string>? meanwhile = null, string device = "", bool isKilled = false)
+    /// <param name="isOffline">It finds no line.</param>
+    public Story StartAgain(Action<string>? meanwhile = null, string device = "", bool isKilled = false, bool isOffline = false)
     {
         var left = isKilled ? Disk.Read(Path.Combine(Runtime.DataFolder!, "preferences"), Path.Combine(Runtime.DataFolder!, "saves")) : null;
         End(isKilled);
         left?.PutBack();
         meanwhile?.Invoke(folder);
         var story = new Story(folder, server != null, device, serverClock.IsDevices ? Runtime.Clocks.DeviceTime : null, withCopies);
+        if (isOffline)
+            story.Runtime.Device.Network = NetworkState.None;
         MyMain.Launch();
         return story;
     }

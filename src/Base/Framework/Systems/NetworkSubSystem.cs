@@ -5,6 +5,9 @@ public class NetworkSubSystem : GlobalSystem<NetworkSubSystem>, IInitable
 {
     const float updateInterval = 3;
 
+    /// <summary>The game's own host ends its routines on the way into the village.</summary>
+    readonly RoutineHost waiting = new(typeof(NetworkSubSystem).FullName!);
+
     public bool UseNetwork { get; private set; }
 
     public void Init()
@@ -12,17 +15,17 @@ public class NetworkSubSystem : GlobalSystem<NetworkSubSystem>, IInitable
         UseNetwork = APIManager.Instance.HasNetwork;
         Log.Info($"use network : {UseNetwork}");
         if (!UseNetwork)
-            CoroutineManager.Instance.StartCoroutine(WaitForNetwork());
+            waiting.Start(WaitForNetwork());
     }
 
-    public void Release() { }
+    public void Release() => waiting.StopAll();
 
     IEnumerator WaitForNetwork()
     {
         while (!UseNetwork)
         {
             yield return Wait.Seconds(updateInterval);
-            if (APIManager.Instance.HasNetwork)
+            if (APIManager.Instance.HasNetwork && !VersionManager.Instance.OfflineMode)
                 yield return VersionManager.Instance.LoadRemoteVersionFile(isLoaded => UseNetwork = isLoaded);
         }
     }

@@ -18,7 +18,9 @@ public class NewDecoAssetManager : GlobalSystem<NewDecoAssetManager>, IInitable
     static readonly string[] _allDynResPath = ["ui/remotedyn", "scene/remotedyn"];
 
     readonly Dictionary<string, AssetData> _allRes = [];
-    Routine? cleaning;
+
+    /// <summary>The game's own host ends its routines on the way into the village.</summary>
+    readonly RoutineHost cleaning = new(typeof(NewDecoAssetManager).FullName!);
 
     static Dictionary<string, ResProp> Paths => GlobalData.g_pathFile.DicPathFile;
 
@@ -28,10 +30,10 @@ public class NewDecoAssetManager : GlobalSystem<NewDecoAssetManager>, IInitable
             AssetUtils.Empty(folder);
         _allRes.Clear();
         DownloadManager.Instance.SetMaxDownloadsCount(MostDownloads);
-        cleaning = CoroutineManager.Instance.StartCoroutine(Clean());
+        cleaning.Start(Clean());
     }
 
-    public void Release() => CoroutineManager.Instance.StopCoroutine(cleaning);
+    public void Release() => cleaning.StopAll();
 
     /// <summary>Brings the path file up to date and reads it. Before that no asset is known.</summary>
     public void DownPathFile(Action<bool> callback) => Fetch(PathManager.dynPathFile, isThere => callback(isThere && ReadPathFile()));
