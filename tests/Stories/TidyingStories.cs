@@ -52,6 +52,27 @@ public class TidyingStories
         Assert.True(level.TipShowing);
     }
 
+    /// <summary>One more start may still go by the last answer.</summary>
+    [Fact]
+    public void What_the_operator_has_taken_back_closes()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(static () => Makeover.Utils.isOpen, "the tidying game to open");
+        using var next = game.StartAgain(static folder =>
+        {
+            foreach (var file in Directory.GetFiles(Path.Combine(folder, "server/live/configuration"), "asmr_*"))
+                File.Delete(file);
+        });
+        next.EnterVillage();
+        next.WaitFor(() => next.Complaints.Any(static line => line.Contains("whether the tidying game is open")), "the server's answer");
+        next.ForgetComplaints();
+        using var later = next.StartAgain();
+        later.EnterVillage();
+        later.Wait(5);
+        later.ForgetComplaints();
+        Assert.False(Makeover.Utils.isOpen);
+    }
+
     [Fact]
     public void Taps_take_a_level_of_timelines_to_its_end()
     {

@@ -33,8 +33,7 @@ public sealed class ServerQuestions : Manager<ServerQuestions>
         Ask<CGetConfig, SGetConfig>(new() { Route = setting }, answer =>
         {
             var text = answer.Config?.Json ?? "";
-            if (text != "")
-                preferences.Set(Kept + setting, text);
+            preferences.Set(Kept + setting, text);
             take(text);
         });
     }
