@@ -101,7 +101,8 @@ sealed class Household : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    void SignIn(string word)
+    /// <summary>Writes a word, wherever the player is asked for one.</summary>
+    public void SignIn(string word)
     {
         Game.WaitFor(() => Game.See("UIPopupSaveProgress") != null, "the sign-in");
         Game.See("UIPopupSaveProgress/Root/Word")!.Get<TextField>()!.Text = word;

@@ -330,6 +330,45 @@ public class HouseholdStories
         Assert.Equal((ben, 2), (Player, Orders));
     }
 
+    /// <summary>Ann has made room, and Ben thinks about his word for a while. Whatever he answers then, she keeps her village and its word.</summary>
+    [Theory]
+    [InlineData("ButtonNew")]
+    [InlineData("ButtonReturn")]
+    public void Who_takes_his_time_at_the_door_takes_nothing_from_who_made_room(string answer)
+    {
+        using var house = new Household { Answer = Server };
+        house.Bind("ann");
+        Household.Serve(4);
+        var ann = Player;
+        house.Leave();
+        house.Game.Wait(45);
+        house.Game.Press("UILogin/FacebookButton");
+        house.Game.WaitFor(() => house.Game.See("UIPopupSaveProgress") != null, "the sign-in");
+        house.Game.Wait(45);
+        house.SignIn("ben");
+        house.Game.Press("UIPopupNotice/Root/ButtonGroup/" + answer);
+        house.Game.Wait(10);
+        Assert.NotEqual(ann, Player);
+
+        house.Use(Laptop);
+        house.GoIn("ann");
+        Assert.Equal((ann, 4), (Player, Orders));
+    }
+
+    /// <summary>Ben came in with his word alone, and then goes on at the laptop.</summary>
+    [Fact]
+    public void A_guest_who_goes_on_elsewhere_is_told_so_where_he_was()
+    {
+        using var house = new Household { Answer = Server };
+        house.Bind("ann");
+        house.Leave();
+        house.GoIn("ben");
+        house.Game.Wait(5);
+        AccountManager.Instance.OnRefreshTokenExpire();
+        house.Game.WaitFor(() => house.Game.See("UIPopupNotice") != null, "the notice");
+        Assert.StartsWith("Your village was opened on another device", house.Game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+    }
+
     [Fact]
     public void Who_leaves_for_good_takes_nothing_of_the_others_along()
     {

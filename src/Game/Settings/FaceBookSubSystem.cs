@@ -6,6 +6,9 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
 
     const float LongestWait = 10;
 
+    /// <summary>Whoever has asked to go does nothing more here: he would be torn out of it.</summary>
+    const float LongestFarewell = 90;
+
     bool _bindingMark;
 
     /// <summary>Hear whether an attempt worked.</summary>
@@ -87,10 +90,9 @@ public class FaceBookSubSystem : GlobalSystem<FaceBookSubSystem>
     /// <summary>What the server has not heard of yet waits on this device, but other devices want it, too.</summary>
     static async Task BringAlong()
     {
-        // The wheel stays until the player is gone: nobody plays on in between.
-        Global.ShowUIWaiting(2 * LongestWait);
-        var latest = Time.RealSeconds + LongestWait;
-        for (var copy = StorageManager.Instance.BringToServer(); !copy.IsCompleted && Time.RealSeconds < latest;)
+        Global.ShowUIWaiting(LongestFarewell);
+        var (copy, latest) = (StorageManager.Instance.BringToServer(), Time.RealSeconds + LongestWait);
+        while (!copy.IsCompleted && Time.RealSeconds < latest)
             await Wait.NextFrame;
     }
 

@@ -32,6 +32,8 @@ public partial class AccountManager : Manager<AccountManager>
 
     /// <summary>Counts the logins and those that were called off. Only the answer to the last one says who plays.</summary>
     int attempts;
+
+    /// <summary>Somebody has come in, or asked to. From then on he is logged in again by himself.</summary>
     bool loginCalled;
 
     /// <summary>Logins that wait until the session is renewed; null while none is.</summary>
@@ -142,6 +144,7 @@ public partial class AccountManager : Manager<AccountManager>
                 return;
             }
             Report(CommonGameEventType.LoginSuccess);
+            loginCalled |= request.RefreshToken == "";
             OnLoginSuccess(response);
             StorageManager.Instance.GetOrCreateProfile(success =>
             {
@@ -193,8 +196,8 @@ public partial class AccountManager : Manager<AccountManager>
     }
 
     /// <summary>
-    /// Lets somebody else come in on this device: forgets the session. The village waits for its player, and its word opens it
-    /// here and elsewhere. False if the disk refuses.
+    /// Lets somebody else come in on this device: forgets the session, and logs nobody in before he asks for it. The village waits
+    /// for its player, and its word opens it here and elsewhere. False if the disk refuses.
     /// </summary>
     public bool Leave()
     {
@@ -202,6 +205,7 @@ public partial class AccountManager : Manager<AccountManager>
             return false;
         FacebookManager.Instance.LogOut();
         Clear();
+        loginCalled = false;
         return true;
     }
 
