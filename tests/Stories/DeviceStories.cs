@@ -226,6 +226,29 @@ public class DeviceStories
         Assert.Equal((0, 0ul), (Saved.Home.Level, Saved.Common.PlayerId));
     }
 
+    /// <summary>The server has forgotten the player, but its answer never came, and he asks again.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(130)]
+    public void Who_leaves_for_good_can_ask_for_it_again_when_the_answer_was_lost(int pause)
+    {
+        using var game = Story.AtHome(withServer: true);
+        Saved.Home.AvatarData.UserName = "Zebrafinch";
+        game.Upload();
+        game.TakeRoad("/api/account/confirm_delete").Losses.Enqueue(Loss.Behind);
+        var failures = 0;
+        AccountManager.Instance.DeleteAccount(() => failures++);
+        game.WaitFor(() => failures == 1, "the lost answer");
+        game.Wait(pause);
+        Assert.False(game.Runtime.IsQuitting);
+        AccountManager.Instance.DeleteAccount(() => failures++);
+        game.WaitFor(() => game.Runtime.IsQuitting, "the end");
+        game.ForgetComplaints();
+
+        using var next = game.StartAgain(folder =>
+            Assert.DoesNotContain(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), file => File.ReadAllBytes(file).AsSpan().IndexOf("Zebrafinch"u8) >= 0));
+    }
+
     /// <summary>Somebody whose village has its word, and has reached the server.</summary>
     static Story WithWord(int level)
     {

@@ -51,7 +51,11 @@ public partial class AccountManager
         (code, text, _) =>
         {
             Log.Info($"delete account failed errno = {code} errmsg = {text}");
-            failed();
+            if (isDeleted)
+                StorageManager.Instance.ForgetPlayerAndQuit();
+            else
+                failed();
+            mayBeDeleted = true;
         });
 
     void Bind(bool isBound, Action<Action<UserInfo?>, Action?> signIn, Action<UserInfo> tie, Action<UserInfo> login, Action<bool>? callback, Action? cancelled)

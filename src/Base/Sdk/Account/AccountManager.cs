@@ -36,6 +36,12 @@ public partial class AccountManager : Manager<AccountManager>
     /// <summary>Somebody has come in, or asked to. From then on he is logged in again by himself.</summary>
     bool loginCalled;
 
+    /// <summary>The player wanted to be deleted, and nobody heard what the server said to that.</summary>
+    bool mayBeDeleted;
+
+    /// <summary>He was: the server does not know his session any more. A login would only make a new player of him.</summary>
+    bool isDeleted;
+
     /// <summary>Logins that wait until the session is renewed; null while none is.</summary>
     List<Action>? afterRenewal;
     float autoLoginTimer;
@@ -164,7 +170,10 @@ public partial class AccountManager : Manager<AccountManager>
                 loginStatus = LoginStatus.LOGOUT;
                 // The server does not know the session: from here on only the device itself can tell who plays.
                 if (code == ErrorCode.TokenExpireError)
+                {
                     ForgetRefreshToken();
+                    isDeleted = mayBeDeleted;
+                }
             }
             callback?.Invoke(false);
         }
@@ -245,7 +254,7 @@ public partial class AccountManager : Manager<AccountManager>
 
     void StayLoggedIn()
     {
-        var isOut = loginCalled && loginStatus == LoginStatus.LOGOUT;
+        var isOut = loginCalled && !isDeleted && loginStatus == LoginStatus.LOGOUT;
         if (isOut)
             autoLoginTimer += Time.Delta;
         if (isOut && autoLoginTimer > AUTO_LOGIN_INTERVAL && APIManager.Instance.HasNetwork)
@@ -303,6 +312,7 @@ public partial class AccountManager : Manager<AccountManager>
         KeepToken(tokenKey, Token);
         KeepToken(refreshTokenKey, RefreshToken);
         loginStatus = LoginStatus.LOGIN;
+        mayBeDeleted = isDeleted = false;
         LoginResult = response;
         ChangeableConfig.Instance.SetGroupId(response.GroupId);
         UpdateStorageAfterLogin(response);
