@@ -249,6 +249,52 @@ public class DeviceStories
             Assert.DoesNotContain(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), file => File.ReadAllBytes(file).AsSpan().IndexOf("Zebrafinch"u8) >= 0));
     }
 
+    /// <summary>The save was damaged, there is no line, and the player gets on in a new village.</summary>
+    [Fact]
+    public void Who_began_anew_without_a_line_is_asked_which_village_goes_on()
+    {
+        using var game = Story.AtHome(withServer: true);
+        Saved.Home.Level = 5;
+        game.Upload();
+        using var later = game.StartAgain(static folder =>
+        {
+            foreach (var save in Directory.GetFiles(Path.Combine(folder, "preferences"), "StorageData*"))
+                File.WriteAllText(save, "torn");
+        });
+        GoInWithoutLine(later);
+        Saved.Home.Level = 7;
+        later.Runtime.Device.Network = NetworkState.Local;
+        later.WaitFor(() => later.CanTouch($"UIPopupChooseProgress/Root/{Device}/Button"), "the question");
+        Assert.Equal(7, Saved.Home.Level);
+        later.ForgetComplaints();
+    }
+
+    /// <summary>Another device was only opened meanwhile.</summary>
+    [Fact]
+    public void Who_goes_in_before_the_line_is_there_is_not_called_back_for_nothing()
+    {
+        using var game = Story.AtHome(withServer: true);
+        Saved.Home.Level = 5;
+        game.Wait(5);
+        game.Upload();
+        using var later = game.StartAgain(static folder => ServerSave.Change(folder, static save => save["StorageHome"]!["sendBiIndex"] = 3));
+        GoInWithoutLine(later);
+        later.Wait(3);
+        later.Runtime.Device.Network = NetworkState.Local;
+        later.WaitFor(() => StorageManager.Instance.IsCompared, "the comparison");
+        later.Wait(5);
+        Assert.Null(later.See("UIPopupNotice"));
+        later.ForgetComplaints();
+    }
+
+    static void GoInWithoutLine(Story game)
+    {
+        game.Runtime.Device.Network = NetworkState.None;
+        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+        SampleGame.KnowTheWay();
+        game.EnterVillage();
+    }
+
     /// <summary>Somebody whose village has its word, and has reached the server.</summary>
     static Story WithWord(int level)
     {

@@ -303,15 +303,16 @@ public partial class StorageManager
     {
         if (TryReadApart(serverProfile.Json) is not { } there)
             return HasBegun ? false : null;
-        if (serverProfile.Force
-            || isLost
-            || !HasBegun
-            || (RemoteVersionACK == LocalVersion && LocalVersion > 0))
+        if (serverProfile.Force || isLost || !HasBegun)
+            return true;
+        var (before, here, elsewhere) = (sentCopies.ProgressAt(RemoteVersionACK), PlayerProgress.MarkOf(storageMap), PlayerProgress.MarkOf(there));
+        // Of two that hold the same, the server's has the newer settings, but nobody is called back to the door for those.
+        if (elsewhere == here && savedBefore == null)
+            return false;
+        if (RemoteVersionACK == LocalVersion && LocalVersion > 0)
             return true;
         if (!PlayerProgress.HasBegun(there))
             return false;
-        var (before, here, elsewhere) = (sentCopies.ProgressAt(RemoteVersionACK), PlayerProgress.MarkOf(storageMap), PlayerProgress.MarkOf(there));
-        // Of two that hold the same, the server's has the newer settings, but nobody is called back to the door for those.
         return elsewhere == here ? !IsCompared : elsewhere == before ? false : here == before ? true : null;
     }
 

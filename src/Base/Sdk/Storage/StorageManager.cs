@@ -115,7 +115,7 @@ public partial class StorageManager : Manager<StorageManager>
     }
 
     /// <summary>From now on it is the player who changes the save.</summary>
-    public void BeginPlay() => savedBefore = null;
+    public void BeginPlay() => (savedBefore, isLost) = (null, false);
 
     /// <summary>The root record of this class. It stays the same object for the whole run.</summary>
     public T GetStorage<T>() where T : StorageBase => (T)byClass[typeof(T)];
