@@ -86,6 +86,27 @@ public sealed class SaveTests : RuntimeTest
     }
 
     [Fact]
+    public void A_new_version_may_add_a_root_and_this_one_keeps_it()
+    {
+        Saved.Home.Level = 9;
+        Save.SaveToLocal();
+        Save.Object.DestroyNow();
+        Save.Init([
+            new StorageCommon(), new StorageHome(), new StorageGame(), new StorageDecoration(),
+            new StorageTMatch(), new StorageCurrencyTMatch(), new StorageDecorationGuide(), new StorageRoses()]);
+        Assert.Equal((9, 1), (Saved.Home.Level, Save.GetStorage<StorageRoses>().Red));
+
+        Save.GetStorage<StorageRoses>().Red = 7;
+        Save.SaveToLocal();
+        Restart();
+        Save.SaveToLocal();
+        Restart();
+        Assert.Equal((9, 7), (Saved.Home.Level, (int)JsonNode.Parse(Save.ToJson())!["StorageRoses"]!["red"]!));
+        Save.Clear();
+        Assert.DoesNotContain("Roses", Save.ToJson());
+    }
+
+    [Fact]
     public void A_number_without_end_keeps_nothing_else_from_being_saved()
     {
         Saved.Home.PayMaxAmount = float.PositiveInfinity;
@@ -238,5 +259,18 @@ public sealed class SaveTests : RuntimeTest
         var record = Activator.CreateInstance(type)!;
         Fill(record);
         return record;
+    }
+
+    sealed class StorageRoses : StorageBase
+    {
+        int red = 1;
+
+        public int Red
+        {
+            get => red;
+            set => Set(ref red, value, force: false);
+        }
+
+        protected override void Visit(FieldVisitor visitor) => visitor.Visit("red", ref red, force: false);
     }
 }

@@ -14,7 +14,7 @@ static class SaveDocument
     static ArrayBufferWriter<byte>? buffer;
 
     /// <summary>Writes all roots. Without nulls, members of records that are null are left out.</summary>
-    internal static string Write(IReadOnlyDictionary<string, StorageBase> roots, bool withNulls)
+    internal static string Write(IReadOnlyDictionary<string, StorageBase> roots, bool withNulls, params (string Name, JsonElement Value)[] unknown)
     {
         buffer ??= new(1 << 18);
         buffer.ResetWrittenCount();
@@ -26,6 +26,7 @@ static class SaveDocument
                 writer.WritePropertyName(name);
                 Write(writer, root, withNulls);
             }
+            Write(writer, unknown);
             writer.WriteEndObject();
         }
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
@@ -41,17 +42,22 @@ static class SaveDocument
         record.Unknown = reader.Rest(record);
     }
 
+    static void Write(Utf8JsonWriter to, (string, JsonElement)[] members)
+    {
+        foreach (var (name, value) in members)
+        {
+            to.WritePropertyName(name);
+            value.WriteTo(to);
+        }
+    }
+
     sealed class Writer(Utf8JsonWriter to, bool withNulls) : FieldVisitor
     {
         internal void Write(StorageBase record)
         {
             to.WriteStartObject();
             record.Visit(this);
-            foreach (var (name, value) in record.Unknown)
-            {
-                to.WritePropertyName(name);
-                value.WriteTo(to);
-            }
+            SaveDocument.Write(to, record.Unknown);
             to.WriteEndObject();
         }
 

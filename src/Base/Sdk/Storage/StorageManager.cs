@@ -18,11 +18,21 @@ public partial class StorageManager : Manager<StorageManager>
     const string damagedSuffix = ".damaged";
     const float refreshIntervalMax = 64;
 
+    /// <summary>A save without one of these is damaged. Those that came later begin anew in saves from before.</summary>
+    static readonly string[] firstRoots =
+    [
+        nameof(StorageCommon), nameof(StorageHome), nameof(StorageGame), nameof(StorageDecoration),
+        nameof(StorageTMatch), nameof(StorageCurrencyTMatch), nameof(StorageDecorationGuide),
+    ];
+
     readonly Dictionary<string, StorageBase> storageMap = [];
 
     /// <summary>The same records once more, for those who ask many times in a frame.</summary>
     readonly Dictionary<Type, StorageBase> byClass = [];
     ulong lastSavedLocalVersion;
+
+    /// <summary>Roots that a newer version of the game wrote on another device. They go back into the save as they came.</summary>
+    (string Name, JsonElement Value)[] unknownRoots = [];
 
     /// <summary>When the save that was read had been written, until the player goes in.</summary>
     ulong? savedBefore;
@@ -133,7 +143,7 @@ public partial class StorageManager : Manager<StorageManager>
     internal IEnumerable<StorageBase> Roots => storageMap.Values;
 
     /// <summary>The save as the server keeps it.</summary>
-    public string ToJson() => SaveDocument.Write(storageMap, withNulls: true);
+    public string ToJson() => SaveDocument.Write(storageMap, withNulls: true, unknownRoots);
 
     /// <summary>Writes the save with its versions. The preferences bring all values to the disk together.</summary>
     /// <param name="along">Preferences that must never be on the disk without this save, nor it without them.</param>
@@ -141,7 +151,7 @@ public partial class StorageManager : Manager<StorageManager>
     {
         GetStorage<StorageCommon>().UpdatedAt = (ulong)DeviceHelper.CurrentTimeMillis();
         Preferences.Set([
-            (storageKey, Utils.Protect(SaveDocument.Write(storageMap, withNulls: false))),
+            (storageKey, Utils.Protect(SaveDocument.Write(storageMap, withNulls: false, unknownRoots))),
             (localVersionKey, Utils.Protect(Text(LocalVersion))),
             (remoteVersionAckKey, Utils.Protect(Text(RemoteVersionACK))),
             (remoteVersionLocalKey, Utils.Protect(Text(RemoteVersionSYN))),
@@ -156,6 +166,7 @@ public partial class StorageManager : Manager<StorageManager>
     /// <summary>Resets every root record in place.</summary>
     public void Clear()
     {
+        unknownRoots = [];
         foreach (var root in storageMap.Values)
             root.Clear();
     }
@@ -313,6 +324,8 @@ public partial class StorageManager : Manager<StorageManager>
         foreach (var (name, root) in storageMap)
             if (document.RootElement.TryGetProperty(name, out var saved))
                 SaveDocument.Read(saved, root);
+        unknownRoots = [.. document.RootElement.EnumerateObject().Where(member => member.Name != VersionsMember && !storageMap.ContainsKey(member.Name))
+            .Select(static member => (member.Name, member.Value.Clone()))];
         savedBefore = GetStorage<StorageCommon>().UpdatedAt;
     }
 
@@ -325,7 +338,7 @@ public partial class StorageManager : Manager<StorageManager>
             read[name] = (StorageBase)Activator.CreateInstance(root.GetType())!;
             if (save.TryGetProperty(name, out var saved))
                 SaveDocument.Read(saved, read[name]);
-            else
+            else if (firstRoots.Contains(name))
                 throw new InvalidDataException($"The save has no {name}.");
         }
         return read;
