@@ -369,6 +369,36 @@ public class HouseholdStories
         Assert.StartsWith("Your village was opened on another device", house.Game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
     }
 
+    /// <summary>Ann has called for a coupon, and the answer comes when Ben plays at her desk.</summary>
+    [Fact]
+    public void A_coupon_waits_for_who_called_for_it()
+    {
+        const string Claim = "/api/coupon/claim";
+        using var house = new Household { Answer = Server };
+        house.Bind("ann");
+        house.Game.Upload();
+        ConfigurationController.Instance.API_Server_Timeout_Beta = ConfigurationController.Instance.API_Server_Timeout_Release = 90;
+        var road = house.Game.TakeRoad(Claim);
+        road.Losses.Enqueue(Loss.Late);
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
+        house.Game.WaitFor(() => road.Asked.ContainsKey(Claim), "the request");
+        house.Leave();
+        house.GoIn("ben");
+        road.LateAnswers.SetResult();
+        for (var i = 0; i < 50; i++)
+        {
+            house.Game.Wait(0.1);
+            Thread.Sleep(10);
+        }
+        Assert.Equal((1, 0), (road.Asked[Claim], Coupons()));
+
+        house.Leave();
+        house.GoIn("ann");
+        house.Game.WaitFor(() => Coupons() == 1, "the coupon");
+
+        static int Coupons() => Saved.Common.Extensions.Count(static note => note.Key == "coupon:BRIDGE");
+    }
+
     [Fact]
     public void Who_leaves_for_good_takes_nothing_of_the_others_along()
     {
@@ -411,27 +441,5 @@ public class HouseholdStories
         house.Game.Wait(70);
         // What comes on top is the thanks for the word.
         Assert.Equal((coins, gems + Letter, false), (Story.Owned((int)UserData.ResourceId.Coin), Gems, MailDataModel.Instance.HasNoReadMails()));
-    }
-
-    [Fact]
-    public void A_coupon_whose_player_left_before_the_server_answered_waits_for_her()
-    {
-        using var house = new Household { Answer = Device };
-        house.Bind("ann");
-        house.Game.Runtime.Device.Network = NetworkState.None;
-        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
-        house.Game.Wait(1);
-        house.Game.Runtime.Device.Network = NetworkState.Local;
-
-        house.Leave();
-        house.GoIn("ben");
-        house.Game.Press("UIPopupMail/Root/ReplayButton");
-        house.Game.WaitFor(() => house.Game.See("UIPopupReward") != null, "what is in it");
-        house.Game.Wait(2);
-        house.Game.Press("UIPopupReward/Root/getRward");
-        house.Leave();
-        house.GoIn("ann");
-
-        house.Game.WaitFor(() => Saved.Common.Extensions.Keys.Contains("coupon:BRIDGE"), "her coupon");
     }
 }

@@ -189,22 +189,29 @@ public sealed class PostStories
         Assert.StartsWith("This coupon brings nothing", third.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
 
         using var fourth = Return(third);
-        fourth.WaitFor(() => !fourth.Runtime.Preferences.Has(DeepLinkPlugin.QueryKey), "the server");
         fourth.Wait(5);
         Assert.Null(fourth.See("UIPopupMail"));
         Assert.Equal(coins + 200, UserData.Instance.GetRes(Coins));
     }
 
     [Fact]
-    public void A_coupon_that_is_called_for_while_another_is_redeemed_waits_for_the_line()
+    public void Coupons_that_are_called_for_one_after_the_other_all_come()
     {
-        using var game = Story.AtHome(withServer: true);
+        using var game = Story.AtTheDoor(withServer: true);
+        File.WriteAllText(Path.Combine(game.Runtime.DataFolder!, "server/live/coupons/SPRING.json"), """{ "title": "", "message": "", "rewards": [{ "id": 102, "count": 30 }] }""");
         DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=NONE"));
+        game.EnterVillage();
+        game.WaitFor(() => game.See("UIPopupMail") != null, "the first coupon");
         game.Runtime.Device.Network = NetworkState.None;
         DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=SPRING"));
-        game.WaitFor(() => game.See("UIPopupMail") != null, "the first coupon");
+        game.Wait(2);
 
-        Assert.Contains("SPRING", game.Runtime.Preferences.GetText(DeepLinkPlugin.QueryKey));
+        using var later = Return(game);
+        later.WaitFor(static () => DeepLinkModel.CouponList.Count() == 2, "both");
+        var coins = Story.Owned((int)UserData.ResourceId.Coin);
+        while (DeepLinkModel.GiveCoupon()) { }
+        Assert.Equal(coins + 230, Story.Owned((int)UserData.ResourceId.Coin));
     }
 
     /// <summary>Content and coupon came out while the player was in his village.</summary>
@@ -235,7 +242,7 @@ public sealed class PostStories
         Saved.Home.Guide.GuideFinished.Clear();
         DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
         game.EnterVillage();
-        game.WaitFor(() => !game.Runtime.Preferences.Has(DeepLinkPlugin.QueryKey), "the coupon");
+        game.WaitFor(static () => DeepLinkModel.CouponList.Any(), "the coupon");
         game.Press("UICGVideo/SkipButton");
         Assert.Null(game.See("UIPopupMail"));
         SampleGame.KnowTheWay();

@@ -10,8 +10,8 @@ public static class DeepLinkModel
     /// <summary>Stands before a coupon's id in the save. Behind it is what is in it, or nothing once the player has that.</summary>
     const string Mark = "coupon:";
 
-    /// <summary>The link whose coupon is being redeemed, in the save of who called for it: he may leave before the answer comes.</summary>
-    const string Called = "link";
+    /// <summary>Stands before the id of a coupon that this player has called for. He may leave before the server answers.</summary>
+    const string CalledMark = "called:";
 
     /// <summary>Redeemed and not given yet, the oldest first.</summary>
     public static IEnumerable<CouponData> CouponList => Waiting.Select(static one => one.Now);
@@ -36,31 +36,32 @@ public static class DeepLinkModel
             TryClaimCoupon();
     }
 
-    /// <summary>Redeems the coupon that waits. Without a connection it waits on.</summary>
+    /// <summary>Redeems the coupons that were called for. Without a connection they wait on.</summary>
     public static void TryClaimCoupon()
     {
-        var link = Preferences.GetText(DeepLinkPlugin.QueryKey) is { Length: > 0 } called ? called : Kept.GetValueOrDefault(Called, "");
-        if (link == "" || !AccountManager.Instance.HasLogin)
+        if (!AccountManager.Instance.HasLogin)
             return;
-        Kept[Called] = link;
-        var player = Saved.Common.PlayerId;
-        var id = Utils.ParseQueryString(link)["couponId"] ?? "";
-        APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer =>
+        if (DeepLinkPlugin.Waiting is { Length: > 0 } links)
         {
-            if (Saved.Common.PlayerId == player)
-                Take(answer.Coupon, link);
-        }, (error, text, answer) =>
-        {
-            if (Saved.Common.PlayerId != player)
-                return;
-            Log.Info($"The coupon \"{id}\" was not redeemed: {error} {text}");
-            // It may have been redeemed by a request whose answer never came; then this one brings what is in it.
-            if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon)
-                Take(coupon, link);
-            else if (error is ErrorCode.CouponNotExistsError or ErrorCode.CouponAlreadyClaimedError or ErrorCode.CouponExpireError)
-                Refuse(link);
-        });
+            foreach (var link in links)
+                if (Utils.ParseQueryString(link)["couponId"] is { } id)
+                    Kept[CalledMark + id] = id;
+            StorageManager.Instance.SaveToLocal();
+            Preferences.Delete(DeepLinkPlugin.QueryKey);
+        }
+        foreach (var (_, id) in Kept.Where(static note => note.Key.StartsWith(CalledMark)).ToList())
+            Claim(id);
     }
+
+    static void Claim(string id) => APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Take(answer.Coupon, id), (error, text, answer) =>
+    {
+        Log.Info($"The coupon \"{id}\" was not redeemed: {error} {text}");
+        // It may have been redeemed by a request whose answer never came; then this one brings what is in it.
+        if (error == ErrorCode.CouponAlreadyClaimedError && answer?.Coupon is { } coupon)
+            Take(coupon, id);
+        else if (error is ErrorCode.CouponNotExistsError or ErrorCode.CouponAlreadyClaimedError or ErrorCode.CouponExpireError)
+            Refuse(id);
+    });
 
     /// <summary>Shows the oldest coupon as a letter, if there is one. What is in it comes when the letter goes.</summary>
     public static bool CanShowUI()
@@ -86,23 +87,25 @@ public static class DeepLinkModel
     }
 
     /// <summary>The village may have had it before, when it belonged to another player.</summary>
-    static void Take(Coupon coupon, string link)
+    static void Take(Coupon coupon, string id)
     {
         if (Kept.GetValueOrDefault(Mark + coupon.CouponId) == "")
-            Refuse(link);
+            Refuse(id);
         else
-            Keep(coupon, link);
+            Keep(coupon, id);
     }
 
-    static void Refuse(string link)
+    /// <summary>Says so once, however many answers there are.</summary>
+    static void Refuse(string id)
     {
-        Forget(link);
-        CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_coupon_none" });
+        if (Kept.Remove(CalledMark + id))
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_coupon_none" });
     }
 
-    /// <summary>Notes what is in a coupon, unless the save knows it. The link goes last, so that a cut in between loses nothing.</summary>
-    static void Keep(Coupon coupon, string link)
+    /// <summary>Notes what is in a coupon, unless the save knows it.</summary>
+    static void Keep(Coupon coupon, string id)
     {
+        Kept.Remove(CalledMark + id);
         if (!Kept.ContainsKey(Mark + coupon.CouponId))
         {
             var language = LocalizationManager.Instance.GetCurrentLocale();
@@ -110,19 +113,9 @@ public static class DeepLinkModel
             Kept[Mark + coupon.CouponId] = Json.Write(new CouponData(title, message, ItemsOf(coupon)));
             StorageManager.Instance.SaveToLocal();
         }
-        Forget(link);
         // Who learns his first steps gets it on a later way home.
         if (SceneFsm.mInstance.IsHome && GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit))
             CanShowUI();
-    }
-
-    /// <summary>The link has come to its end. Another one may have taken its place meanwhile, and waits on.</summary>
-    static void Forget(string link)
-    {
-        if (Preferences.GetText(DeepLinkPlugin.QueryKey) == link)
-            Preferences.Delete(DeepLinkPlugin.QueryKey);
-        if (Kept.GetValueOrDefault(Called) == link)
-            Kept.Remove(Called);
     }
 
     /// <summary>Adds up what stands there more than once. What an operator mistyped is left out.</summary>

@@ -79,9 +79,9 @@ public partial class APIManager
                 return false;
             }
         }
-        if (call.Asker == 0 || call.Asker == PlayerId)
+        if (!call.IsForAnother)
             return true;
-        call.Fail(ErrorCode.TokenExpireError, "another player has logged in");
+        call.Fail(ErrorCode.TokenExpireError, SomebodyElse);
         return false;
     }
 

@@ -9,6 +9,8 @@ namespace ZorvanSDK.Network.API;
 /// </summary>
 public partial class APIManager : Manager<APIManager>
 {
+    const string SomebodyElse = "another player has logged in";
+
     readonly Queue<(Action Deliver, string Name)> respCallbakQueue = new();
     readonly Queue<(Action Deliver, string Name)> errorCallbackQueue = new();
     readonly Queue<(Action Deliver, string Name)> pushCallbackQueue = new();
@@ -55,7 +57,7 @@ public partial class APIManager : Manager<APIManager>
             onError?.Invoke(ErrorCode.ApiNotExistsError, "api mapping dosen't contain the " + requestName, null);
             return;
         }
-        var call = new PendingCall<T2>(this, requestName, onResponse, onError);
+        var call = new PendingCall<T2>(this, requestName, isForPlayer: !route.ignoreAuth, onResponse, onError);
         if (WebsocketConnted && route.scheme is "ws" or "wss")
             SendBySocket(request, route, call);
         else
@@ -91,15 +93,16 @@ public partial class APIManager : Manager<APIManager>
         }
     }
 
-    /// <summary>Lets one request have one outcome, whatever happens later.</summary>
-    sealed class PendingCall<T>(APIManager manager, string name, Action<T>? onResponse, Action<ErrorCode, string, T?>? onError) where T : class, IMessage, new()
+    /// <summary>Lets one request have one outcome, whatever happens later. What the server says to one player never reaches the next: for who asked it is lost.</summary>
+    sealed class PendingCall<T>(APIManager manager, string name, bool isForPlayer, Action<T>? onResponse, Action<ErrorCode, string, T?>? onError) where T : class, IMessage, new()
     {
+        readonly ulong asker = PlayerId;
         bool isAnswered;
 
         public string Name => name;
 
-        /// <summary>The player who asks.</summary>
-        public ulong Asker { get; } = PlayerId;
+        /// <summary>Whether somebody else plays by now than when the request was made.</summary>
+        public bool IsForAnother => isForPlayer && asker != 0 && asker != PlayerId;
 
         /// <summary>The token that the request was sent with.</summary>
         public string? Token { get; set; }
@@ -107,19 +110,9 @@ public partial class APIManager : Manager<APIManager>
         /// <summary>Sends the request with the next token. Null where that was done before, or would not help.</summary>
         public Action? Again { get; set; }
 
-        public void Succeed(T response)
-        {
-            if (!isAnswered)
-                manager.respCallbakQueue.Enqueue((() => onResponse?.Invoke(response), name));
-            isAnswered = true;
-        }
+        public void Succeed(T response) => End(manager.respCallbakQueue, () => onResponse?.Invoke(response));
 
-        public void Fail(ErrorCode code, string text, T? response = null)
-        {
-            if (!isAnswered)
-                manager.errorCallbackQueue.Enqueue((() => onError?.Invoke(code, text, response), name));
-            isAnswered = true;
-        }
+        public void Fail(ErrorCode code, string text, T? response = null) => End(manager.errorCallbackQueue, () => onError?.Invoke(code, text, response));
 
         /// <summary>Takes the server's answer: its status and the bytes of its body, decrypted and unpacked.</summary>
         public void Take(int status, string text, byte[] body)
@@ -153,6 +146,19 @@ public partial class APIManager : Manager<APIManager>
             Fail(ErrorCode.UnknownError, error.GetBaseException().ToString());
             if (name != nameof(CSendEvents))
                 BIManager.Instance.SendException(error.GetBaseException(), 0, name);
+        }
+
+        void End(Queue<(Action Deliver, string Name)> queue, Action tell)
+        {
+            if (!isAnswered)
+                queue.Enqueue((() =>
+                {
+                    if (IsForAnother)
+                        onError?.Invoke(ErrorCode.TokenExpireError, SomebodyElse, null);
+                    else
+                        tell();
+                }, name));
+            isAnswered = true;
         }
     }
 }

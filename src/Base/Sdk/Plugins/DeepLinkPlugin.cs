@@ -5,8 +5,13 @@ namespace Prexel;
 /// <summary>Tells the game of the links by which it is called, such as "willowmend://open?route=coupon&amp;couponId=BRIDGE".</summary>
 public sealed class DeepLinkPlugin : Singleton<DeepLinkPlugin>
 {
-    /// <summary>The preference that keeps the query of a link until its coupon has come to an end.</summary>
+    /// <summary>The preference that keeps the queries of links with coupons, a line each, until somebody is home.</summary>
     public const string QueryKey = "DeepLinkRawQueryString";
+
+    static Preferences Preferences => Runtime.Current.Preferences;
+
+    /// <summary>The queries that wait, the oldest first.</summary>
+    public static string[] Waiting => Preferences.GetText(QueryKey).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     public void Init()
     {
@@ -22,7 +27,7 @@ public sealed class DeepLinkPlugin : Singleton<DeepLinkPlugin>
             return;
         var values = Utils.ParseQueryString(link.Query);
         if (!string.IsNullOrEmpty(values["couponId"]))
-            Runtime.Current.Preferences.Set(QueryKey, link.Query);
+            Preferences.Set(QueryKey, string.Join('\n', Waiting.Append(link.Query)));
         EventManager.Instance.Trigger<DeepLinkEvent>().Data(values).Trigger();
         BIManager.Instance.SendCommonGameEvent(CommonGameEventType.DeepLink, link.OriginalString, link.Query);
     }
