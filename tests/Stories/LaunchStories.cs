@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json.Nodes;
 
 namespace Willowmend.Stories;
 
@@ -90,12 +91,32 @@ public class LaunchStories
         using var game = Story.AtHome(withServer: true);
         using var later = game.StartAgain(folder =>
             File.WriteAllText(Path.Combine(folder, "server/live/configuration/minSupportAppVer.json"), """{ "google": 1000000 }"""));
-        later.WaitFor(() => later.See("UIPopupNotice") != null, "the notice");
+        later.Runtime.Assets.Add(new StorePage());
+        later.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        later.WaitFor(() => later.Runtime.Shell.LastAddress == StorePage.Address, "the page");
         later.Wait(10);
 
         later.Press("UIPopupNotice/Root/BgPopupBoand/ButtonClose");
 
         later.WaitFor(() => later.Scene == StatusType.Login, "the login");
+    }
+
+    /// <summary>The operator has not written yet where a newer program is to be had.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_needs_a_newer_program_that_nobody_can_get_is_let_in_or_told_so(bool isForced)
+    {
+        using var game = Story.AtHome(withServer: true);
+        using var later = game.StartAgain(folder =>
+            File.WriteAllText(Path.Combine(folder, "server/live/configuration/minSupportAppVer.json"), $$"""{ "google": 1000000, "force": { "google": {{(isForced ? "true" : "false")}} } }"""));
+        later.WaitFor(() => later.Scene == StatusType.Login || later.CanTouch("UIPopupNotice/Root/ButtonGroup/ButtonNew"), "the door or a notice");
+        Assert.Equal(isForced, later.Scene != StatusType.Login);
+        if (!isForced)
+            return;
+        Assert.StartsWith("This Willowmend is too old", later.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        later.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        later.WaitFor(() => later.Runtime.IsQuitting, "the end");
     }
 
     [Theory]
@@ -236,6 +257,21 @@ public class LaunchStories
         ConfigurationController.Instance.UseServer($"http://{silent.LocalEndpoint}", ConfigurationController.Instance.ResServerURL);
         APIManager.Instance.init();
         return silent;
+    }
+
+    /// <summary>The game's numbers, with the page where it can be had.</summary>
+    sealed class StorePage : IAssetSource
+    {
+        public const string Address = "https://willowmend.example/get";
+
+        public object? Load(Type type, AssetPath path)
+        {
+            if (!path.Equals(AssetPath.Parse("configs/global/globalconfignumber")))
+                return null;
+            var rows = JsonNode.Parse(new Bundle(ServerContent.Shipped("configs/global.ab")).Find("text", path.Name)!.Value.Span)!.AsArray();
+            rows.First(static row => (string?)row!["key"] == GlobalStringConfigKey.gpstore_url)!["value"] = Address;
+            return new TextFile(rows.ToJsonString());
+        }
     }
 
     sealed class DamagedTable : IAssetSource

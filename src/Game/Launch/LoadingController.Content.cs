@@ -44,17 +44,22 @@ public partial class LoadingController
         Versions.CheckAppVersion(answer => result = answer, SecondsForVersionCheck);
         while (result == null && Time.RealSeconds < silentUntil)
             yield return Wait.NextFrame;
-        for (var mayGoOn = result is null or AppUpdateResult.Newest; !mayGoOn;)
+        var hasPage = Global.StorePage != "";
+        for (var mayGoOn = result is null or AppUpdateResult.Newest || result == AppUpdateResult.Suggested && !hasPage; !mayGoOn;)
         {
             var isAnswered = false;
             Ask(new()
             {
-                DescString = "UI_update_app_desc_text",
+                DescString = hasPage ? "UI_update_app_desc_text" : "UI_update_app_no_page",
+                OKButtonText = hasPage ? null : "UI_leave_button",
                 HasCloseButton = result == AppUpdateResult.Suggested,
                 IsLockSystemBack = result == AppUpdateResult.Force,
                 OKCallback = () =>
                 {
-                    Global.OpenAppStore();
+                    if (hasPage)
+                        Global.OpenAppStore();
+                    else
+                        Runtime.Current.Quit();
                     isAnswered = true;
                 },
                 CancelCallback = () => isAnswered = mayGoOn = true,
