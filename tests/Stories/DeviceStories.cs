@@ -163,6 +163,7 @@ public class DeviceStories
         game.Press(Box);
         game.WaitFor(() => game.Scene == StatusType.BackLogin, "the door");
         // A word that is taken back leaves the player at the door.
+        Assert.Equal(("Go home", "Another village"), (game.Read("UILogin/PlayButton"), game.Read("UILogin/FacebookButton")));
         game.Press("UILogin/FacebookButton");
         SignIn(game, Word + "x");
         game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");

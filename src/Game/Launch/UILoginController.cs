@@ -19,6 +19,10 @@ public class UILoginController : UIWindowController
         isPlayDefaultAudio = false;
         BindEvent("PlayButton", action: _ => OnClickPlayButton());
         BindEvent("FacebookButton", action: _ => UIPopupSaveProgressController.OpenAtDoor())!.ActiveSelf = UIPopupSaveProgressController.IsOfferedAtDoor;
+        if (!StorageManager.Instance.HasBegun)
+            return;
+        GetItem<LocalizeText>("PlayButton/Text").SetTerm("UI_login_home");
+        GetItem<LocalizeText>("FacebookButton/Text").SetTerm("UI_login_other");
     }
 
     protected override void OnOpenWindow(params object?[] objs)

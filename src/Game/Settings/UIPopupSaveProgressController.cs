@@ -37,8 +37,9 @@ public class UIPopupSaveProgressController : SettingsPageController
         LeadsBack = !SceneFsm.mInstance.IsAtDoor;
         if (!LeadsBack)
         {
-            GetItem<LocalizeText>("Root/Title/Text").SetTerm("UI_login_bound");
-            GetItem<LocalizeText>("Root/Text").SetTerm("UI_bind_text_door");
+            var isOther = StorageManager.Instance.HasBegun;
+            GetItem<LocalizeText>("Root/Title/Text").SetTerm(isOther ? "UI_login_other" : "UI_login_bound");
+            GetItem<LocalizeText>("Root/Text").SetTerm(isOther ? "UI_bind_text_other" : "UI_bind_text_door");
         }
         else if (ConfigurationController.Instance.IsServerOwn)
             GetItem<LocalizeText>("Root/Text").SetTerm("UI_bind_text_own");
