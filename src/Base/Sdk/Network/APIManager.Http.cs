@@ -8,6 +8,9 @@ public partial class APIManager
 {
     const int PackAbove = 1024;
 
+    /// <summary>What the server's log says, too. Both secrets are an operator's to set.</summary>
+    const string Unreadable = "the answer cannot be read: is the client's secret this server's?";
+
     /// <summary>0 for somebody whom the server has not met yet.</summary>
     static ulong PlayerId => Saved.Common.PlayerId;
 
@@ -139,6 +142,11 @@ public partial class APIManager
             if (!int.TryParse(web.Header("x-errno"), CultureInfo.InvariantCulture, out var status))
                 status = (int)ErrorCode.UnknownError;
             call.Take(status, web.Header("x-errmsg") ?? "Unknow", body);
+        }
+        catch (Exception error) when (error is InvalidDataException or InvalidProtocolBufferException)
+        {
+            call.Fail(ErrorCode.UnknownError, Unreadable);
+            Log.Warning($"{call.Name}: {Unreadable}");
         }
         catch (Exception error)
         {
