@@ -49,18 +49,19 @@ public sealed class ServerHost : IAsyncDisposable
         try
         {
             var liveFolder = Path.Combine(dataFolder, "live");
+            var published = Directory.CreateDirectory(Path.Combine(dataFolder, "content")).FullName;
             StockFiles.Lay(liveFolder, database);
 
             var sessions = new Sessions(database, clock);
             var envelope = new Envelope(Encoding.UTF8.GetBytes(secret));
             var paces = new Paces(clock);
-            var live = new LiveFolders(liveFolder, clock);
+            var live = new LiveFolders(liveFolder, published, clock);
             var api = new ApiServer(envelope, sessions, paces, options.PublicAddress.TrimEnd('/'), clock);
             Features.Map(api, options, secret, database, live, sessions, paces, clock);
             var pushes = new PushChannel(api, envelope, sessions);
             var app = Build(options.Address);
             app.UseForwardedHeaders(Forwarding(options.Proxy));
-            Serve(app, ContentPath, Content(options.ContentFolder, Path.Combine(dataFolder, "content")));
+            Serve(app, ContentPath, Content(options.ContentFolder, published));
             Serve(app, Announcements.PicturePath, Files(live.Pictures));
             Serve(app, PagesPath, Files(Path.Combine(liveFolder, "pages")));
             var process = ProcessScope.Current;

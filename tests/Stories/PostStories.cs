@@ -221,6 +221,7 @@ public sealed class PostStories
         const int newThing = 999_101;
         using var game = Story.AtHome(withServer: true);
         var coins = UserData.Instance.GetRes((int)UserData.ResourceId.Coin);
+        ServerContent.AddThing(game.Runtime.DataFolder!, newThing, like: 100101);
         File.WriteAllText(Path.Combine(game.Runtime.DataFolder!, "server/live/coupons/NEW.json"),
             $$"""{ "title": "", "message": "", "rewards": [{ "id": {{newThing}}, "count": 1 }, { "id": 102, "count": 200 }] }""");
         game.Wait(2);
@@ -229,7 +230,7 @@ public sealed class PostStories
         game.WaitFor(() => game.See("UIPopupReward") != null, "what is known of it");
         Assert.Equal(coins + 200, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
 
-        using var later = Return(game, folder => ServerContent.AddThing(folder, newThing, like: 100101));
+        using var later = Return(game);
         later.Press("UIPopupMail/Root/ReplayButton");
         later.WaitFor(() => MergeManager.Instance.storageBoard.Rewards.Exists(static thing => thing.Id == newThing), "the rest");
         Assert.Equal(coins + 200, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));

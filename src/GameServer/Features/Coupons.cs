@@ -13,10 +13,11 @@ sealed record CouponFile : LiveRecord
     /// <summary>How many players can claim it. 0 sets no limit.</summary>
     public int Claims { get; init; }
 
-    public static CouponFile Read(string text)
+    public static CouponFile Read(string text, LiveFolders live)
     {
         var coupon = LiveJson.Read<CouponFile>(text);
         LiveText.CheckLanguages(coupon.Texts.Keys);
+        live.Check(coupon.Rewards);
         return coupon;
     }
 }
@@ -24,7 +25,7 @@ sealed record CouponFile : LiveRecord
 /// <summary>Coupons, each good once for a player.</summary>
 sealed class Coupons(Database database, LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<CouponFile> folder = live.Open("coupons", CouponFile.Read);
+    readonly LiveFolder<CouponFile> folder = live.Open("coupons", text => CouponFile.Read(text, live));
 
     public SClaimCoupon Claim(Caller caller, CClaimCoupon request)
     {

@@ -7,12 +7,19 @@ sealed record MailFile : TranslatedRecord
 
     /// <summary>The players it goes to. Empty stands for everybody.</summary>
     public HashSet<long> Players { get; init; } = [];
+
+    public static MailFile Read(string text, LiveFolders live)
+    {
+        var mail = Read<MailFile>(text);
+        live.Check(mail.Rewards);
+        return mail;
+    }
 }
 
 /// <summary>The players' letter boxes. A mail can be claimed once, since the client pays from its own copy.</summary>
 sealed class Mails(Database database, LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<MailFile> folder = live.Open("mails", TranslatedRecord.Read<MailFile>);
+    readonly LiveFolder<MailFile> folder = live.Open("mails", text => MailFile.Read(text, live));
 
     public SListMail List(Caller caller, CListMail request)
     {

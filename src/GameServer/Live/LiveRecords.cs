@@ -24,7 +24,8 @@ readonly record struct LiveReward(uint Id, uint Count)
 
     static readonly HashSet<string> known = [.. GameTable.Read("item", "id").Concat(GameTable.Read("mergeitem", "id")).Select(static row => row[0])];
 
-    public uint Id { get; } = known.Contains($"{Id}") ? Id : throw new FormatException($"There is neither a resource nor a thing of the board with the id {Id}.");
+    /// <summary>The game has it without newer content.</summary>
+    public bool IsKnown => known.Contains($"{Id}");
 
     public uint Count { get; } = Count is 0 or > int.MaxValue || (Id >= FirstThing && Count > MostThings)
         ? throw new FormatException($"A reward cannot have the count {Count}; of a thing of the board {MostThings} are the most.")
