@@ -7,7 +7,7 @@ namespace TMatch;
 public sealed class FlySystem : Manager<FlySystem>
 {
     const int MostIcons = 10;
-    const float BetweenIcons = 0.15f, GrowSeconds = 0.3f, FlySeconds = 0.8f, BurstSeconds = 0.5f, NumberSeconds = 2;
+    const float BetweenIcons = 0.15f, GrowSeconds = 0.3f, FlySeconds = 0.8f, BurstSeconds = 0.5f, NumberSeconds = 2, IconScale = 0.8f;
 
     const string CommonFlyItem = "TMatch/Prefabs/FlyItem", CommonNum = "TMatch/Prefabs/FlyNum";
     const string CommonHintStars = "TMatch/Particle/Prefabs/VFX_Hint_Stars_001", CommonTrail = "TMatch/Particle/Prefabs/VFX_Trail_0";
@@ -53,7 +53,7 @@ public sealed class FlySystem : Manager<FlySystem>
                 Tell(row!, isFirst);
                 if (isLast)
                     action?.Invoke();
-            }, FlySeconds);
+            }, IconScale);
         }
     }
 
