@@ -1,3 +1,4 @@
+using ZorvanSDK.Audio;
 using Sounds = ZorvanSDK.Audio.AudioManager;
 
 namespace Willowmend.Game.Tests.Sdk;
@@ -42,6 +43,45 @@ public sealed class AudioTests : RuntimeTest
     }
 
     [Fact]
+    public void All_that_plays_is_found_by_its_clip_faded_and_held_together()
+    {
+        Sounds.PlayMusic(tune, loop: true);
+        var music = Sounds.GetAudio(tune)!;
+        var sound = Sounds.GetSoundAudio(Sounds.PlaySound(click, loop: true))!;
+        Assert.Equal((Audio.AudioType.Music, sound, null), (music.audioType, Sounds.GetAudio(click), Sounds.GetMusicAudio(click)));
+        Sounds.PauseAll();
+        Assert.True(music.paused && sound.paused);
+        Sounds.ResumeAll();
+        Assert.True(music.playing && sound.playing);
+
+        // A fade that still runs does not bring back what is stopped.
+        sound.SetVolume(0.1f, 0.5f);
+        Frames(5);
+        Sounds.StopAll(0.5f);
+        Frames(20);
+        Assert.Equal((null, music), (Sounds.GetAudio(click), Sounds.GetAudio(tune)));
+        Frames(20);
+        Assert.Null(Sounds.GetAudio(tune));
+    }
+
+    [Fact]
+    public void A_sound_with_a_place_in_the_world_is_fainter_from_afar()
+    {
+        new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>().IsMain = true;
+        var thing = new SceneObject("thing");
+        var (voice, heard) = (new Voice(), new List<float>());
+        Runtime.Mixer.Output = voice;
+        Sounds.PlaySound(tune, sourceTransform: thing);
+        foreach (var x in (ReadOnlySpan<float>)[0, 17.32f, 40])
+        {
+            thing.LocalPosition = new(x, 0, 0);
+            Frames(1);
+            heard.Add(MathF.Round(voice.Volume, 1));
+        }
+        Assert.Equal([1, 0.5f, 0], heard);
+    }
+
+    [Fact]
     public void Only_lasting_music_survives_a_new_scene()
     {
         var lasting = Sounds.PlayMusic(tune, loop: true, persist: true);
@@ -50,5 +90,15 @@ public sealed class AudioTests : RuntimeTest
         Runtime.Scene.Replace();
         Assert.Null(Sounds.GetSoundAudio(sound));
         Assert.NotNull(Sounds.GetMusicAudio(lasting));
+    }
+
+    sealed class Voice : ISoundOutput, ISoundVoice
+    {
+        public float Volume { get; private set; }
+
+        public ISoundVoice Play(SoundClip clip, bool loop, float volume, float pitch) => this;
+        public void Set(float volume, float pitch) => Volume = volume;
+        public void Pause(bool paused) { }
+        public void Stop() { }
     }
 }

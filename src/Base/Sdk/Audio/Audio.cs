@@ -57,14 +57,18 @@ public class Audio
     public void Resume() => source.Resume();
     public void SetPitch(float pitch) => source.Pitch = pitch;
 
-    public void SetVolume(float volume)
+    public void SetVolume(float volume) => SetVolume(volume, volume > source.Volume ? fadeInSeconds : fadeOutSeconds);
+
+    /// <summary>Moves the volume within some seconds. Any fade that still runs ends.</summary>
+    public void SetVolume(float volume, float fadeSeconds)
     {
-        var seconds = volume > source.Volume ? fadeInSeconds : fadeOutSeconds;
-        if (seconds > 0)
-            source.FadeTo(Math.Clamp(volume, 0, 1), seconds);
-        else
-            source.Volume = Math.Clamp(volume, 0, 1);
+        var fade = source.FadeTo(Math.Clamp(volume, 0, 1), fadeSeconds);
+        if (fadeSeconds <= 0)
+            fade.Complete();
     }
+
+    /// <summary>Lets it grow fainter with its distance from the world's camera: from the first of these on, and silent from the second.</summary>
+    public void Set3DDistances(float min, float max) => (source.Near, source.Far) = (min, max);
 
     /// <summary>Ends a stop whose fade is through; false once there is nothing left to hear.</summary>
     internal bool Update()

@@ -1,8 +1,11 @@
 namespace ZorvanSDK.Audio;
 
 /// <summary>Plays all music and sounds of the game and knows the player's two switches. Music and sounds share one row of ids.</summary>
-public class AudioManager : Manager<AudioManager>
+public partial class AudioManager : Manager<AudioManager>
 {
+    /// <summary>The world's camera hears what lies in its middle in full, and nothing from two screens away.</summary>
+    const float Near = 10, Far = 30;
+
     readonly List<Audio> tracks = [];
     int audioCounter;
     bool musicClose;
@@ -67,12 +70,18 @@ public class AudioManager : Manager<AudioManager>
     }
 
     /// <summary>Plays a sound over all others. Answers its id, or -1 while sounds are off.</summary>
+    /// <param name="sourceTransform">A thing of the world that it comes from; without one it is heard everywhere.</param>
     public static int PlaySound(SoundClip clip, float volume = 1, bool loop = false, SceneObject? sourceTransform = null, float pitch = 1)
     {
         if (SoundClose)
             return -1;
         var track = Instance.Add(Audio.AudioType.Sound, clip, loop, false, volume, 0, 0, sourceTransform);
         track.SetPitch(pitch);
+        if (sourceTransform != null)
+        {
+            Mixer.Ear = CameraManager.MainCamera?.Object;
+            track.Set3DDistances(Near, Far);
+        }
         return track.audioID;
     }
 
