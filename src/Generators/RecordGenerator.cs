@@ -12,7 +12,7 @@ namespace Willowmend.Generators;
 public sealed class RecordGenerator : IIncrementalGenerator
 {
     const string BaseName = "StorageBase";
-    const string ForcedName = "ForcedAttribute", QuietName = "QuietAttribute";
+    const string ForcedName = "ForcedAttribute", QuietName = "QuietAttribute", SavedAsName = "SavedAsAttribute";
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -35,8 +35,8 @@ public sealed class RecordGenerator : IIncrementalGenerator
         text.Append("    protected internal override void Visit(FieldVisitor visitor)\n    {\n");
         foreach (var field in fields)
             text.Append(field.IsReadOnly
-                ? $"        visitor.Visit(\"{field.Name}\", {field.Name});\n"
-                : $"        visitor.Visit(\"{field.Name}\", ref {field.Name}, {Forced(field)});\n");
+                ? $"        visitor.Visit(\"{SavedName(field)}\", {field.Name});\n"
+                : $"        visitor.Visit(\"{SavedName(field)}\", ref {field.Name}, {Forced(field)});\n");
         text.Append("    }\n}\n");
         return (record.Name, text.ToString());
     }
@@ -49,6 +49,9 @@ public sealed class RecordGenerator : IIncrementalGenerator
             : Has(field, QuietName) ? $"    public {type} {name} {{ get => {field.Name}; set => {field.Name} = value; }}\n"
             : $"    public {type} {name} {{ get => {field.Name}; set => Set(ref {field.Name}, value, {Forced(field)}); }}\n";
     }
+
+    static string SavedName(IFieldSymbol field) =>
+        field.GetAttributes().FirstOrDefault(static has => has.AttributeClass?.Name == SavedAsName)?.ConstructorArguments[0].Value as string ?? field.Name;
 
     static string Forced(IFieldSymbol field) => Has(field, ForcedName) ? "true" : "false";
 

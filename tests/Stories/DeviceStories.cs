@@ -390,7 +390,7 @@ public class DeviceStories
         public void Dispose() => now.Dispose();
 
         /// <summary>The opening film comes first.</summary>
-        bool IsHome() => now.Scene == StatusType.Home && Saved.Home.IsFirstLogin;
+        bool IsHome() => now.Scene == StatusType.Home && Saved.Home.HasBeenHome;
 
         void Take(string device)
         {

@@ -90,7 +90,7 @@ public sealed class LandingStories
         button = "UIHomeMain/Root/BottomGroup/Middle/" + button;
         using var game = Story.AtTheDoor();
         SampleGame.FillOrders(160);
-        (Saved.Home.IsFirstLogin, Saved.TMatch.IsUnlock) = (true, true);
+        (Saved.Home.HasBeenHome, Saved.TMatch.IsUnlock) = (true, true);
         Saved.Home.Level = GlobalConfigManager.Instance.GetNumValue("icebreak_pack_unlock") - 1;
         game.EnterVillage();
         game.WaitFor(() => BackHomeControl.isFristPopUI, "the end of the arrival");

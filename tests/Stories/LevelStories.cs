@@ -57,7 +57,7 @@ public sealed class LevelStories
         using var game = Story.AtHome(withServer: true);
         game.EnterBoard();
         SampleGame.FillOrders(230);
-        (Saved.Home.Level, Saved.Home.IsFirstLogin) = (12, true);
+        (Saved.Home.Level, Saved.Home.HasBeenHome) = (12, true);
         UserData.Instance.AddRes((int)UserData.ResourceId.Exp, ExperenceModel.Instance.GetCurrentLevelTotalExp(), default);
         CurrencyGroupManager.Instance.currencyController!.CheckLevelUp();
         game.Press(Take);

@@ -65,7 +65,7 @@ sealed partial class RestlessPlayer : IDisposable
     {
         SampleGame.RestoreVillage(areas);
         var home = Saved.Home;
-        (home.Level, home.IsFirstLogin) = (10 + 5 * Math.Min(areas, 10), true);
+        (home.Level, home.HasBeenHome) = (10 + 5 * Math.Min(areas, 10), true);
         SampleGame.FillOrders(230);
         Saved.TMatch.IsUnlock = true;
     }

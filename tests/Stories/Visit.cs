@@ -9,7 +9,7 @@ static class Visit
     public static void Announce(EventConfigManager kind, string id, DateTimeOffset from, double days, string? tables = null, bool isEnded = false)
     {
         var home = Saved.Home;
-        (home.Level, home.IsFirstLogin) = (15, true);
+        (home.Level, home.HasBeenHome) = (15, true);
         if (TaskModuleManager.Instance.CompleteTaskNum == 0)
             SampleGame.FillOrders(230);
         ActivityManager.Instance.ParseActivityServerData(new()

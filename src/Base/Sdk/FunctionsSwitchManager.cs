@@ -17,7 +17,7 @@ public class FunctionsSwitchManager : Singleton<FunctionsSwitchManager>
     public void Init()
     {
         _functionSwitch = [];
-        if (!Saved.Home.IsFirstLogin && !IsFunctionVersion())
+        if (!Saved.Home.HasBeenHome && !IsFunctionVersion())
             Saved.Home.AbTestConfig.Add(_functionKey, _functionKey);
         if (IsFunctionVersion())
             ServerQuestions.Instance.Ask(Route, Take);

@@ -27,14 +27,14 @@ public class SceneFsmHome : IFsmState
     static void Greet()
     {
         var home = Saved.Home;
-        if (home.IsFirstLogin && (GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit) || !Runtime.Current.Preferences.Has(OpeningKey)))
+        if (home.HasBeenHome && (GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit) || !Runtime.Current.Preferences.Has(OpeningKey)))
         {
             // Somebody else may have left during the film.
             Runtime.Current.Preferences.Delete(OpeningKey);
             BackHomeControl.EnterHomeLogic();
             return;
         }
-        home.IsFirstLogin = true;
+        home.HasBeenHome = true;
         DaysManager.Instance.CanShowRetrieveReward();
         CoroutineManager.Instance.StartCoroutine(TellHowItBegan());
     }

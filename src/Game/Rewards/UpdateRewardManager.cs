@@ -20,7 +20,7 @@ public class UpdateRewardManager : Singleton<UpdateRewardManager>
     /// <summary>Leaves new players without it: they start with this version.</summary>
     public void Init()
     {
-        if (!Saved.Home.IsFirstLogin)
+        if (!Saved.Home.HasBeenHome)
             GetUpdateReward();
     }
 

@@ -7,7 +7,7 @@ public class UIPopupSaveProgressController : SettingsPageController
     static ulong PlayerId => Saved.Common.PlayerId;
 
     /// <summary>Whether the player may mean another village than the one behind the door: he has no word, or has not been inside with it.</summary>
-    public static bool IsOfferedAtDoor => APIManager.Instance.HasNetwork && (!AccountManager.Instance.HasBindFacebook() || !Saved.Home.IsFirstLogin);
+    public static bool IsOfferedAtDoor => APIManager.Instance.HasNetwork && (!AccountManager.Instance.HasBindFacebook() || !Saved.Home.HasBeenHome);
 
     /// <summary>Asks for the word of a village. One that was written before gives way first; if its village had only not come yet, that opens instead.</summary>
     public static void OpenAtDoor()

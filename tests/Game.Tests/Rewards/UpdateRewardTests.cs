@@ -12,7 +12,7 @@ public sealed class UpdateRewardTests : PlayerTest
         Numbers(("1_0_10_reward", id));
         Table("merge/mergeitem", """[{"id":1001}]""");
         GameConfigManager.Instance.InitConfigs();
-        Saved.Home.IsFirstLogin = true;
+        Saved.Home.HasBeenHome = true;
         UpdateRewardManager.Instance.Init();
 
         Assert.Equal(coins + things > 0, UpdateRewardManager.CanShow());

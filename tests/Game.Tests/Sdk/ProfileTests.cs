@@ -31,7 +31,7 @@ public sealed class ProfileTests : ServerTest
 
         // These facts would else be noted at some moment of the comparison, as a change.
         Save.UpdateStorageCommon();
-        (Saved.Home.IsFirstLogin, Saved.Home.Level) = (true, 5);
+        (Saved.Home.HasBeenHome, Saved.Home.Level) = (true, 5);
         (Save.LocalVersion, Save.RemoteVersionACK, Save.RemoteVersionSYN) = (local, confirmed, sent);
         Profile? conflict = null;
         EventManager.Instance.Subscribe<ProfileConflictEvent>(evt => conflict = evt.ServerProfile);
@@ -80,7 +80,7 @@ public sealed class ProfileTests : ServerTest
     [InlineData(7, 9, null)]
     public void Only_who_did_something_in_two_places_is_asked(int here, int there, int? expected)
     {
-        (Saved.Home.IsFirstLogin, Saved.Home.Level) = (true, 5);
+        (Saved.Home.HasBeenHome, Saved.Home.Level) = (true, 5);
         Login();
         Await(() => !Save.syncLock, "the first profile");
         Save.uploadEnable = false;
@@ -102,7 +102,7 @@ public sealed class ProfileTests : ServerTest
     public void A_copy_that_is_on_its_way_while_an_older_one_is_confirmed_is_known_later()
     {
         using var road = TakeRoad();
-        Saved.Home.IsFirstLogin = true;
+        Saved.Home.HasBeenHome = true;
         Login();
         Await(() => !Save.syncLock, "the first profile");
         Save.uploadEnable = false;
@@ -307,7 +307,7 @@ public sealed class ProfileTests : ServerTest
     [Fact]
     public void Every_login_hears_how_the_players_choice_ended()
     {
-        Saved.Home.IsFirstLogin = true;
+        Saved.Home.HasBeenHome = true;
         Login();
         PutOnServer(20, level: 9);
         Save.RemoteVersionACK = 0;
@@ -326,7 +326,7 @@ public sealed class ProfileTests : ServerTest
     {
         Login();
         PutOnServer(20, level: 9);
-        (Saved.Home.IsFirstLogin, Saved.Home.Level) = (true, 5);
+        (Saved.Home.HasBeenHome, Saved.Home.Level) = (true, 5);
         (Save.LocalVersion, Save.RemoteVersionACK, Save.RemoteVersionSYN) = (5, 3, 3);
         Save.GetOrCreateProfile(null);
         Await(() => Save.InConflict, "the conflict");
@@ -360,7 +360,7 @@ public sealed class ProfileTests : ServerTest
         Runtime.Preferences.Set("StorageData", "torn");
         Save.Reload();
         Login();
-        (Saved.Home.IsFirstLogin, Saved.Home.Level) = (true, 5);
+        (Saved.Home.HasBeenHome, Saved.Home.Level) = (true, 5);
         Save.OnServerProfileConfict(new Profile { Json = SaveAt(level: 9), Version = 999 }, null);
         Assert.Equal((5, true), (Saved.Home.Level, Save.InConflict));
         Complaints.Clear();

@@ -25,7 +25,7 @@ static class PlayerProgress
     }
 
     /// <summary>Whether the player was ever home with a save. One with which he was not holds nothing that he would miss.</summary>
-    internal static bool HasBegun(IReadOnlyDictionary<string, StorageBase> save) => ((StorageHome)save[nameof(StorageHome)]).IsFirstLogin;
+    internal static bool HasBegun(IReadOnlyDictionary<string, StorageBase> save) => ((StorageHome)save[nameof(StorageHome)]).HasBeenHome;
 
     static void AddVillager(StorageHome home, StringBuilder facts)
     {

@@ -52,6 +52,13 @@ public abstract class StorageBase
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ForcedAttribute : Attribute;
 
+/// <summary>Marks a field that saves know under another name than the code.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SavedAsAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
 /// <summary>Marks a clock of the program's own: its changes are no news, and are saved along with the next ones that are.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class QuietAttribute : Attribute;

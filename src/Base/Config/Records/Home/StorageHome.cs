@@ -16,7 +16,7 @@ public partial class StorageHome : StorageBase
     [Forced] int starBoxCount; // Not used.
     bool buildReward_Apple; // Set when the back-home flow has granted the configured reward for a linked Apple account.
     bool isFirstLoading; // Set at the loading screen's first app-version check.
-    bool isFirstLogin; // The player was home with this save.
+    [SavedAs("isFirstLogin")] bool hasBeenHome; // The player was home with this save.
     bool buildReward_FB; // As BuildReward_Apple, for a linked Facebook account.
     int decorateConsumeCoin; // Not used.
     bool rateUsFinish; // Set when the rate-us pop-up is closed by any of its three buttons.
