@@ -1,5 +1,3 @@
-using ZorvanSDK.Network.API;
-
 namespace Willowmend.Game.Tests.Player;
 
 public sealed class GivenClockTests : RuntimeTest
