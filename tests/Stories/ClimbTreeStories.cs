@@ -50,6 +50,8 @@ public class ClimbTreeStories
         Tree.AddScore(1000);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);
         later.WaitFor(() => Tree.CurLevel == Tree.MaxLevel, "the top");
+        var tree = later.See(Main + "/Root/Scroll View/Viewport/Content")!;
+        later.WaitFor(() => tree.Find("Monkey")!.Position == tree.Find("Lookout")!.Position, "the crow's nest");
         later.WaitFor(() => later.See(Main) == null, "the window to leave");
         AssertPaid(before, levels: 8);
         Assert.Equal($"{Story.Owned((int)UserData.ResourceId.Energy)}", later.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup1/Text"));

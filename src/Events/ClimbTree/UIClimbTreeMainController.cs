@@ -7,7 +7,8 @@ public class UIClimbTreeMainController : EventWindow, ISampled
     const string Tree = "Root/Scroll View/Viewport/Content";
     const string ClimbSound = "sfx_event_climb";
     const float LevelHeight = 325, LowestPlace = -2760, CounterSide = 218;
-    const float LevelSeconds = 2, ScrollSeconds = 0.5f, FirstSeconds = 0.3f, TopSeconds = 1, TourSeconds = 4, JoySeconds = 2;
+    const float LevelSeconds = 2, ScrollSeconds = 0.5f, FirstSeconds = 0.3f, TopSeconds = 1, TourSeconds = 4, JoySeconds = 1.5f;
+    const float CrouchSeconds = 0.26f, LeapSeconds = 0.4f;
 
     readonly List<ClimbTreeRewardItem> levels = [];
     SceneObject content = null!, counter = null!, close = null!, play = null!;
@@ -68,8 +69,7 @@ public class UIClimbTreeMainController : EventWindow, ISampled
         if (Model.IsMaxLevel)
         {
             // Then the window leaves by itself.
-            monkey.Play("happy", loops: true);
-            yield return Wait.Seconds(JoySeconds);
+            yield return LookOut();
             yield break;
         }
         SetFree(true);
@@ -83,6 +83,8 @@ public class UIClimbTreeMainController : EventWindow, ISampled
     {
         yield return Grow(Model.GetScoreOf(Model.CurLevel + 1));
         var (level, hasJumped) = (Model.CurLevel, false);
+        // The counter would hang over what lies there, until he has thrown it down.
+        way.Object.ActiveSelf = false;
         foreach (var tile in MergeTaskTipsController.Instance?.Object.GetAllBelow<MergeClimbTree>(hidden: true) ?? [])
             tile.PerformLevelUp();
         AudioManager.Instance.PlaySound(ClimbSound, loop: false);
@@ -93,6 +95,7 @@ public class UIClimbTreeMainController : EventWindow, ISampled
         PutMonkey();
         yield return content.MoveAnchoredTo(PlaceOf(level), ScrollSeconds);
         yield return levels[level - 1].PerformCollectReward();
+        ShowScore(0);
         yield return jump;
         monkey.Play("idle", loops: true);
 
@@ -106,6 +109,19 @@ public class UIClimbTreeMainController : EventWindow, ISampled
             leaves.Object.Position = monkey.Object.Position;
             leaves.Play();
         }
+    }
+
+    /// <summary>Above the last branch is the crow's nest. He leaps into it, looks out to both sides, and is happy.</summary>
+    IEnumerator LookOut()
+    {
+        AudioManager.Instance.PlaySound(ClimbSound, loop: false);
+        content.MoveAnchoredTo(new(0, LowestPlace), ScrollSeconds);
+        var look = monkey.Play("lookout");
+        yield return Wait.Seconds(CrouchSeconds);
+        yield return monkey.Object.MoveTo(GetItem(Tree + "/Lookout")!.LocalPosition, LeapSeconds).Ease(Ease.BackOut);
+        yield return look;
+        monkey.Play("happy", loops: true);
+        yield return Wait.Seconds(JoySeconds);
     }
 
     /// <summary>A whole level takes as long as any other.</summary>

@@ -63,7 +63,10 @@ public class UIDogMainController : EventWindow, IPopsUp, ISampled
 
         GetItem<LocalizeText>("Root/Text1").SetTerm(isFailed ? "story_105" : "story_77");
         GetItem<Puppet>("Root/BGGroup/PortraitSpine").Play(isFailed ? "sad" : isThere ? "happy" : "normal", loops: true);
-        GetItem("Root/BGGroup/Sniff")!.ActiveSelf = !isFailed;
+        GetItem("Root/BGGroup/Sniff")!.ActiveSelf = !isFailed && !isThere;
+        GetItem("Root/BGGroup/Dinner")!.ActiveSelf = isThere;
+        if (isThere)
+            GetItem(Content + "/Begun")!.Rect!.Width = GetItem(Content + "/Trail")!.Rect!.Width;
         GetItem("Root/TimeGroup")!.ActiveSelf = !isFailed && !isThere;
         SetStartButtonStatus(!isFailed && !isThere);
     }
