@@ -55,6 +55,24 @@ public class RaceStories
     }
 
     [Fact]
+    public void Rivals_have_answered_when_the_player_looks_and_none_jumps_before_his_eyes()
+    {
+        using var game = Story.AtTheDoor();
+        Visit.Announce(Tables, "saturday", game.Runtime.Clocks.DeviceTime, days: 1);
+        (Race.Record.IsShowStartView, Race.Record.CurScore) = (true, 56);
+        game.EnterVillage();
+        Visit.SendAway(game);
+        Race.Record.CurScore = 120;
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingShow);
+        var seen = Rivals();
+        game.Wait(3);
+        Assert.Equal(seen, Rivals());
+        Assert.InRange(seen[0], 121, 145);
+
+        List<int> Rivals() => [.. game.See(Show)!.GetAllBelow<UIDailyRankItem>().Where(static row => !row.IsSelf).Select(static row => row.Score)];
+    }
+
+    [Fact]
     public void Of_races_that_ended_while_nobody_looked_each_visit_tells_of_one()
     {
         using var game = Story.AtTheDoor();

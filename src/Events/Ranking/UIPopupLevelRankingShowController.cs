@@ -15,9 +15,9 @@ public class UIPopupLevelRankingShowController : RaceWindow, IPopsUp, ISampled
     protected override void OnOpenWindow(params object?[] objs)
     {
         Model.Record.IsShowStartView = true;
-        ShowRace(Model.Record);
-        // Rivals answer what was rowed since the last half hour, so that a place which is seen here is kept by who rests.
+        // Rivals answer what was rowed since the last half hour, before the player looks: a place which is seen here is kept by who rests.
         Model.UpdateRobotInfo(isMandatory: Model.Record.CurScore > 0);
+        ShowRace(Model.Record);
         After(LookSeconds, () =>
         {
             (hasLooked, Model.SeenScore) = (true, Model.Record.CurScore);
