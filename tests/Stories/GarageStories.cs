@@ -62,6 +62,29 @@ public class GarageStories
     }
 
     [Fact]
+    public void Closed_boxes_keep_their_secret_and_coins_fly_to_a_purse_that_is_there()
+    {
+        using var game = Story.AtHome();
+        Visit.Announce(Tables, "first", game.Runtime.Clocks.DeviceTime, days: 4);
+        Garage.StartActivity();
+        Lay(0);
+        Visit.SendAway(game);
+        game.Press(Button);
+        game.WaitFor(() => game.CanTouch(Main + "/Root/ButtonGroup/ShowButton"), "the boxes");
+        Assert.Null(game.See(Main + "/Root/Grid/1/BGGreen"));
+        game.Press(Main + "/Root/ButtonGroup/ShowButton");
+        game.WaitFor(() => game.See(Main + "/Root/Grid/1/BGGreen") != null && game.CanTouch(Main + "/Root/ButtonGroup/PlayButton"), "the thing that is there");
+
+        var (shelf, purse) = (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIGarageCleanupMain)!, CurrencyGroupManager.Instance.currencyController!);
+        Assert.True(purse.Canvas.Order < shelf.Canvas.Order);
+        Assert.True(Garage.TurnIn(0));
+        game.Wait(0.5);
+        Assert.True(purse.Canvas.Order > shelf.Canvas.Order);
+        game.WaitFor(() => game.CanTouch(Main + "/Root/ButtonGroup/ButtonClose"), "the title to come back");
+        Assert.True(purse.Canvas.Order < shelf.Canvas.Order);
+    }
+
+    [Fact]
     public void Who_was_not_there_at_the_end_hears_of_it_once()
     {
         using var game = Story.AtTheDoor();

@@ -3,11 +3,9 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
 {
     const string Row = "Root/ScrollView/Viewport/Content";
     const float CellWidth = 150;
-    const float PurseSeconds = 2.6f;
 
     readonly EventListeners events = new();
     readonly List<EasterMainCell> cells = [];
-    bool isPurseShown;
 
     static EasterModel Model => EasterModel.Instance;
 
@@ -49,8 +47,6 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
         model.ActiveSelf = false;
     }
 
-    protected override void OnCloseWindow(bool destroy) => HidePurse();
-
     protected override void Destroyed() => events.Clear();
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -85,43 +81,11 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
         cell.Refresh();
         EasterMainCell.Fly([cell.Egg], cell.Object.Position);
         if (EasterModel.LooksIn(cell.Egg) is not { Count: > 0 } looks)
-            ShowPurse();
+            ShowPurse("Root/TimeGroup", "Root/ButtonGroup/CloseButton", "Root/ButtonGroup/InfoButton");
         else if (DecoManager.Instance.FindNodeByItem(looks[0]) is { IsOwned: true })
             Leave(DecoOperationType.Install, looks);
         else
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = "ui_easter_node_lock_tips" });
-    }
-
-    /// <summary>The board goes up on its ropes, and the purse is in its place until the rewards have arrived there.</summary>
-    void ShowPurse()
-    {
-        ChangeTop(withPurse: true);
-        CancelRepeat(nameof(HidePurse));
-        Repeat(nameof(HidePurse), PurseSeconds, PurseSeconds, HidePurse);
-    }
-
-    void HidePurse()
-    {
-        CancelRepeat(nameof(HidePurse));
-        ChangeTop(withPurse: false);
-    }
-
-    void ChangeTop(bool withPurse)
-    {
-        if (isPurseShown == withPurse)
-            return;
-        isPurseShown = withPurse;
-        if (CurrencyGroupManager.Instance.currencyController is { } purse)
-        {
-            purse.SetAddButtonsActive(!withPurse);
-            if (withPurse)
-                purse.SetCanvasSortOrder(Canvas.Order + 1);
-            else
-                purse.RecoverCanvasSortOrder();
-        }
-        GetItem<Animator>("Root/Title").Play(withPurse ? UIAnimationConst.DisAppear : UIAnimationConst.Appear);
-        foreach (var corner in (string[])["Root/TimeGroup", "Root/ButtonGroup/CloseButton", "Root/ButtonGroup/InfoButton"])
-            GetItem(corner)!.ActiveSelf = !withPurse;
     }
 
     /// <summary>Goes to places of the village, to see what they could look like, or do from now on.</summary>

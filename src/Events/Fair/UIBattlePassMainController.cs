@@ -2,7 +2,7 @@
 /// The fair: a way of levels with something for everybody and something for who has a ticket, and below it the tasks that lead
 /// along it. New points fly into the bar, and then the player moves on along the way.
 /// </summary>
-public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAtNewLevel, ISampled
+public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLevel, ISampled
 {
     const float RowHeight = 230;
     const int RowsInSight = 3, MostIcons = 10;
@@ -49,6 +49,7 @@ public class UIBattlePassMainController : UIWindowController, IPopsUp, IPopsUpAt
         Guide.RegisterTarget(GuideTargetType.Bp_Task, GetItem("Root/BottomGroup/Tasks")!);
         events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => UpdateUI());
         events.Add(EventEnum.BATTLE_PASS_REFRESH, _ => UpdateTaskUI());
+        events.Add(EventEnum.REWARD_POPUP, _ => ShowPurse("Root/Title", "Root/TitleGroup/ButtonClose"));
         events.Add<BattlePassScored>(scored => UpdateStore(scored.Score));
         UpdateUI();
         UpdateTaskUI();

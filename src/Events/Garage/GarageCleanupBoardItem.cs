@@ -23,11 +23,11 @@ public class GarageCleanupBoardItem : Component
         UpdateIsHave();
     }
 
-    /// <summary>Shows whether the thing lies on the board.</summary>
+    /// <summary>Shows whether the thing lies on the board, once the player knows which it is.</summary>
     public void UpdateIsHave()
     {
         var isAtHome = GarageCleanupModel.IsAtHome(Place);
-        var isHere = !isAtHome && GarageCleanupModel.IsHave(Place.Id);
+        var isHere = !isAtHome && Model.GetBoard().IsReveal && GarageCleanupModel.IsHave(Place.Id);
         Part("Possess").ActiveSelf = isHere;
         Part("BGGreen").ActiveSelf = isHere;
         Part("TipsBtn").ActiveSelf = !isAtHome && !isHere && Model.GetBoard().IsReveal;

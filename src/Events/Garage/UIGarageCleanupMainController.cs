@@ -107,6 +107,8 @@ public class UIGarageCleanupMainController : EventWindow, ISampled
     {
         var place = places[thing.Index];
         place.ShowRewards(thing.Rewards);
+        if (thing.Rewards.Any(static reward => UserData.Instance.IsResource(reward.id)))
+            ShowPurse("Root/TimeGroup", Buttons + "ButtonClose", Buttons + "HelpButton");
         place.PutIn(() =>
         {
             place.LightUp();

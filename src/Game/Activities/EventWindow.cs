@@ -1,6 +1,60 @@
 /// <summary>Base of the windows of events: the time that is left, the way to the board, and what can be won.</summary>
 public abstract class EventWindow : UIWindowController
 {
+    const float PurseSeconds = 2.6f, BetweenLooks = 0.5f;
+
+    /// <summary>What has given way to the purse; nothing while that is not shown.</summary>
+    IReadOnlyList<string> corners = [];
+
+    public override void UpdateCanvasSortOrder()
+    {
+        if (corners.Count > 0)
+            CurrencyGroupManager.Instance.SetCanvasSortOrder(Canvas.Order + 1);
+    }
+
+    protected override void OnCloseWindow(bool destroy) => HidePurse();
+
+    /// <summary>The title goes up on its ropes, and the purse is in its place until what flies there has arrived.</summary>
+    /// <param name="others">What else stands there.</param>
+    protected void ShowPurse(params IReadOnlyList<string> others)
+    {
+        // A screen over this one has it already.
+        if (UIManager.Instance.GetTopWindow(static window => window is CurrencyScreen) != null)
+            return;
+        if (corners.Count == 0)
+        {
+            corners = others;
+            ChangeTop(withPurse: true);
+        }
+        CancelRepeat(nameof(HidePurse));
+        Repeat(nameof(HidePurse), PurseSeconds, BetweenLooks, () =>
+        {
+            if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward) == null)
+                HidePurse();
+        });
+    }
+
+    void HidePurse()
+    {
+        CancelRepeat(nameof(HidePurse));
+        if (corners.Count == 0)
+            return;
+        ChangeTop(withPurse: false);
+        corners = [];
+    }
+
+    void ChangeTop(bool withPurse)
+    {
+        CurrencyGroupManager.Instance.currencyController?.SetAddButtonsActive(!withPurse);
+        if (withPurse)
+            CurrencyGroupManager.Instance.SetCanvasSortOrder(Canvas.Order + 1);
+        else
+            CurrencyGroupManager.Instance.RecoverCanvasSortOrder();
+        Object.Find("Root/Title")?.Get<Animator>()?.Play(withPurse ? UIAnimationConst.DisAppear : UIAnimationConst.Appear);
+        foreach (var corner in corners)
+            GetItem(corner)!.ActiveSelf = !withPurse;
+    }
+
     /// <summary>Shows once a second how much time is left, until there is none.</summary>
     /// <param name="ended">Runs once, when the event is over.</param>
     protected void CountDown(string label, Func<string> left, Func<bool> isOver, Action ended)
