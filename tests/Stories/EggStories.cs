@@ -23,6 +23,7 @@ public class EggStories
         game.Wait(1);
         game.Press(Start + "/Root/Button");
         Assert.Equal((Rabbit, null), (MergeManager.Instance.storageBoard.Rewards[0].Id, Table.StartActivity()));
+        game.WaitFor(() => game.CanTouch(Main + "/Root/ButtonGroup/GameButton"), "the table");
         Visit.SendAway(game);
 
         game.EnterBoard();

@@ -27,9 +27,11 @@ public class RiverStories
         Return(game);
         Visit.Meet(game, Start);
         game.Press(Start + "/Root/Button");
-        game.WaitFor(() => Read(game) && River.IsStart, "her welcome");
+        game.WaitFor(() => Read(game) && game.CanTouch(Main + "/Root/Button"), "her welcome, and the river");
+        Assert.True(River.IsStart);
 
-        game.EnterBoard();
+        game.Press(Main + "/Root/Button");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
         var order = TaskModuleManager.Instance.CurTaskList[0];
         Assert.Equal("4", game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeTaskItem(Clone)/MermaidIcon/Text"));
         Fill(game, order);
@@ -119,14 +121,13 @@ public class RiverStories
     public void Her_guests_are_shown_what_she_can_do_and_what_orders_bring()
     {
         using var game = AtTheRiver(out var now);
-        foreach (var step in Enumerable.Range(500, 5))
+        foreach (var step in Enumerable.Range(501, 4))
             Saved.Home.Guide.GuideFinished.Remove(step);
         Visit.Announce(Tables, "spring", now.AddDays(-2), Days);
         Return(game);
         Visit.Meet(game, Start);
         game.Press(Start + "/Root/Button");
-        game.WaitFor(() => Read(game) && game.See("UIGuidePortrait") != null, "her welcome");
-        game.Press(Button);
+        game.WaitFor(() => Read(game) && game.See(Main) != null, "her welcome, and the river");
         Learn(501);
         game.Press(Main + "/Root/SliderGroup/3");
         game.WaitFor(() => game.CanTouch("MermaidMapPreview/Root/ButtonClose"), "the river as it could be");
@@ -158,6 +159,15 @@ public class RiverStories
         later.WaitFor(() => later.See(Main) == null, "her window to go");
         later.Wait(0.5);
         Assert.Null(UIManager.Instance.GetTopPopUp());
+    }
+
+    [Fact]
+    public void Who_hears_of_the_full_moon_can_go_to_where_pearls_are_earned()
+    {
+        using var game = AtTheRiver(out _);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidDouble);
+        game.Press("UIPopupMermaidDouble/Root/Button");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
     }
 
     [Fact]
@@ -212,6 +222,7 @@ public class RiverStories
     static void Mend(Story game)
     {
         var before = MendedPlaces;
+        var places = River.GetExchangeRewards.Select(static row => DecoManager.Instance.FindNode(row.RewardId / 10)!).ToList();
         if (game.See(Main) == null)
         {
             Settle(game);
@@ -226,7 +237,12 @@ public class RiverStories
         // Who wants to leave now has to wait for the looks.
         game.Wait(0.5);
         game.PressBack();
-        game.WaitFor(() => Read(game) && game.CanTouch(Keep), "the looks");
+        game.WaitFor(() =>
+        {
+            // From the price on he sees it mended, and never the wreck again.
+            Assert.DoesNotContain(places, static place => place is { IsOwned: true, IsFinish: false, DefaultItem.GameObject.IsActive: true });
+            return Read(game) && game.CanTouch(Keep);
+        }, "the looks");
         game.Press(Keep);
         game.WaitFor(() => Read(game) && MendedPlaces > before && (game.CanTouch(Main + "/Root/ButtonClose") || game.CanTouch(Button)), "the river to go on");
     }

@@ -31,8 +31,9 @@ public class UIEasterStartController : EventWindow, ISampled
         var rabbit = Model.StartActivity();
         AnimCloseWindow(() =>
         {
+            var table = UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterMain);
             if (rabbit is { } id)
-                FlyGameObjectManager.Instance.ItemFlyLogic(new(id, 1), null);
+                FlyGameObjectManager.Instance.ItemFlyLogic(new(id, 1), null, table?.Object.Find("Root/ButtonGroup/GameButton"));
         });
     }
 

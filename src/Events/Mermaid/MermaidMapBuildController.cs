@@ -76,10 +76,10 @@ public class MermaidMapBuildController : UIWindowController, ISampled
         Tweens.Count(left + node.Config.price, left, CountSeconds, count => purse.Text = $"{count}").Of(this);
         yield return PaidTrail.Fly("Prefabs/Effects/vfx_trail_003", purse.Object, GetItem(Panel + "ButtonGreen")!, Object);
         yield return MainDecorationController.mainController!.Tell(StoryTrigger.BuyNodeSuccess, node.Id);
-        node.EndPreview(playAnim: false);
         yield return Wait.ForCall(gone => AnimCloseWindow(gone));
         var world = node.Area.World;
         yield return Wait.ForCall(arrived => world.FocusNode(node, _ => arrived()));
+        // It stays as it was shown until the first look is tried on.
         world.Select(node, 0, fromFirstBuy: true);
     }
 

@@ -1,5 +1,5 @@
 /// <summary>The moon is full, and she pays every pearl twice.</summary>
-public class UIPopupMermaidDoubleController : UIWindowController, IPopsUp, ISampled
+public class UIPopupMermaidDoubleController : EventWindow, IPopsUp, ISampled
 {
     static MultipleScoreModel Moon => MultipleScoreModel.Instance;
 
@@ -10,7 +10,7 @@ public class UIPopupMermaidDoubleController : UIWindowController, IPopsUp, ISamp
 
     protected override void PrivateAwake()
     {
-        BindEvent("Root/Button", action: _ => AnimCloseWindow());
+        BindEvent("Root/Button", action: _ => ToBoard());
         Repeat(nameof(Moon), 0, 1, () => GetItem<Label>("Root/TimeGroup/TimeText").Text = Moon.GetActiveTime());
     }
 

@@ -3,14 +3,14 @@ public class UIPopupMermaidStartPreviewController : UIWindowController, ISampled
 {
     static MermaidModel River => MermaidModel.Instance;
 
-    public override void ClickUIMask() => AnimCloseWindow(Talk);
+    public override void ClickUIMask() => AnimCloseWindow(static () => Talk());
 
     protected override void PrivateAwake()
     {
         BindEvent("Root/Button", action: _ => AnimCloseWindow(static () =>
         {
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMermaidPop);
-            Talk();
+            Talk(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidMain));
         }));
         // The cheapest place and the dearest.
         GetItem("Root/RewardGroup")!.ShowRows([River.GetExchangeRewards[0], River.GetExchangeRewards[^1]], static (cell, place) =>
@@ -29,10 +29,11 @@ public class UIPopupMermaidStartPreviewController : UIWindowController, ISampled
             River.StartActivity();
     }
 
-    static void Talk()
+    /// <summary>She says who she is, once.</summary>
+    static void Talk(Action? goOn = null)
     {
         if (!River.IsPreheating())
-            StorySubSystem.Instance.Trigger(StoryTrigger.CloseUI, "UIPopupMermaidStartPreview", static _ => GuideSubSystem.Instance.Trigger(GuideTriggerPosition.MermaidStart));
+            StorySubSystem.Instance.Trigger(StoryTrigger.CloseUI, "UIPopupMermaidStartPreview", _ => goOn?.Invoke());
     }
 
     void UpdateTimeText()
