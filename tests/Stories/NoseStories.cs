@@ -3,7 +3,7 @@ namespace Willowmend.Stories;
 /// <summary>Biscuit's way through the evening, from the first smell to the bakery's door.</summary>
 public class NoseStories
 {
-    const int Bone = 20101, Ham = 20103, Steak = 20104, Cell = 24, Energy = 201;
+    const int Bone = 20101, Ham = 20103, Steak = 20104, Cell = 24, Energy = 201, Lesson = 540;
     const string Start = "UIDogStart", Main = "UIDogMain";
 
     static DogHopModel Nose => DogHopModel.Instance;
@@ -48,6 +48,7 @@ public class NoseStories
         last.EnterVillage();
         Visit.Meet(last, Main);
         Assert.Equal((null, false, true), (last.See(Main + "/Root/Button"), Nose.IsOpenActivity(), Nose.IsCanClearDogCookie()));
+        Assert.NotNull(last.See(Main + "/Root/BGGroup/Dinner"));
 
         Visit.Announce(Tables, "next friday", now, days: 3);
         Assert.Equal((true, 0, 0), (Nose.CanShowStartView(), Nose.CurIndex, Nose.TotalScore));
@@ -70,6 +71,26 @@ public class NoseStories
             return Nose.CurIndex == passed.Count;
         }, "a ham and a steak");
         Assert.Equal(7 + 16, Nose.TotalScore);
+    }
+
+    [Fact]
+    public void Who_has_earned_his_first_bone_is_shown_where_it_waits()
+    {
+        using var game = Story.AtTheDoor();
+        Visit.Announce(Tables, "friday", game.Runtime.Clocks.DeviceTime, days: 3);
+        Saved.Home.Guide.GuideFinished.Remove(Lesson);
+        game.EnterVillage();
+        Visit.SendAway(game);
+        game.EnterBoard();
+        Visit.SendAway(game);
+        Assert.Null(game.See("UIGuidePortrait"));
+
+        MergeManager.Instance.AddRewardItem(Bone, 2);
+        EventDispatcher.Instance.DispatchEventImmediately(MergeEvent.MERGE_REWARD_REFRESH);
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+        game.Press("MergeMain/Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn");
+        game.Wait(2);
+        Assert.Equal((null, 1), (game.See("UIGuidePortrait"), MergeManager.Instance.GetRewardCount()));
     }
 
     [Theory]
