@@ -91,7 +91,11 @@ public partial class DecoChoseNodeView : Component
         return !place.IsFinish;
     }
 
-    void ShowChoice(bool isShown) => panel.ActiveSelf = list.ActiveSelf = okButton.ActiveSelf = isShown;
+    void ShowChoice(bool isShown)
+    {
+        panel.ActiveSelf = list.ActiveSelf = okButton.ActiveSelf = isShown;
+        Object.Find(Group + "Preview")!.ActiveSelf = !isShown;
+    }
 
     void ShowLooks(List<DecoItem> looks)
     {
