@@ -185,6 +185,29 @@ public sealed class RestoringStories
         Assert.Equal(experience + well.Config.rewardNumber[0], Saved.Home.Exp);
     }
 
+    /// <summary>The lock that sprang open before the river garden is used again before the next area.</summary>
+    [Fact]
+    public void The_next_lock_is_closed_nothing_shines_behind_it_and_it_tells_what_opens_it()
+    {
+        const int Square = 103, SquaresFirst = 103001, FarAway = 107;
+        using var game = BeforeThePond();
+        Restore(game, Place(Pond), []);
+        game.Wait(2);
+
+        // The player looks around, and comes back to it.
+        var village = DecoManager.Instance.CurrentWorld!;
+        for (var times = 0; times < 4; times++)
+        {
+            village.FocusArea(Square);
+            game.Wait(4);
+            Assert.False(NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Lock, Place(SquaresFirst))!.Object.Find("Root/Party")!.ActiveSelf);
+            village.FocusArea(FarAway);
+            game.Wait(8);
+        }
+        DecoManager.Instance.SelectNode(Place(SquaresFirst));
+        game.WaitFor(() => game.Read(Panels + "RenovationTaskLock/WayText") == "Mend this first: River garden", "the way into the closed area");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,12 +1,11 @@
-/// <summary>Tells about the area that a place belongs to, while that is closed.</summary>
+/// <summary>Tells about the area that a place belongs to, while that is closed, and what opens it.</summary>
 public class DecoLockNodeView : Component
 {
     public void SetNodeData(DecoArea area)
     {
         Object.Find("Title/Text")!.GetOrAdd<LocalizeText>().SetTerm(area.Config.areaName);
         Object.Find("DescribeText")!.GetOrAdd<LocalizeText>().SetTerm(area.Config.areaDesc);
-        var help = Object.Find("HelpButton")!.Get<Button>()!;
-        help.RemoveListeners();
-        help.Clicked += () => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTaskHelp, area, null);
+        var before = DecoWorld.AreaLib.Values.FirstOrDefault(other => other.Config.nextAreaId == area.Id);
+        Object.Find("WayText")!.GetOrAdd<LocalizeText>().SetTerm(before == null ? "" : "ui_area_opens_after", LocalizationManager.Instance.GetLocalizedString(before?.Config.areaName ?? ""));
     }
 }
