@@ -146,6 +146,50 @@ public class RiverStories
     static int MendedPlaces => DecoWorld.AreaLib[999].Nodes.Count(static place => place.IsFinish);
 
     [Fact]
+    public void The_price_of_her_places_goes_with_a_touch_beside_it_and_on_the_way_to_the_board()
+    {
+        const string Price = "MermaidMapBuild", Play = "UIHomeMain/Root/BottomGroup/Middle/Play";
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now.AddDays(-2), Days);
+        River.StartActivity();
+        Settle(game);
+        Look();
+        game.Tap(new Vector2(384, 700));
+        game.WaitFor(() => game.See(Price) == null && game.CanTouch(Play), "the village");
+
+        Look();
+        game.Press(Price + "/Root/BuildGroup/ButtonGrey");
+        game.WaitFor(() => game.See("UIPopupNoMoney") != null, "what is missing");
+        Assert.Equal("A few pearls short", game.Read("UIPopupNoMoney/Root/WindowsGroup/TextTitle"));
+        game.Press("UIPopupNoMoney/Root/WindowsGroup/Ways/ButtonStart");
+        game.WaitFor(() => game.Scene == StatusType.Game, "the board");
+        Assert.Equal((null, false), (game.See(Price), IsSeen()));
+
+        void Look()
+        {
+            DecoManager.Instance.SelectNode(DecoManager.Instance.FindNode(MoonBridge)!);
+            game.WaitFor(() => game.See(Price) != null, "the price");
+            game.Wait(1);
+            Assert.True(IsSeen());
+        }
+
+        static bool IsSeen() => DecoManager.Instance.FindItem(9990071)!.GameObject is { ActiveSelf: true };
+    }
+
+    [Fact]
+    public void Who_has_mended_all_of_the_river_is_neither_called_nor_paid_in_pearls()
+    {
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now.AddDays(-2), Days);
+        River.StartActivity();
+        var order = TaskModuleManager.Instance.CurTaskList[0];
+        Assert.True(River.GetTaskValue(order, isMultiply: false) > 0);
+        foreach (var place in River.GetExchangeRewards)
+            River.RecordExchange(place.RewardId);
+        Assert.Equal((0, false), (River.GetTaskValue(order, isMultiply: false), River.CanShowUI()));
+    }
+
+    [Fact]
     public void Who_goes_to_see_what_the_river_could_be_is_offered_nothing_on_the_way()
     {
         using var game = AtTheRiver(out var now);

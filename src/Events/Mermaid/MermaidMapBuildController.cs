@@ -22,6 +22,7 @@ public class MermaidMapBuildController : UIWindowController, ISampled
 
     protected override void PrivateAwake()
     {
+        BindClick("Beside", _ => ClickUIMask(), playAudio: false);
         BindEvent(Panel + "ButtonGreen", action: _ => BuyNode());
         BindEvent(Panel + "ButtonGrey", action: _ => UIPopupNoMoneyController.ShowUI(node.Config.costId));
     }
@@ -41,6 +42,9 @@ public class MermaidMapBuildController : UIWindowController, ISampled
         GetItem<Image>(Panel + "Icon").Sprite = RiverChests.PictureOf(node.Config.itemList[0]);
         GetItem(Panel + "Text")!.GetOrAdd<LocalizeText>().SetTerm(node.Config.title);
     }
+
+    /// <summary>Who leaves for the board has closed nothing himself.</summary>
+    protected override void OnCloseWindow(bool destroy) => node.EndPreview(playAnim: false);
 
     void BuyNode()
     {

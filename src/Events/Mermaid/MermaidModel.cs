@@ -75,11 +75,11 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
         Record.TotalScore += points;
     }
 
-    /// <summary>The pearls that an order brings: the more, the more its things are worth. Those of guests bring none.</summary>
+    /// <summary>The pearls that an order brings: the more, the more its things are worth. Those of guests bring none, and so do all once nothing is left to mend.</summary>
     /// <param name="isMultiply">Counts what else multiplies them now.</param>
     public int GetTaskValue(StorageTaskItem order, bool isMultiply)
     {
-        if (!IsStart || TaskModuleManager.IsSealTask(order.OrgId) || TaskModuleManager.IsDolphinTask(order.OrgId))
+        if (!IsStart || IsExchangeAll || TaskModuleManager.IsSealTask(order.OrgId) || TaskModuleManager.IsDolphinTask(order.OrgId))
             return 0;
         var worth = order.ItemIds.Sum(static id => GameConfigManager.Instance.GetItemConfig(id)?.price ?? 0);
         var pearls = Config.GetConfig<TaskReward>().FirstOrDefault(row => row.Max_value >= worth)?.Output ?? 0;
@@ -135,13 +135,13 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     /// <summary>The next player has opened nothing.</summary>
     public void Forget() => opened.Clear();
 
-    /// <summary>Opens what the player should know of now, and says whether it did.</summary>
+    /// <summary>Opens what the player should know of now, and says whether it did. Who has mended everything knows.</summary>
     public bool CanShowUI()
     {
         if (!Unlock.IsOpen)
             return false;
         CheckSendOverBI();
-        if (!IsOpened())
+        if (!IsOpened() || IsExchangeAll)
             return false;
         if (IsWaitBuyExtendDay)
         {

@@ -6,7 +6,7 @@ public class UIPopupMermaidDoubleController : EventWindow, IPopsUp, ISampled
     /// <summary>How many times she pays now.</summary>
     public static int Multiple => Moon.GetMultiple(MultipleScoreModel.InfluenceFuncType.Mermaid);
 
-    public static bool CanShowUI() => MermaidModel.Instance.IsOpened() && Multiple > 1 && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidDouble) != null;
+    public static bool CanShowUI() => MermaidModel.Instance is { IsExchangeAll: false } river && river.IsOpened() && Multiple > 1 && UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidDouble) != null;
 
     protected override void PrivateAwake()
     {

@@ -8,6 +8,8 @@ public sealed class PlaceSales : Singleton<PlaceSales>
 {
     readonly Dictionary<UserData.ResourceId, PlaceSale> sales = [];
 
+    public IEnumerable<PlaceSale> All => sales.Values;
+
     /// <param name="cost">What the places cost.</param>
     public void Add(UserData.ResourceId cost, PlaceSale sale) => sales[cost] = sale;
 

@@ -39,7 +39,7 @@ public class UIPopupNoMoneyController : UIWindowController, ISampled
         var figure = cost switch { RareDecoCoin => "Gem", Seal => "Seal", Dolphin => "Dolphin", _ => "Coin" };
         foreach (var one in GetItem(Group + "MiddleGroup/Role")!.Children)
             one.ActiveSelf = one.Name == figure;
-        var name = cost switch { RareDecoCoin => "crystal", Seal => "seal_card", Dolphin => "dolphin_card", _ => "" };
+        var name = cost switch { RareDecoCoin => "crystal", Seal => "seal_card", Dolphin => "dolphin_card", Mermaid => "pearl", _ => "" };
         if (name == "")
             return;
         GetItem<LocalizeText>(Group + "TextTitle").SetTerm($"ui_tip_{name}_notenough_title");
@@ -50,7 +50,7 @@ public class UIPopupNoMoneyController : UIWindowController, ISampled
     {
         if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
             SceneFsm.mInstance.TransitionGame();
-        foreach (var path in covering)
+        foreach (var path in covering.Concat(PlaceSales.Instance.All.Select(static sale => sale.Build)))
             if (UIManager.Instance.GetOpenedWindowByPath(path) != null)
                 UIManager.Instance.CloseWindow(path, destroy: true);
     }
