@@ -21,7 +21,7 @@ public class FollowTargetBase : Component
             Object.Position = target.Position;
             return;
         }
-        Object.Position = Interface.ToWorld(DecoSceneRoot.Instance.mSceneCamera.ToScreen(target.Position + Offset).AsVector2());
+        Object.Position = Interface.ToWorld(camera.BesideButtons(DecoSceneRoot.Instance.mSceneCamera.ToScreen(target.Position + Offset).AsVector2()));
         Object.LocalScale = new((MinScale + MaxScale + (MaxScale - MinScale) * camera.GetRelativeCameraScale()) / 2);
     }
 }
