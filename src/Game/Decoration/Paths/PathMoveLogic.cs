@@ -17,6 +17,9 @@ public class PathMoveLogic : Component
     /// <summary>Looks where it goes; otherwise it only turns on the screen.</summary>
     [Field] public bool _is3DWorld { get; set; }
 
+    /// <summary>It stands between two stretches.</summary>
+    internal bool IsResting => segments.Count > 0 && point == 0 && waited < Now._waitTime;
+
     RT_PathSegment Now => segments[segment];
 
     /// <summary>What all ways lie on. It is put aside while the player is elsewhere, and the walk goes on there.</summary>
@@ -35,7 +38,7 @@ public class PathMoveLogic : Component
     {
         if (segments.Count == 0)
             return;
-        if (point == 0 && waited < Now._waitTime)
+        if (IsResting)
         {
             waited += Time.Delta;
             Play(Now._defaultAnimName);
@@ -64,10 +67,10 @@ public class PathMoveLogic : Component
         return false;
     }
 
-    /// <summary>What stands on the walker may have come only now.</summary>
+    /// <summary>What stands on the walker may have come only now, or has done the same once by itself.</summary>
     void Play(string clip)
     {
-        if (clip.IsEmptyString() || Object.GetBelow<Puppet>() is not { } puppet || puppet.Current?.Clip?.Name == clip)
+        if (clip.IsEmptyString() || Object.GetBelow<Puppet>() is not { } puppet || puppet.Current is { Loops: true } now && now.Clip?.Name == clip)
             return;
         puppet.Play(clip, loops: true);
     }

@@ -9,11 +9,12 @@ sealed class HomeCharacter(PlayerType type, SceneObject thing)
     /// <summary>The chief does not get up from her seat by herself.</summary>
     const string SeatedClip = "weak02";
     const float TurnSeconds = 0.5f;
-    const float PopSeconds = 0.3f;
+    const float AppearSeconds = 0.3f;
 
     /// <summary>World units that look like a step.</summary>
     const float Step = 0.3f;
 
+    readonly List<ITinted> pictures = thing.GetAllBelow<ITinted>(hidden: true);
     PlayerStatusBase? status;
 
     internal PlayerType Type => type;
@@ -36,15 +37,28 @@ sealed class HomeCharacter(PlayerType type, SceneObject thing)
             next?.OnStart();
     }
 
-    /// <summary>Moves him at once. Where he was not before, he pops up.</summary>
+    /// <summary>Moves him at once. Where he was not before, he fades in.</summary>
     internal void TurnUp(Action move)
     {
         var before = thing.Position;
         move();
-        if (Vector3.Distance(before, thing.Position) < Step)
-            return;
-        thing.LocalScale = Vector3.Zero;
-        thing.ScaleTo(1, PopSeconds).Ease(Ease.BackOut);
+        if (Vector3.Distance(before, thing.Position) >= Step)
+            Fade(show: true, AppearSeconds);
+    }
+
+    /// <summary>Fades in or out, with the shadow and all; at once, and with no answer, in 0 seconds.</summary>
+    internal Tween? Fade(bool show, float seconds)
+    {
+        var (from, to) = show ? (0, 1) : (1, 0);
+        Tween? fading = null;
+        foreach (var picture in pictures)
+        {
+            ((Component)picture).KillTweens();
+            picture.Color = picture.Color.WithAlpha(seconds > 0 ? from : to);
+            if (seconds > 0)
+                fading = picture.FadeTo(to, seconds);
+        }
+        return fading;
     }
 
     /// <summary>Puts him to a point of the world. An empty list leaves him where he is.</summary>

@@ -108,7 +108,7 @@ public class PlayerManager : Manager<PlayerManager>
             character.GoTo(info.decoPosition, info.decoRotation);
         else if (info.finishPosition.Length > 0)
             character.GoTo(info.finishPosition, info.finishRotation);
-        else
+        else if (info.position.Length > 0)
             character.GoHome(info);
     });
 

@@ -16,7 +16,7 @@ abstract class PlayerStatusBase(HomeCharacter character)
     protected void Run(IEnumerator routine) => steps = CoroutineManager.Instance.StartCoroutine(routine);
 }
 
-/// <summary>Stands around, and now and then does something to pass the time. With a walker he walks.</summary>
+/// <summary>Stands around or goes along with a walker, and now and then does something to pass the time.</summary>
 sealed class PlayerStatusIdle(HomeCharacter character, float crossTime) : PlayerStatusBase(character)
 {
     const int ShortestWait = 10;
@@ -28,22 +28,23 @@ sealed class PlayerStatusIdle(HomeCharacter character, float crossTime) : Player
 
     internal override void OnStart()
     {
-        if (Character.Walker != null)
-            return;
-        Puppet.Play(Character.Type == PlayerType.Dog ? "idle" : "stand", loops: true, blendOver: crossTime);
+        if (Character.Walker == null)
+            Puppet.Play(Character.Type == PlayerType.Dog ? "idle" : "stand", loops: true, blendOver: crossTime);
         Run(WaitForLeisure());
     }
 
     IEnumerator WaitForLeisure()
     {
         yield return Wait.Seconds(Chance.Range(ShortestWait, LongestWait));
+        // Nobody stops in the middle of the road.
+        yield return Wait.Until(() => Character.Walker is not { IsResting: false });
         var ideas = Character.Type switch { PlayerType.Dog => dogLeisure, PlayerType.Hero => heroLeisure, _ => chiefLeisure };
-        Character.Do(new PlayerStatusPlayAnim(Character, CommonUtils.RandomPickOne(ideas)!, 1, crossTime));
+        Character.Do(new PlayerStatusPlayAnim(Character, CommonUtils.RandomPickOne(ideas)!, 1, crossTime, isLeisure: true));
     }
 }
 
-/// <summary>Does one thing a number of times, and then stands around. What never ends he does until he is told otherwise.</summary>
-sealed class PlayerStatusPlayAnim(HomeCharacter character, string clip, int times, float crossTime) : PlayerStatusBase(character)
+/// <summary>Does one thing a number of times, and then stands around. What never ends he does until he is told otherwise, unless it only passes the time.</summary>
+sealed class PlayerStatusPlayAnim(HomeCharacter character, string clip, int times, float crossTime, bool isLeisure = false) : PlayerStatusBase(character)
 {
     PathMoveLogic? paused;
 
@@ -71,14 +72,14 @@ sealed class PlayerStatusPlayAnim(HomeCharacter character, string clip, int time
             playback = Puppet.Play(clip, blendOver: crossTime);
             yield return Wait.Seconds(playback?.Length ?? 1);
         }
-        if (playback?.Clip is { Loops: true })
+        if (!isLeisure && playback?.Clip is { Loops: true })
             Puppet.Play(clip, loops: true);
         else
             Character.Do(new PlayerStatusIdle(Character, crossTime * 2));
     }
 }
 
-/// <summary>Pops up, or is gone, with the shadow and all.</summary>
+/// <summary>Fades in or out, with the shadow and all.</summary>
 class PlayerStatusFade(HomeCharacter character, bool isShow, float animTime) : PlayerStatusBase(character)
 {
     internal override void OnStart()
@@ -90,20 +91,14 @@ class PlayerStatusFade(HomeCharacter character, bool isShow, float animTime) : P
     internal override void OnStop()
     {
         base.OnStop();
-        if (!Character.Object.Exists())
-            return;
-        Character.Object.KillTweens();
-        Character.Object.LocalScale = Vector3.One;
+        if (Character.Object.Exists())
+            Character.Fade(show: true, 0);
     }
 
     protected IEnumerator Fade(bool show, float seconds)
     {
-        var thing = Character.Object;
-        thing.KillTweens();
-        thing.LocalScale = show && seconds > 0 ? Vector3.Zero : Vector3.One;
-        if (seconds > 0)
-            yield return thing.ScaleTo(show ? 1 : 0, seconds).Ease(show ? Ease.BackOut : Ease.BackIn);
-        thing.LocalScale = show ? Vector3.One : Vector3.Zero;
+        if (Character.Fade(show, seconds) is { } fading)
+            yield return fading;
     }
 }
 

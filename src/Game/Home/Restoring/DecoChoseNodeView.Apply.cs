@@ -71,8 +71,11 @@ public partial class DecoChoseNodeView
         if (Bar is { } bar)
             yield return Wait.ForCall(seen => bar.CheckLevelUp(seen));
         if (!SceneFsm.mInstance.IsHome)
+        {
             // Who followed a lesson to the board meanwhile finds the village as it always is.
             Forget();
+            PlayerManager.Instance.UpdatePlayersState(isAnim: false);
+        }
         else if (opened != null)
             Leave(place);
         else
@@ -147,7 +150,12 @@ public partial class DecoChoseNodeView
         }
 
         // Also told when there was no film.
-        void LookOn(bool hasSeen) => Events.DispatchEvent(new SuggestedNodeSought(place));
+        void LookOn(bool hasSeen)
+        {
+            if (hasSeen)
+                PlayerManager.Instance.UpdatePlayersState(isAnim: true);
+            Events.DispatchEvent(new SuggestedNodeSought(place));
+        }
     }
 
     static void Leave(DecoNode place)
