@@ -42,6 +42,21 @@ public sealed class VillageStories
         Assert.Equal(shown, look.GameObject);
     }
 
+    /// <summary>None of today's looks is made of figures.</summary>
+    [Fact]
+    public void A_look_of_figures_goes_when_they_have_played_to_their_end()
+    {
+        using var game = Story.AtHome();
+        var look = new DecoItem(new() { id = 1 }, new(), DecoManager.Instance.FindNode(Mailbox)!, isDefault: false);
+        game.Runtime.Assets.Add(new Dancer(AssetPath.Parse(look.Graphic.PREFAB_PATH)));
+        look.LoadGraphic(DecoSceneRoot.Instance.mRoot);
+        look.Hide(playAnim: true);
+        game.Wait(Dancer.Seconds - 0.2);
+        Assert.True(look.GameObject!.IsActive);
+        game.Wait(0.4);
+        Assert.False(look.GameObject!.IsActive);
+    }
+
     [Fact]
     public void Fog_lies_over_closed_areas_and_lifts_once()
     {
@@ -166,7 +181,10 @@ public sealed class VillageStories
         // Nobody stands in the way of what is about to appear.
         Assert.True(Vector3.Distance(one.Position, mailbox.GameObject!.Position) > 0.5f);
 
+        // He looks at what he has made, and goes on when the player does.
         PlayerManager.Instance.SwitchPlayerStatusIdle(mailbox);
+        Assert.DoesNotContain(true, Steps(4));
+        PlayerManager.Instance.UpdatePlayersState(isAnim: true);
         Assert.Contains(true, Steps(30));
 
         // Whether there was a step in each half of a second.
@@ -176,6 +194,40 @@ public sealed class VillageStories
             game.Wait(0.5);
             return one.Position != before;
         })];
+    }
+
+    [Theory]
+    [InlineData(PlayerManager.PlayerType.Chief, "think hello notes telescope")]
+    [InlineData(PlayerManager.PlayerType.Dog, "idle4")]
+    [InlineData(PlayerManager.PlayerType.Hero, "idle2")]
+    public void Everybody_passes_the_time_between_two_walks_and_walks_on(PlayerManager.PlayerType type, string pastimes)
+    {
+        using var game = Story.AtHome();
+        var (one, figure) = (PlayerManager.Instance.GetPlayer(type)!, PlayerManager.Instance.GetAnimator(type)!);
+        game.WaitFor(() => figure.Current?.Clip?.Name is { } clip && pastimes.Split(' ').Contains(clip), "something to pass the time");
+        var place = one.Position;
+        game.Wait(1);
+        Assert.Equal(place, one.Position);
+        game.WaitFor(() => one.Position != place, "him to walk on");
+        Assert.Contains(figure.Current!.Clip!.Name, (string[])["walk", "run"]);
+    }
+
+    [Fact]
+    public void Who_belongs_far_away_fades_out_here_and_in_there()
+    {
+        using var game = Story.AtHome();
+        var (robin, figure) = (PlayerManager.Instance.GetPlayer(PlayerManager.PlayerType.Hero)!, PlayerManager.Instance.GetAnimator(PlayerManager.PlayerType.Hero)!);
+        PlayerManager.Instance.UpdatePlayersState(DecoManager.Instance.FindNode(Observatory), 0, isAnim: true);
+        var before = robin.Position;
+        foreach (var isThere in (bool[])[false, true])
+        {
+            game.Wait(0.25);
+            Assert.Equal((isThere, Vector3.One), (Vector3.Distance(before, robin.Position) > 8, robin.LocalScale));
+            Assert.InRange(figure.Color.A, 0.1f, 0.9f);
+            game.Wait(0.25);
+        }
+        game.Wait(0.2);
+        Assert.Equal(1, figure.Color.A);
     }
 
     [Fact]
@@ -194,5 +246,16 @@ public sealed class VillageStories
 
         Assert.Equal(before, pieces.ConvertAll(piece => (piece.Object.Position, piece.Object.WorldScale, piece.Color)));
         Assert.All(pieces, piece => Assert.True(piece.Object.IsActive));
+    }
+
+    /// <summary>Gives a look that is one figure.</summary>
+    sealed class Dancer(AssetPath look) : IAssetSource
+    {
+        internal const float Seconds = 2;
+
+        public object? Load(Type type, AssetPath path) =>
+            type == typeof(Template) && path.Equals(look) ? new Template(new("Look") { Children = [new("spine_Dancer") { Components = [new("Puppet", [("Rig", "Dancer")])] }] })
+            : type == typeof(Rig) && path.Equals(AssetPath.Parse("Dancer")) ? new Rig([new("all", -1, default)], [], [new("first_confirm", Seconds)])
+            : null;
     }
 }

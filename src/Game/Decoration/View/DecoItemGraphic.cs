@@ -13,6 +13,9 @@ public partial class DecoItemGraphic(DecoItem item) : DecoGraphic
     const float UsualStep = 0.08f;
     const float SettleSeconds = 0.1f;
 
+    /// <summary>The seconds that a look takes to go, also one without pieces.</summary>
+    const float LeastGoing = 0.3f;
+
     readonly SortedDictionary<int, List<Animator>> steps = [];
     readonly Dictionary<SceneObject, (SceneObject Anchor, string Effect)> effects = [];
     readonly List<Animator> loops = [];
@@ -150,17 +153,24 @@ public partial class DecoItemGraphic(DecoItem item) : DecoGraphic
 
     IEnumerator ShowFigures()
     {
+        var seconds = PlayFigures();
+        if (seconds == 0)
+            yield break;
+        yield return Wait.Seconds(seconds);
+        foreach (var figure in Figures)
+            figure.Play("Normal", loops: true);
+    }
+
+    /// <summary>Lets all figures come, or go, and tells how long the slowest one takes.</summary>
+    float PlayFigures()
+    {
         float longest = 0;
         foreach (var figure in Figures)
         {
             longest = Math.Max(longest, figure.Play(FirstConfirm)?.Length ?? 0);
             PlayEffect(figure.Object);
         }
-        if (longest == 0)
-            yield break;
-        yield return Wait.Seconds(longest);
-        foreach (var figure in Figures)
-            figure.Play("Normal", loops: true);
+        return longest;
     }
 
     IEnumerator ShowPieces()
@@ -176,16 +186,14 @@ public partial class DecoItemGraphic(DecoItem item) : DecoGraphic
         ShowExtra(true);
         foreach (var model in models)
             model.Object.ActiveSelf = false;
-        foreach (var figure in Figures)
-            figure.Play(FirstConfirm);
-        yield return PlaySteps(item.Config.animCleanStepTime);
+        yield return PlaySteps(item.Config.animCleanStepTime, Math.Max(LeastGoing, PlayFigures()));
         Switch(Pieces, false);
     }
 
     /// <summary>Plays all pieces in the order of their numbers, and waits for the last one.</summary>
-    IEnumerator PlaySteps(float stepTime)
+    /// <param name="left">The seconds that it takes at least.</param>
+    IEnumerator PlaySteps(float stepTime, float left = 0)
     {
-        float left = 0;
         stepTime = stepTime < 0.001f ? UsualStep : stepTime;
         foreach (var step in steps.Values)
         {
