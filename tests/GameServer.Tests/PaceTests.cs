@@ -19,6 +19,12 @@ public class PaceTests
             [ErrorCode.CouponNotExistsError, ErrorCode.CouponNotExistsError, ErrorCode.UnknownError],
             [await Guess(ann), await Guess(ann), await Guess(ann)]);
 
+        // Somebody puts the clock back.
+        server.Clock.Advance(TimeSpan.FromHours(-8));
+        Assert.Equal(ErrorCode.UnknownError, await Guess(ann));
+        server.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(ErrorCode.CouponNotExistsError, await Guess(ann));
+
         static async Task<ErrorCode> Guess(TestPlayer player) =>
             (await player.Send<SClaimCoupon>("POST", "/api/coupon/claim", new CClaimCoupon { CouponId = "GUESS" })).Code;
     }

@@ -23,7 +23,8 @@ sealed class Paces(TimeProvider clock)
 
     readonly record struct Account(double Left, DateTimeOffset At, Pace Pace)
     {
-        public double LeftAt(DateTimeOffset now) => Math.Min(Pace.AtOnce, Left + (now - At).TotalMinutes * Pace.PerMinute);
+        /// <summary>A clock that was set back takes nothing away.</summary>
+        public double LeftAt(DateTimeOffset now) => Math.Min(Pace.AtOnce, Left + Math.Max(0, (now - At).TotalMinutes) * Pace.PerMinute);
     }
 
     /// <summary>Counts a request of a player, who is 0 before a login, from an address. Throws if there were too many.</summary>
@@ -47,9 +48,9 @@ sealed class Paces(TimeProvider clock)
         lock (gate)
         {
             var left = accounts.TryGetValue((what, who), out var account) ? account.LeftAt(now) : pace.AtOnce;
+            accounts[(what, who)] = new(left < 1 ? left : left - 1, now, pace);
             if (left < 1)
                 throw new ApiError(ErrorCode.UnknownError, "there were too many of these requests; later ones are answered again");
-            accounts[(what, who)] = new(left - 1, now, pace);
             if (accounts.Count > MostKnown)
                 foreach (var (key, idle) in accounts.Where(known => known.Value.LeftAt(now) >= known.Value.Pace.AtOnce).ToList())
                     accounts.Remove(key);
