@@ -27,6 +27,19 @@ public class OfferStories
     }
 
     [Fact]
+    public void An_energy_pack_that_was_offered_by_a_clock_that_was_ahead_goes_in_its_time()
+    {
+        using var game = Story.AtHome();
+        Saved.Common.LastRevenueTime = 1;
+        game.Runtime.Clocks.DeviceShift += 365 * day;
+        Assert.True(EnergyPackageModel.Instance.CanShow());
+        Visit.SendAway(game);
+        game.Runtime.Clocks.DeviceShift -= 365 * day;
+        Assert.False(EnergyPackageModel.Instance.CanShowInStore());
+        Assert.True(EnergyPackageModel.Instance.CanShow());
+    }
+
+    [Fact]
     public void Every_row_of_the_shop_gives_what_its_offer_shows()
     {
         using var game = Grown();

@@ -15,16 +15,18 @@ public class EnergyPackageModel : Manager<EnergyPackageModel>, IStorePack
 
     static long Now => (long)APIManager.Instance.GetServerTime();
 
+    /// <summary>Milliseconds since it was last offered. What lies ahead is from another clock, and as long ago as it is far.</summary>
+    long SinceBegin => Math.Abs(Now - StorageEnergyPackage.LastInCdTime);
+
     /// <summary>Opens the pack if it is time for it, and answers whether it did.</summary>
     public bool CanShow()
     {
         if (EnergyPackageConfig is not { } row || Saved.Common.LastRevenueTime == 0)
             return false;
         var record = StorageEnergyPackage;
-        var sinceBegin = Now - record.LastInCdTime;
         if (record.IsPurchase || record.PopTimes >= row.dayPop)
         {
-            if (sinceBegin < (record.IsPurchase ? row.payCd : row.longCd) * Minute)
+            if (SinceBegin < (record.IsPurchase ? row.payCd : row.longCd) * Minute)
                 return false;
             (record.PopTimes, record.IsPurchase) = (0, false);
         }
@@ -37,7 +39,7 @@ public class EnergyPackageModel : Manager<EnergyPackageModel>, IStorePack
                 Open(record.OnPackPopTimes + 1);
                 return true;
             }
-            if (record.LastInCdTime != 0 && sinceBegin < row.shortCd * Minute)
+            if (record.LastInCdTime != 0 && SinceBegin < row.shortCd * Minute)
                 return false;
         }
         (record.LastInCdTime, record.PopTimes) = (Now, record.PopTimes + 1);
@@ -47,7 +49,7 @@ public class EnergyPackageModel : Manager<EnergyPackageModel>, IStorePack
     }
 
     /// <summary>Milliseconds for which the pack is still on offer.</summary>
-    public long GetPackageLeftTime() => Math.Max(0, StorageEnergyPackage.LastInCdTime + (EnergyPackageConfig?.packageCD ?? 0) * Minute - Now);
+    public long GetPackageLeftTime() => Math.Max(0, (EnergyPackageConfig?.packageCD ?? 0) * Minute - SinceBegin);
 
     public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(GetPackageLeftTime());
 
