@@ -60,8 +60,6 @@ public sealed class ItemAutoClaimModel : Manager<ItemAutoClaimModel>
     void Claim()
     {
         sinceUpdate = 0;
-        if (!AccountManager.Instance.HasLogin)
-            return;
         var now = ServerTime;
         foreach (var row in coming)
         {

@@ -89,7 +89,6 @@ public sealed class ItemTests : PlayerTest
     [Fact]
     public void Hearts_come_back_one_by_one_from_the_moment_when_the_first_was_lost()
     {
-        LogIn();
         ItemAutoClaimModel.Instance.Init();
         Assert.Equal((5, 200, -1), (Items.GetNum(Heart), Items.GetNum(Coin), ItemAutoClaimModel.Instance.GetNextClaimCD(Heart)));
 
@@ -105,26 +104,19 @@ public sealed class ItemTests : PlayerTest
     [Fact]
     public void Hearts_also_come_back_to_a_player_whose_clock_was_ahead()
     {
-        LogIn();
         ItemAutoClaimModel.Instance.Init();
         Pass(minutes: 10_000);
         Items.Cost(Heart, 4);
-        Pass(minutes: -9_000);
+        Runtime.Clocks.DeviceShift -= TimeSpan.FromMinutes(9_000);
+        Pass(minutes: 0);
         Pass(minutes: 31);
         Assert.Equal(2, Items.GetNum(Heart));
-    }
-
-    void LogIn()
-    {
-        Utils.SaveToLocal("token", "known");
-        Runtime.Preferences.Set("tokenExpire", ulong.MaxValue.ToString(CultureInfo.InvariantCulture));
-        AccountManager.Instance.Init();
     }
 
     /// <summary>Moves both clocks on, and lets the game notice.</summary>
     void Pass(int minutes)
     {
-        Runtime.Clocks.DeviceShift += TimeSpan.FromMinutes(minutes);
+        Runtime.Clocks.Sleep(TimeSpan.FromMinutes(minutes));
         APIManager.Instance.SaveServerTime((ulong)Time.DeviceMilliseconds);
         for (var i = 0; i < 70; i++)
             Runtime.Frame();
