@@ -99,6 +99,24 @@ public class ClimbTreeStories
         Assert.True(Tree.IsCanClearBananas());
     }
 
+    /// <summary>In the last hours of his visit.</summary>
+    [Fact]
+    public void A_clock_that_is_ahead_for_a_moment_takes_no_bananas()
+    {
+        using var game = Story.AtTheDoor();
+        Visit.Announce(Tables, "spring", game.Runtime.Clocks.DeviceTime, days: 0.2);
+        Tree.Record.IsShowStartView = true;
+        game.EnterVillage();
+        game.EnterBoard();
+        MergeManager.Instance.SetNewBoardItem(Cell, Banana, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        game.Wait(2);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromHours(8);
+        game.Wait(3);
+        game.Runtime.Clocks.DeviceShift -= TimeSpan.FromHours(8);
+        game.Wait(2);
+        Assert.Equal((true, Banana), (Tree.IsOpened(), MergeManager.Instance.GetBoardItem(Cell)?.Id));
+    }
+
     [Fact]
     public void He_can_say_goodbye_himself()
     {

@@ -141,6 +141,23 @@ public sealed class LandingStories
         Assert.Equal(week, Week.CurWeekId);
     }
 
+    /// <summary>In the last hours of a week, on a device that is its own server.</summary>
+    [Fact]
+    public void A_clock_that_is_ahead_for_a_moment_takes_no_bottles()
+    {
+        using var game = Story.AtTheDoor(withServer: true, at: new(2026, 1, 26, 3, 0, 0, TimeSpan.Zero));
+        game.EnterVillage();
+        game.WaitFor(WeeklyChallengeController.IsOpen, "the week");
+        Saved.TMatch.MainLevel = 12;
+        WeeklyChallengeController.Instance.Look();
+        (Week.CurCollectItemNum, Week.CurLevel, Week.CurClaimCnt) = (20, 4, 3);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromHours(8);
+        game.WaitFor(static () => Week.CurWeekId == 4, "the next week");
+        game.Runtime.Clocks.DeviceShift -= TimeSpan.FromHours(8);
+        game.WaitFor(static () => Week.CurWeekId == 3, "the week that it is");
+        Assert.Equal((20, 4, 3), (Week.CurCollectItemNum, Week.CurLevel, Week.CurClaimCnt));
+    }
+
     [Fact]
     public void Hearts_that_come_back_or_are_bought_are_counted_at_once()
     {

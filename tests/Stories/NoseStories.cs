@@ -112,9 +112,15 @@ public class NoseStories
         game.Wait(1);
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
         game.Wait(2);
-        Assert.False(MergeManager.Instance.IsBoardItemExist(Cell));
         if (isLooking)
             Assert.Equal("The smell went home. So does he.", game.Read(Main + "/Root/Text1").Replace('\n', ' '));
+        Visit.SendAway(game);
+        SceneFsm.mInstance.BackHome();
+        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+        Visit.SendAway(game);
+        game.EnterBoard();
+        game.Wait(1);
+        Assert.False(MergeManager.Instance.IsBoardItemExist(Cell));
     }
 
     static void Use(Story game, int thing)

@@ -49,9 +49,10 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
         EndActivity();
     }
 
+    /// <summary>What is left when the time is over leaves as the board is next opened, for the clock may be wrong.</summary>
     protected override void EndActivity()
     {
-        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
+        if (Record.IsManualActivity && SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game)
             MergeManager.Instance.TakeBackThings();
     }
 

@@ -45,7 +45,10 @@ public sealed class WeeklyChallengeModel
 
     public string GetCurWeekLeftTimeString() => CommonUtils.FormatLongToTimeStr(GetCurWeekLeftTime());
 
-    /// <summary>Begins the week that it is now, and pays what the last one still owes; false if it has begun, or if there is none.</summary>
+    /// <summary>
+    /// Begins the week that it is now, and pays what the last one still owes; false if it has begun, or if there is none. After a clock
+    /// that was ahead the last one goes on.
+    /// </summary>
     public bool StarNextWeek()
     {
         if (TMatchConfigManager.FindWeek(Now) is not { } week)
@@ -61,7 +64,10 @@ public sealed class WeeklyChallengeModel
             Claim();
             FlySystem.Instance.FlyItem(step.rewardId, step.rewardCnt, default, to: null);
         }
-        (Save.CurWeekId, Save.CurWeekEnd, Save.CurLevel, Save.CurCollectItemNum, Save.CurClaimCnt, Save.Popup) = (week.week, end, 1, 0, 0, false);
+        var last = Save.LastWeek;
+        var next = week.week == last.Id && week.starTimeSec.ToLong() < last.End ? (last.Level, last.Items, last.Claimed, last.Popup) : (1, 0, 0, false);
+        (last.Id, last.End, last.Level, last.Items, last.Claimed, last.Popup) = (Save.CurWeekId, Save.CurWeekEnd, Save.CurLevel, Save.CurCollectItemNum, Save.CurClaimCnt, Save.Popup);
+        (Save.CurWeekId, Save.CurWeekEnd, (Save.CurLevel, Save.CurCollectItemNum, Save.CurClaimCnt, Save.Popup)) = (week.week, end, next);
         return true;
     }
 

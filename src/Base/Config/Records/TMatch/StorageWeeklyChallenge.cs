@@ -9,4 +9,5 @@ public partial class StorageWeeklyChallenge : StorageBase
     int curClaimCnt; // Step rewards earned this week.
     bool popup; // The weekly-challenge view has opened by itself this week.
     long curWeekEnd; // When the week ends, in the server's milliseconds. Its number comes again in another year.
+    readonly StorageChallengeWeek lastWeek = new(); // The one before, which comes back if the clock was ahead.
 }
