@@ -4,9 +4,9 @@ using System.Net.Sockets;
 
 namespace Willowmend.Tests;
 
-public enum Loss { None, Before, Behind, Late }
+public enum Loss { None, Before, Behind }
 
-/// <summary>The way to the game server, on which requests of one kind, else saves, get lost before they reach it, or their answers behind it, or take long.</summary>
+/// <summary>The way to the game server, on which requests of one kind, else saves, get lost before they reach it, or their answers behind it.</summary>
 public sealed class LossyRoad : IDisposable
 {
     static readonly HttpClient http = new();
@@ -30,8 +30,8 @@ public sealed class LossyRoad : IDisposable
     /// <summary>What happens to the next of them, one each.</summary>
     public ConcurrentQueue<Loss> Losses { get; } = [];
 
-    /// <summary>Ends the wait for the answers that take long.</summary>
-    public TaskCompletionSource LateAnswers { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    /// <summary>Their answers arrive after this.</summary>
+    public Task Delay { get; set; } = Task.CompletedTask;
 
     /// <summary>Bodies that arrive in place of the server's, by the request's path.</summary>
     public ConcurrentDictionary<string, byte[]> Bodies { get; } = [];
@@ -88,8 +88,8 @@ public sealed class LossyRoad : IDisposable
             call.Response.Abort();
             return;
         }
-        if (loss == Loss.Late)
-            await LateAnswers.Task;
+        if (isInDanger(call.Request))
+            await Delay;
         var body = Bodies.GetValueOrDefault(path) ?? await answer.Content.ReadAsByteArrayAsync();
         foreach (var (name, values) in answer.Headers.Where(header => header.Key.StartsWith("x-") && (header.Key != "x-gzip" || !Bodies.ContainsKey(path))))
             call.Response.Headers[name] = values.First();

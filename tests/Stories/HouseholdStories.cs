@@ -378,13 +378,13 @@ public class HouseholdStories
         house.Bind("ann");
         house.Game.Upload();
         ConfigurationController.Instance.API_Server_Timeout_Beta = ConfigurationController.Instance.API_Server_Timeout_Release = 90;
-        var road = house.Game.TakeRoad(Claim);
-        road.Losses.Enqueue(Loss.Late);
+        var (road, answer) = (house.Game.TakeRoad(Claim), new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously));
+        road.Delay = answer.Task;
         DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
         house.Game.WaitFor(() => road.Asked.ContainsKey(Claim), "the request");
         house.Leave();
         house.GoIn("ben");
-        road.LateAnswers.SetResult();
+        answer.SetResult();
         for (var i = 0; i < 50; i++)
         {
             house.Game.Wait(0.1);
