@@ -13,6 +13,8 @@ sealed class Options
           --server URL             uses a server that runs elsewhere instead of the one inside
           --link URL               the link by which the game was called: "willowmend://open?route=coupon&couponId=BRIDGE"
                                    redeems a coupon
+          --pack-services FROM TO  encrypts the settings of outside services in the file FROM with this installation's key, for
+                                   content/files/Settings/PluginsConfig.txt, and quits
           --register               puts the game into the menu of a Linux desktop, whose links then open it; the options beside it stay
         """;
 
@@ -32,8 +34,11 @@ sealed class Options
 
     public bool Gallery { get; private set; }
 
+    /// <summary>The file with the settings of outside services, and the one for what is packed of them, if that is asked for.</summary>
+    public (string From, string To)? Services { get; private set; }
+
     /// <summary>The game is played, be it by the player or to be measured.</summary>
-    public bool IsPlaying => Screens == null && !Gallery;
+    public bool IsPlaying => Screens == null && !Gallery && Services == null;
 
     /// <summary>The server to use in place of the one inside, if there is one.</summary>
     public Uri? Server { get; private set; }
@@ -69,6 +74,9 @@ sealed class Options
                     break;
                 case "--register":
                     options.Register = true;
+                    break;
+                case "--pack-services":
+                    options.Services = (Value(), Value());
                     break;
                 case "--gallery":
                     options.Gallery = true;

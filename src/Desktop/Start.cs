@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Prexel;
 using Willowmend.Desktop.Gallery;
 using Willowmend.Desktop.Sound;
 
@@ -29,6 +30,8 @@ static class Start
         using var log = new LogFile();
         try
         {
+            if (options.Services is var (from, to))
+                return PackServices(options.Data, from, to);
             return options.Register ? MenuEntry.Write(args.Where(argument => argument != "--register")) ? 0 : 1 : Run(options, log, overlay);
         }
         catch (NoScreenException error)
@@ -55,6 +58,22 @@ static class Start
     {
         MyMain.Launch();
         runtime.Frame();
+    }
+
+    static int PackServices(string data, string from, string to)
+    {
+        using var runtime = new Runtime(data);
+        Secrets.Use(data, mayMake: true);
+        try
+        {
+            File.WriteAllText(to, PluginsInfoManager.Pack(File.ReadAllText(from)));
+            return 0;
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"{from} cannot be used: {error.Message}");
+            return 1;
+        }
     }
 
     static int Run(Options options, LogFile log, Func<Runtime, IOverlay>? overlay)

@@ -114,6 +114,62 @@ public sealed class PluginTests : RuntimeTest
         Complaints.Clear();
     }
 
+    [Theory]
+    [InlineData("{ torn")]
+    [InlineData("{}")]
+    [InlineData("""{ "m_Map": { "Facebook": {} } }""")]
+    [InlineData("""{ "m_Map": { "Adjust": { "appToken": 5 } } }""")]
+    public void Settings_are_packed_for_who_has_the_key_unless_something_is_wrong_with_them(string wrong)
+    {
+        var packed = PluginsInfoManager.Pack("""{ "m_Map": { "FaceBook": {}, "Adjust": { "appToken": "secret" } } }""");
+        Assert.DoesNotContain("FaceBook", packed);
+        Start(packed);
+        Assert.NotNull(SDK.GetInstance().loginService);
+        Assert.Equal("secret", PluginsInfoManager.Instance.GetPluginConfig<AdjustConfigInfo>(Constants.Adjust)!.appToken);
+
+        Assert.Throws<FormatException>(() => PluginsInfoManager.Pack(wrong));
+    }
+
+    [Fact]
+    public void Ad_networks_weigh_what_the_settings_say_until_somebody_changes_it()
+    {
+        Start("""{ "m_Map": { "Admob": { "adsWeight": 3, "AndroidInterstitialPlacementsWithEcpmFloor": [{ "key": "a", "value": "1.5" }] }, "Tapjoy": { "adsWeight": 4 } } }""");
+        var weights = AdConfig.Instance;
+        Assert.Equal((3, 0, 4, 1.5f), (weights.GetAdWeightByPluginName("Admob"), weights.GetInterstitialWeight().Count, weights.GetOfferwallWeight()["Tapjoy"], weights.GetEcpmFloorByAdPlacementID("a")));
+        Assert.Equal("""{"Admob":3}""", ZorvanSDK.Utils.ReadFromLocal(AdConfig.AD_GLOBAL_KEY, ""));
+
+        weights.UpdateAdConfig(new Dictionary<string, int> { ["Admob"] = -1 });
+        weights.UpdateInterstitialConfig(new Dictionary<string, int> { ["Admob"] = 2, ["Tapjoy"] = 0 });
+        weights.ReloadConfigs();
+        Assert.Equal((3, 2, 1), (weights.GetAdWeightByPluginName("Admob"), weights.GetInterstitialWeightByPluginName("Admob"), weights.GetInterstitialWeight().Count));
+    }
+
+    [Fact]
+    public void The_ad_service_hears_who_plays_in_the_frame_after_the_login()
+    {
+        Start(Settings);
+        Frames(3);
+        Assert.Null(ads.Player);
+        Saved.Common.PlayerId = 7;
+        Frames(1);
+        Assert.Equal("7", ads.Player);
+    }
+
+    [Fact]
+    public void Time_stands_still_while_a_service_hides_the_game()
+    {
+        var service = new SignInTests.FakeFacebook();
+        OutsideServices.Instance.Facebook = service;
+        Start(Settings);
+        Runtime.Clocks.Scale = 0.5f;
+        // It says so twice.
+        foreach (var (isShown, scale) in (ReadOnlySpan<(bool, float)>)[(true, 0.5f), (false, 0), (false, 0), (true, 0.5f)])
+        {
+            service.ShowsGame!(isShown);
+            Assert.Equal(scale, Runtime.Clocks.Scale);
+        }
+    }
+
     [Fact]
     public void A_sign_in_that_fails_is_no_success_by_an_older_token()
     {
@@ -186,7 +242,9 @@ public sealed class PluginTests : RuntimeTest
         public bool IsMuted { get; set; }
 
         public void Start(string key) => Report(AdNoticeKind.Started, "");
-        public void SetUserId(string id) { }
+        public string? Player { get; private set; }
+
+        public void SetUserId(string id) => Player = id;
         public void SetTestDevices(params string[] ids) { }
         public void LoadInterstitial(string unit) => Load(unit);
         public void LoadRewarded(string unit) => Load(unit);

@@ -114,7 +114,7 @@ public sealed class SignInTests : ServerTest
 
     bool Ends(Action<Action<bool>?, Action?> work) => Ends(callback => work(callback, null));
 
-    sealed class FakeFacebook : IFacebookClient
+    internal sealed class FakeFacebook : IFacebookClient
     {
         readonly Queue<Action> held = new();
 
@@ -128,7 +128,15 @@ public sealed class SignInTests : ServerTest
         public bool IsTokenActive => State != "dead";
         public bool IsDataAccessExpired => State is "refused" or "renewed";
 
-        public void Initialize(Action done) => done();
+        /// <summary>Hides the game and shows it again.</summary>
+        public Action<bool>? ShowsGame { get; private set; }
+
+        public void Initialize(Action done, Action<bool> showsGame)
+        {
+            ShowsGame = showsGame;
+            done();
+        }
+
         public void Answer() => held.Dequeue()();
 
         public void Login(IReadOnlyList<string> permissions, Action<FacebookAnswer> done)

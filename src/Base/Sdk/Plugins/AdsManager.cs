@@ -30,6 +30,7 @@ public sealed partial class AdsManager
         listener.onAdsLoadFinish += OnAdsLoadFinish;
         listener.onAdsPlayFinish += OnAdsPlayFinish;
         listener.onAdsWatched += OnAdsWatched;
+        Log.Info($"Ad networks by weight: {Json.Write(AdConfig.Instance.GetAdWeight())}");
         m_PluginsMap[Constants.MAX] = new MaxPlugin();
         foreach (var provider in m_PluginsMap.Values)
             try { provider.Initialize(); }

@@ -10,6 +10,9 @@ public sealed class FacebookSDKPlugin : IUserLogin
 
     UserInfo? m_UserInfo;
 
+    /// <summary>How fast the game's time passed before the service hid the game.</summary>
+    float? m_LastTimeScale;
+
     static IFacebookClient Client => OutsideServices.Instance.Facebook;
     static UserLoginDispatcher Reports => SDK.GetInstance().loginDispatcher;
 
@@ -22,7 +25,7 @@ public sealed class FacebookSDKPlugin : IUserLogin
         {
             if (!Client.IsInitialized)
                 Log.Warning("FacebookSDKPlugin ----> Failed to Initialize Facebook SDK");
-        });
+        }, ShowGame);
     }
 
     /// <summary>A token that allows all that is asked for needs no new sign-in.</summary>
@@ -73,6 +76,15 @@ public sealed class FacebookSDKPlugin : IUserLogin
     {
         if (Client.IsInitialized)
             Client.LogAppEvent("purchase", (double)price, new Dictionary<string, object> { ["product_id"] = productID, ["currency"] = currency });
+    }
+
+    void ShowGame(bool isShown)
+    {
+        var clocks = Runtime.Current.Clocks;
+        if (!isShown)
+            (m_LastTimeScale, clocks.Scale) = (m_LastTimeScale ?? clocks.Scale, 0);
+        else if (m_LastTimeScale is { } scale)
+            (m_LastTimeScale, clocks.Scale) = (null, scale);
     }
 
     /// <summary>Lets the player sign in and reports who it is then.</summary>

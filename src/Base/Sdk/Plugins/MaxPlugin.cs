@@ -76,7 +76,6 @@ public sealed class MaxPlugin : IAdsProvider
             return;
         DelayActionManager.Instance.DebounceInMainThread(id, LoadDelay, () =>
         {
-            SetUserId();
             if (type == AD_Type.RewardVideo)
                 Client?.LoadRewarded(id);
             else
@@ -84,7 +83,7 @@ public sealed class MaxPlugin : IAdsProvider
         });
     }
 
-    /// <summary>The service knows the player from the first ad on that is asked for after the login.</summary>
+    /// <summary>The service knows the player from the frame after the login on.</summary>
     void SetUserId()
     {
         if (userIdSet || !StorageManager.Instance.Inited || Saved.Common.PlayerId is not (not 0 and var player))
@@ -97,6 +96,7 @@ public sealed class MaxPlugin : IAdsProvider
     {
         if (notice.Kind == AdNoticeKind.Started)
         {
+            Runtime.Current.MainLoop.Post(() => TimerManager.Instance.AddDelegate(_ => SetUserId()));
             Load(AD_Type.RewardVideo);
             if (bannerAdUnitId != "")
                 Client!.CreateView(bannerAdUnitId, isBanner: true);

@@ -45,9 +45,16 @@ public sealed class PluginsInfoManager
         return null;
     }
 
-    /// <summary>What a build with credentials packs.</summary>
-    public static string Pack(PluginConfigInfo info) =>
-        EncryptDecrypt.Encrypt(Json.Write(new Dictionary<string, Dictionary<string, object>> { [nameof(info.m_Map)] = info.m_Map.ToDictionary(pair => pair.Key, pair => (object)pair.Value) }))!;
+    /// <summary>What a build with credentials packs: settings in plain JSON, encrypted. A <see cref="FormatException"/> says what is wrong with them.</summary>
+    public static string Pack(string settings)
+    {
+        if (Json.ReadTree(settings)?[nameof(PluginConfigInfo.m_Map)] is not JsonObject records)
+            throw new FormatException($"The settings have no \"{nameof(PluginConfigInfo.m_Map)}\".");
+        foreach (var (name, record) in records)
+            _ = kinds.TryGetValue(name, out var read) && record != null ? read(record.ToJsonString())
+                : throw new FormatException($"There is no service \"{name}\", or nothing is said of it. The services are {string.Join(", ", kinds.Keys)}.");
+        return EncryptDecrypt.Encrypt(settings)!;
+    }
 
     static PluginsInfoBase Read<T>(string record) where T : PluginsInfoBase => Json.Read<T>(record);
 

@@ -15,7 +15,9 @@ public interface IFacebookClient
     bool IsInitialized { get; }
     AccessToken? Token { get; }
 
-    void Initialize(Action done);
+    /// <param name="done">Called once, also when it has failed.</param>
+    /// <param name="showsGame">Called with false when a view of the service hides the game, whose time then stands still, and with true when that has gone.</param>
+    void Initialize(Action done, Action<bool> showsGame);
 
     /// <summary>Asks the player, then calls back once, whatever the answer.</summary>
     void Login(IReadOnlyList<string> permissions, Action<FacebookAnswer> done);
@@ -66,7 +68,7 @@ public sealed class TestFacebook : IFacebookClient
 
     static string PersonId => new([.. Person.Where(char.IsLetterOrDigit)]);
 
-    public void Initialize(Action done)
+    public void Initialize(Action done, Action<bool> showsGame)
     {
         IsInitialized = true;
         done();
