@@ -24,6 +24,9 @@ public static class AssetKinds
 
     public static bool Knows(Type type) => byType.ContainsKey(type);
 
+    /// <summary>The kind of this name in bundles; null for none.</summary>
+    public static AssetKind? Named(string name) => Array.Find(all, kind => kind.Name == name);
+
     /// <summary>The kind that stores this class. Asking for a class that no kind stores is a mistake in the code.</summary>
     public static AssetKind Of(Type type) =>
         byType.GetValueOrDefault(type) ?? throw new ArgumentException($"No asset kind stores {type.Name}; add one to AssetKinds.");

@@ -42,7 +42,7 @@ public sealed class AssetCheck : Manager<AssetCheck>
         IsRunning = false;
     }
 
-    /// <summary>Copies the bundles that ship with the program, and compares each with what its version file says.</summary>
+    /// <summary>Copies the bundles that ship with the program, and compares each with what their version file says.</summary>
     IEnumerator CheckInitPackage()
     {
         Directory.CreateDirectory(FilePathTools.localRootPath_Platform);
@@ -55,7 +55,7 @@ public sealed class AssetCheck : Manager<AssetCheck>
             yield return Wait.NextFrame;
         foreach (var (place, name) in names.Index())
         {
-            if (FilePathTools.IsFileExists(name) && AssetUtils.BuildFileMd5(FilePathTools.GetBundleLoadPath(name)) != VersionManager.Instance.GetAssetBundleInfo(name).Md5)
+            if (FilePathTools.IsFileExists(name) && AssetUtils.BuildFileMd5(FilePathTools.GetBundleLoadPath(name)) != VersionManager.Instance.BuiltIn.Find(name).Md5)
                 Fail($"{name} md5 not equal version record");
             Progress("copy", place + 1, names.Length);
             if (IsFrameFull())
@@ -89,18 +89,56 @@ public sealed class AssetCheck : Manager<AssetCheck>
         Note("check all asset done");
     }
 
-    /// <summary>Opens bundles and builds every template in them.</summary>
+    /// <summary>Opens bundles, loads all that is in them and makes a copy of every template.</summary>
     IEnumerator CheckAsset(string[] names)
     {
+        // The game's own library would show what it has read before.
+        var library = new AssetLibrary();
+        library.Bundles.Add(FilePathTools.localRootPath_Platform);
+        library.Bundles.Add(FilePathTools.packedFilesPath_Platform);
+        // What is made there never wakes up.
+        var room = new SceneObject(nameof(AssetCheck)) { ActiveSelf = false };
         foreach (var (place, name) in names.Index())
         {
-            if (Open(name) is { } bundle)
-                foreach (var entry in bundle.Entries)
-                    if (bundle.Find(entry.Kind, entry.Name) is not { IsEmpty: false })
-                        Fail($"null in bundle load : {name} {entry.Name}");
+            foreach (var entry in Open(name)?.Entries ?? [])
+            {
+                if (FaultOf(library, Path.ChangeExtension(name, null), entry, room) is { } fault)
+                    Fail($"null in bundle load : {name} {entry.Name} {fault}");
+                if (IsFrameFull())
+                    yield return Wait.NextFrame;
+            }
             Progress("load bundle", place + 1, names.Length);
-            if (IsFrameFull())
-                yield return Wait.NextFrame;
+        }
+        room.Destroy();
+    }
+
+    /// <summary>What the log says first while something is loaded and, if it is a template, copied; null when that goes well.</summary>
+    static string? FaultOf(AssetLibrary library, string folder, BundleEntry entry, SceneObject room)
+    {
+        string? fault = null;
+        var thread = Environment.CurrentManagedThreadId;
+        Log.Written += Hear;
+        try
+        {
+            if (AssetKinds.Named(entry.Kind) is not { } kind)
+                return $"is a {entry.Kind}, which nobody can read";
+            if (library.Load(kind.Type, AssetPath.Parse($"{folder}/{entry.Name}")) is Template template)
+                template.Make(room).Destroy();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Copying {entry.Name}", error);
+        }
+        finally
+        {
+            Log.Written -= Hear;
+        }
+        return fault;
+
+        void Hear(LogLevel level, string text)
+        {
+            if (level == LogLevel.Error && Environment.CurrentManagedThreadId == thread)
+                fault ??= text.Split('\n')[0];
         }
     }
 

@@ -30,7 +30,7 @@ public partial class VersionManager : Manager<VersionManager>
     public static string RemoteVersionFileName => $"Version.{AssetConfigController.Instance.VersionCode}.txt";
 
     /// <summary>The file of this build, for reading only.</summary>
-    VersionInfo BuiltIn
+    public VersionInfo BuiltIn
     {
         get
         {
