@@ -160,7 +160,7 @@ public sealed class ProfileTests : ServerTest
     {
         using var road = TakeRoad();
         Login();
-        var kinds = Enum.GetValues<Loss>();
+        Loss[] kinds = [Loss.None, Loss.Before, Loss.Behind];
         foreach (var losses in from first in kinds from second in kinds from third in kinds select new[] { first, second, third })
         {
             ServerClock.Skip(TimeSpan.FromMinutes(1));
