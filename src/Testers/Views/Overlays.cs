@@ -3,7 +3,7 @@ using Layout = Willowmend.Engine.Layout;
 
 namespace Willowmend.Testers;
 
-/// <summary>What testers may have before their eyes while they play: the frame rate, how the device and the server see it, and what the orders are.</summary>
+/// <summary>What testers may have before their eyes while they play: the frame rate, how the device and the server see it, and what orders and places are.</summary>
 sealed class Overlays
 {
     /// <summary>Keeps the choice for the next start: 1 while the frame rate was shown.</summary>
@@ -27,7 +27,7 @@ sealed class Overlays
             IsRateShown = isOn;
         ImGui.Checkbox("Network, save and ads", ref isNetworkShown);
         var hasLabels = DebugOptions.Current.DebugModule;
-        if (ImGui.Checkbox("Ids of the orders on the table", ref hasLabels))
+        if (ImGui.Checkbox("Ids of orders and places", ref hasLabels))
             DebugOptions.Current.DebugModule = hasLabels;
     }
 
@@ -41,8 +41,10 @@ sealed class Overlays
             text += NetworkText;
         if (text != "")
             Write("facts", new(8, ImGui.GetIO().DisplaySize.Y - 8), new(0, 1), text.TrimEnd());
-        if (DebugOptions.Current.DebugModule)
-            LabelOrders();
+        if (!DebugOptions.Current.DebugModule)
+            return;
+        LabelOrders();
+        LabelPlaces();
     }
 
     void Measure()
@@ -71,19 +73,42 @@ sealed class Overlays
         group: {ChangeableConfig.Instance.GetRemoteStringValue("group")}
         """;
 
-    /// <summary>Writes below each card which row its order was made from, and of which kind it is.</summary>
+    /// <summary>Writes on each card what its order is, asks for and pays.</summary>
     static void LabelOrders()
     {
         if (MergeTaskTipsController.Instance is not { Object.IsActive: true } table)
             return;
-        var size = ImGui.GetIO().DisplaySize;
-        var scale = Math.Min(size.X / Layout.Width, size.Y / Layout.Height);
         foreach (var order in TaskModuleManager.Instance.CurTaskList)
             if (table.GetTaskItem(order.Id) is { } card)
-            {
-                var place = (Interface.ToScreen(card.Object.Position) - Layout.Size / 2) * new Vector2(scale, -scale) + size / 2;
-                Write($"order {order.Id}", place, new(0.5f, 0.5f), $"{order.OrgId} {(TaskModuleManager.TaskType)order.Type}\n{string.Join(' ', order.ItemIds)}");
-            }
+                Write($"order {order.Id}", ToWindow(Interface.ToScreen(card.Object.Position)), new(0.5f, 0.5f), $"""
+                    {order.Id} {(TaskModuleManager.TaskType)order.Type}{(order.IsHard ? ", hard" : "")}
+                    asks {List(order.ItemIds, order.ItemNums)}
+                    pays {List(order.RewardTypes, order.RewardNums)}
+                    """);
+
+        static string List(IEnumerable<int> ids, IEnumerable<int> counts) => string.Join("\n     ", ids.Zip(counts, static (id, count) => $"{id} x{count}"));
+    }
+
+    /// <summary>Writes over each place of the village that is in sight its id. Those whose tops are close together share a label.</summary>
+    static void LabelPlaces()
+    {
+        if (DecoManager.Instance.CurrentWorld is not { } world || !SceneFsm.mInstance.IsHome)
+            return;
+        var sight = new Box(default, Layout.Size);
+        foreach (var places in from place in world.AreaDict.Values.SelectMany(static area => area.Nodes)
+                               let top = place.Graphic.TipTransform
+                               where top.Exists()
+                               group (place.Id, top.Position) by Vector2.Round(top.Position.AsVector2() * 2))
+            if (DecoSceneRoot.Instance.mSceneCamera.ToScreen(places.First().Position).AsVector2() is var point && sight.Contains(point))
+                Write($"place {places.First().Id}", ToWindow(point), new(0.5f, 0.5f), string.Join('\n', places.Select(static place => place.Id)));
+    }
+
+    /// <summary>Where a point of the game's layout is in the window.</summary>
+    static Vector2 ToWindow(Vector2 point)
+    {
+        var size = ImGui.GetIO().DisplaySize;
+        var scale = Math.Min(size.X / Layout.Width, size.Y / Layout.Height);
+        return (point - Layout.Size / 2) * new Vector2(scale, -scale) + size / 2;
     }
 
     static void Write(string name, Vector2 place, Vector2 pivot, string text)
