@@ -55,6 +55,19 @@ public sealed unsafe class InspectorTests : IDisposable
         Assert.Throws<InvalidOperationException>(() => inspector.RemoveVisualizer(typeof(string)));
     }
 
+    [Fact]
+    public void Colours_and_boxes_are_changed_part_by_part()
+    {
+        inspector.SetSpecialVisualizer(Inspector.SpecialVisualizer.PrimitiveAndNull, new Doubler());
+        inspector.isFoldout["box.Size"] = true;
+        var changed = new List<object?>();
+        ImGui.NewFrame();
+        inspector.Inspect("colour", "colour", new Color(0.1f, 0.2f, 0.3f, 0.4f), changed: changed.Add);
+        inspector.Inspect("box", "box", new Box(new(1, 2), new(3, 4)), changed: changed.Add);
+        ImGui.EndFrame();
+        Assert.Equal([new Color(0.2f, 0.4f, 0.6f, 0.8f), new Box(new(1, 2), new(6, 8))], changed);
+    }
+
     [Theory]
     [InlineData(31, 30)]
     [InlineData(900, 30)]
@@ -76,6 +89,12 @@ public sealed unsafe class InspectorTests : IDisposable
         inspector.Inspect(path, path, root);
         ImGui.End();
         ImGui.EndFrame();
+    }
+
+    /// <summary>A tester who doubles each number he sees.</summary>
+    sealed class Doubler : VisualizerBase
+    {
+        public override bool InspectSelf(string name, ref object? data, Type? type) => ApplyValueIfNotEqual(ref data, (float)data! * 2);
     }
 
     sealed class Sample

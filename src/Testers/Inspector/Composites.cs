@@ -123,8 +123,17 @@ public sealed class EngineTypeVisualizer : VisualizerBase
     }
 
     /// <summary>What they derive from their parts says nothing new, and would go on for ever.</summary>
-    public override bool InspectChildren(Inspector inspector, string path, ref object? data, Type? type) =>
-        Members.Inspect(inspector, path, data!, Members.Fields(data!.GetType(), withStatic: false, withHidden: false), withProperties: false);
+    public override bool InspectChildren(Inspector inspector, string path, ref object? data, Type? type)
+    {
+        var (whole, isChanged) = (data!, false);
+        foreach (var part in whole.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+        {
+            // Records keep a part in a field such as "<R>k__BackingField".
+            var name = part.Name is ['<', .. var own] ? own[..own.IndexOf('>')] : part.Name;
+            isChanged |= inspector.Inspect(name, $"{path}.{name}", part.GetValue(whole), part.FieldType, changed: now => part.SetValue(whole, now));
+        }
+        return isChanged;
+    }
 }
 
 public sealed class MulticastDelegateVisualizer : VisualizerBase

@@ -5,9 +5,11 @@ namespace DataInspector;
 /// <summary>Rows of a label and something to change, drawn with ImGui. What is typed counts with the enter key.</summary>
 public static class GUITools
 {
-    static int indentLevel, labelWidth;
+    static int indentLevel, labelWidth, indentOffset;
 
-    public static void SetLabelWidth(int width) => labelWidth = width;
+    /// <param name="width">Of the labels.</param>
+    /// <param name="offset">How far each level stands to the right of the one above.</param>
+    public static void SetColumns(int width, int offset) => (labelWidth, indentOffset) = (width, offset);
     public static int GetIndentLevel() => indentLevel;
 
     /// <summary>Shifts what follows to the right, until the answer is disposed.</summary>
@@ -17,7 +19,7 @@ public static class GUITools
     public static bool Foldout(bool foldout, string content)
     {
         Begin();
-        var isPressed = ImGui.Selectable($"{(foldout ? "-" : "+ ")} {content}", false, ImGuiSelectableFlags.None, new(Math.Max(40, labelWidth - indentLevel * Indentation.Width), 0));
+        var isPressed = ImGui.Selectable($"{(foldout ? "-" : "+ ")} {content}", false, ImGuiSelectableFlags.None, new(Math.Max(40, labelWidth - indentLevel * indentOffset), 0));
         EndLabel();
         return foldout ^ isPressed;
     }
@@ -73,14 +75,12 @@ public static class GUITools
     /// <summary>Enumerations are shown, not changed.</summary>
     public static void EnumPopup(string label, Enum value) => LabelField(label, $"{value}");
 
-    static void Begin() => ImGui.SetCursorPosX(8 + indentLevel * Indentation.Width);
+    static void Begin() => ImGui.SetCursorPosX(8 + indentLevel * indentOffset);
 
     static void EndLabel() => ImGui.SameLine(Math.Max(ImGui.GetItemRectMax().X - ImGui.GetWindowPos().X + 8, labelWidth));
 
     sealed class Indentation : IDisposable
     {
-        internal const int Width = 15;
-
         public Indentation() => indentLevel++;
 
         public void Dispose() => indentLevel--;

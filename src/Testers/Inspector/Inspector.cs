@@ -105,7 +105,7 @@ public sealed class Inspector
     public bool Inspect(string name, string path, object? data, Type? type = null, IMark? mark = null, Action<object?>? changed = null)
     {
         type = data?.GetType() ?? type;
-        GUITools.SetLabelWidth(options.labelWidth);
+        GUITools.SetColumns(options.labelWidth, options.indentOffset);
         var visualizer = Choose(type, mark);
         var label = name + visualizer.GetLabelPostfix(this, data, type);
         ImGui.PushID(path);
