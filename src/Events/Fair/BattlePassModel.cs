@@ -4,7 +4,7 @@ namespace Activity.BattlePass.Model;
 /// The season's ladder. Each season has its record in the save, with a copy of its levels, so that what was earned can still be
 /// paid when another season runs.
 /// </summary>
-public class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
+public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IActivity
 {
     /// <summary>The row of the shop that opens the paid rewards of a season that is over.</summary>
     public const int EndShopId = 7013;

@@ -12,7 +12,7 @@ public partial class StorageBattlePass : StorageBase
     bool isGetAllReward; // Set when an ended season is closed.
     int shopId; // Shop product id of the pass.
     readonly StorageList<StorageBattlePassRewardConfig> reward = new(); // The season's reward ladder, one entry per row of the season's reward table in table order.
-    int noProductCount; // Not used.
+    int noProductCount; // Counted by AddNoProductCount.
     readonly StorageBattlePassTask battlePassTask = new(); // The season's tasks.
     bool isBuyDays; // Not used.
     long extraDaysBuyTime; // Not used.
