@@ -78,4 +78,15 @@ public sealed class RuleTests : PlayerTest
         Assert.False(dots.IsRedPoint((int)RedPointType.Theme));
         Assert.Equal([("Theme_Face7", false)], dots.GetRedPointChildData((int)RedPointType.Room)!.Select(dot => (dot.Key, dot.Value)));
     }
+
+    [Theory]
+    [InlineData(198, 0)]
+    [InlineData(199, 5)]
+    [InlineData(499, 10)]
+    [InlineData(4999, 20)]
+    public void The_limit_grows_with_what_was_paid(ulong cents, int limit)
+    {
+        Saved.Common.RevenueUSDCents = cents;
+        Assert.Equal(limit, CommonUtils.GetPaymentCap());
+    }
 }
