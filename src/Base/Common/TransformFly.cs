@@ -18,22 +18,23 @@ public static class TransformFly
     /// </summary>
     public static float FlyToTargetTransform(Vector3 source, SceneObject target, SceneObject template, SceneObject? parent, FlyData data, Action<int>? arrived = null)
     {
-        var control = new Vector3(getControlType(source, target.Position, data.controlType), source.Z);
-        for (var i = 0; i < data.objCount; i++)
-        {
-            var (number, seconds) = (i, data.duration + Gap * i);
-            var copy = template.CopyLooks(parent);
-            copy.Position = source;
-            copy.ActiveSelf = true;
-            if (data.scaleTo != 1)
-                copy.ScaleTo(data.scaleTo, seconds);
-            copy.FlyTo(target, control, seconds).Ease(Ease.Linear).WhenDone(() =>
-            {
-                copy.Destroy();
-                arrived?.Invoke(number);
-            });
-        }
-        return data.duration + Gap * data.objCount;
+        var control = ControlOf(source, target.Position, data);
+        return SendCopies(template, parent, source, data, (copy, seconds) => copy.FlyTo(target, control, seconds), arrived);
+    }
+
+    /// <summary>The same to a place in the world.</summary>
+    public static float FlyToTargetPos(Vector3 source, Vector3 target, SceneObject template, SceneObject? parent, FlyData data, Action<int>? arrived = null)
+    {
+        var control = ControlOf(source, target, data);
+        return SendCopies(template, parent, source, data, (copy, seconds) => copy.FlyTo(target, control, seconds), arrived);
+    }
+
+    /// <summary>Lets the thing itself fly to a place in the world, where it is destroyed.</summary>
+    public static float FlyToTargetPosByOne(Vector3 source, Vector3 target, SceneObject thing, FlyData data, Action<int>? arrived = null)
+    {
+        var control = ControlOf(source, target, data);
+        Send(thing, source, data, data.duration, (one, seconds) => one.FlyTo(target, control, seconds), () => arrived?.Invoke(0));
+        return data.duration;
     }
 
     /// <summary>The point that bends a flight: beside the middle of the way, or at random below it.</summary>
@@ -48,5 +49,30 @@ public static class TransformFly
         return lean == Vector2.Zero ? middle
             : type == ControlType.Right ? middle - Vector2.Normalize(lean)
             : middle + lean / Math.Max(1, lean.Length());
+    }
+
+    static Vector3 ControlOf(Vector3 source, Vector3 target, FlyData data) => new(getControlType(source, target, data.controlType), source.Z);
+
+    static float SendCopies(SceneObject template, SceneObject? parent, Vector3 source, FlyData data, Func<SceneObject, float, Tween> fly, Action<int>? arrived)
+    {
+        for (var i = 0; i < data.objCount; i++)
+        {
+            var number = i;
+            Send(template.CopyLooks(parent), source, data, data.duration + Gap * i, fly, () => arrived?.Invoke(number));
+        }
+        return data.duration + Gap * data.objCount;
+    }
+
+    static void Send(SceneObject thing, Vector3 source, FlyData data, float seconds, Func<SceneObject, float, Tween> fly, Action arrived)
+    {
+        thing.Position = source;
+        thing.ActiveSelf = true;
+        if (data.scaleTo != 1)
+            thing.ScaleTo(data.scaleTo, seconds);
+        fly(thing, seconds).Ease(Ease.Linear).WhenDone(() =>
+        {
+            thing.Destroy();
+            arrived();
+        });
     }
 }

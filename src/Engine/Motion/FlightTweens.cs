@@ -17,12 +17,11 @@ sealed class CurveTween(SceneObject thing, Curve curve, bool inWorld, float seco
 }
 
 /// <summary>Flies a thing in an arc to another one, which may move meanwhile; if that goes away, to where it was last.</summary>
-sealed class ChaseTween(SceneObject thing, SceneObject goal, Vector3 control, float seconds) : Tween(thing, seconds)
+sealed class ChaseTween(SceneObject thing, SceneObject? goal, Vector3 end, Vector3 control, float seconds) : Tween(thing, seconds)
 {
     Vector3 start;
-    Vector3 end;
 
-    protected override void Begin() => (start, end) = (thing.Position, thing.Position);
+    protected override void Begin() => start = thing.Position;
 
     protected override void Apply(float part)
     {

@@ -36,7 +36,10 @@ public static class TweenCalls
     public static Tween MoveAlongWorld(this SceneObject thing, Curve curve, float seconds) => new CurveTween(thing, curve, inWorld: true, seconds);
 
     /// <summary>Flies in an arc, bent by a point in the world, to a thing that may move meanwhile.</summary>
-    public static Tween FlyTo(this SceneObject thing, SceneObject goal, Vector3 control, float seconds) => new ChaseTween(thing, goal, control, seconds);
+    public static Tween FlyTo(this SceneObject thing, SceneObject goal, Vector3 control, float seconds) => new ChaseTween(thing, goal, thing.Position, control, seconds);
+
+    /// <summary>The same to a place in the world.</summary>
+    public static Tween FlyTo(this SceneObject thing, Vector3 goal, Vector3 control, float seconds) => new ChaseTween(thing, null, goal, control, seconds);
 
     public static Tween<Vector3> ScaleTo(this SceneObject thing, Vector3 to, float seconds) => Start(thing, scale, to, seconds);
     public static Tween<Vector3> ScaleTo(this SceneObject thing, float to, float seconds) => Start(thing, scale, new(to), seconds);

@@ -80,6 +80,36 @@ public sealed class CommonUtilsTests : RuntimeTest
         Frames(20);
         Assert.Equal([0, 1, 2], arrived);
         Assert.Empty(sky.Children);
+
+        var (leaf, goal) = (new SceneObject("Leaf", sky), new Vector3(4, 0, 0));
+        Assert.Equal(0.6f, TransformFly.FlyToTargetPos(default, goal, new SceneObject("Crumb"), sky, new(1, 0.5f), arrived.Add), 3);
+        Assert.Equal(0.5f, TransformFly.FlyToTargetPosByOne(default, goal, leaf, new(1, 0.5f), arrived.Add));
+        Frames(29);
+        Assert.All(sky.Children, flying => Assert.InRange(Vector3.Distance(goal, flying.Position), 0, 0.5f));
+        Frames(3);
+        Assert.Equal([0, 1, 2, 0, 0], arrived);
+        Assert.Empty(sky.Children);
+    }
+
+    [Theory]
+    [InlineData("1,2.5,3;0,90,0;40", true, 1, 2.5f, 40)]
+    [InlineData("x;0,90,0;40", true, 0, 0, 40)]
+    [InlineData("1,2,3;0,90,0", false, 1, 1, 55)]
+    [InlineData("1,2,3;0,90,0;wide", false, 1, 1, 55)]
+    [InlineData(null, false, 1, 1, 55)]
+    public void Where_a_camera_stands_is_read_from_a_text(string? text, bool isRead, float x, float y, float width)
+    {
+        Assert.Equal(isRead, StringUtils.ParsePosAndRot(text, out var position, out var rotation, out var fov));
+        Assert.Equal((x, y, width, isRead), (position.X, position.Y, fov, rotation != Quaternion.Identity));
+        Complaints.Clear();
+    }
+
+    [Fact]
+    public void Colours_are_read_with_and_without_their_sign()
+    {
+        Assert.Equal([Color.Parse("#FF9F3A"), Color.Parse("#FF9F3A"), Color.White], ((string[])["FF9F3A", "0xff9f3a", "orange"]).Select(StringUtils.StringToColor));
+        Assert.Single(Complaints);
+        Complaints.Clear();
     }
 
     [Theory]
