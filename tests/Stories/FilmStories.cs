@@ -104,6 +104,21 @@ public class FilmStories
     }
 
     [Fact]
+    public void A_present_of_later_films_says_for_a_moment_how_many_it_takes()
+    {
+        using var game = Story.AtHome();
+        UIPopupRVRewardController.RvRewardId = 1;
+        UIPopupRVRewardController.OpenSample();
+        game.Wait(1);
+        var last = game.See("UIPopupRVReward/Root/RewardGroup")!.Children[2];
+        game.Press(last.Find("Tap")!);
+        game.Wait(1);
+        Assert.Equal(("x2", 1), (last.Find("Tip/Text")!.Get<Label>()!.Text, last.Find("Tip")!.LocalScale.X));
+        game.Wait(2);
+        Assert.Equal(0, last.Find("Tip")!.LocalScale.X);
+    }
+
+    [Fact]
     public void A_place_keeps_its_limit_through_restarts_and_begins_anew_each_day()
     {
         var game = Story.AtHome(withServer: true);

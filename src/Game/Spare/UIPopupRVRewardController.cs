@@ -34,6 +34,7 @@ public class UIPopupRVRewardController : UIWindowController, ISampled
             WareCell.Show(cell, present.id, present.count);
             cell.GetOrAdd<UIPopupRVRewardItem>().UpdateProgress(index, RvRewardId);
         });
+        window.Object.Find("Root/Way/Bar")!.Get<Slider>()!.Value = (float)RvRewardId / Slots;
     }
 
     public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupRVReward);
@@ -59,5 +60,15 @@ public class UIPopupRVRewardItem : Component
         rewardType = getIndex == progress ? RewardType.Normal : getIndex > progress ? RewardType.Lock : RewardType.Finish;
         Object.Find("UIBgFinish")!.ActiveSelf = rewardType == RewardType.Finish;
         Object.Find("UIBgLock")!.ActiveSelf = rewardType == RewardType.Lock;
+        Object.Find("Tip/Text")!.Get<Label>()!.Text = $"x{getIndex - progress + 1}";
     }
+
+    /// <summary>Says for a moment how many films it still takes.</summary>
+    public void ShowUIBoubble()
+    {
+        if (rewardType != RewardType.Finish)
+            Object.Find("Tip")!.Get<Animator>()!.Play(UIAnimationConst.Appear);
+    }
+
+    protected override void Created() => Object.Find("Tap")!.Get<Button>()!.Clicked += ShowUIBoubble;
 }
