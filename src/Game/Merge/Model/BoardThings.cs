@@ -27,7 +27,7 @@ public sealed record BoardThing(string Tile, Func<bool> CanUse, Func<TableMergeI
     /// <summary>Takes back what the event left, if there is something, in place of removing this kind.</summary>
     public Action? TakeBack { get; init; }
 
-    /// <summary>A star marks the last one of its line as finished.</summary>
+    /// <summary>A badge marks the last one of its line as finished.</summary>
     public bool HasStar { get; init; }
 
     /// <summary>The last one of its line shows that it can be tapped.</summary>

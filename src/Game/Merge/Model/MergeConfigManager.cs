@@ -64,7 +64,7 @@ public class MergeConfigManager : Manager<MergeConfigManager>
 
     public bool IsOpenRvSpeedUp(int id) => Tables.GetItemConfig(id)?.rv_speedup == true;
 
-    /// <summary>Whether a star marks it as finished.</summary>
+    /// <summary>Whether a badge marks it as finished.</summary>
     public bool IsCanShowStar(TableMergeItem? config) =>
         config is { next_level: <= 0 } && ((MergeItemType)config.type == MergeItemType.item || BoardThings.Instance.Of(config) is { HasStar: true }) && !IsCanProductItem(config);
 
