@@ -28,6 +28,7 @@ public class UIPopupLuckyBalloonController : UIWindowController, ISampled
         // Nobody is asked for gems that he lacks while a video would do.
         buyButton.ActiveSelf = price != null && ConsumeExtendManager.Instance.CanShowConsumeExtend(price.Id)
             && (!playButton.ActiveSelf || UserData.Instance.CanAford(price.ConsumeType, price.ConsumeValue));
+        Repeat("wait", 0, 1, () => GetItem("Root/Waiting")!.ActiveSelf = !playButton.ActiveSelf && !buyButton.ActiveSelf);
         GetItem<Image>("Price/Icon", buyButton).Sprite = UserData.GetResourceIcon(price?.ConsumeType ?? 0);
         GetItem<LocalizeText>("Price/Text", buyButton).SetText($"{price?.ConsumeValue}");
         Report(GameEventType.GameEventBalloonPop);
