@@ -1,7 +1,13 @@
-/// <summary>A balloon that drifts past the board now and then, with something below it that helps with the orders.</summary>
-public class MergeMainBalloon : Component, ITouchFilter
+/// <summary>
+/// A balloon that drifts past the board now and then, with something below it that helps with the orders. It sinks beside the last
+/// column, from below the tabs that stick out there to above the way home, so that no tap can mean both.
+/// </summary>
+public class MergeMainBalloon : Component
 {
-    const float startPosY = 400, endPosY = -1800, FlySeconds = 60;
+    const float lane = 335, startPosY = 40, endPosY = -455, FlySeconds = 60;
+
+    /// <summary>It comes and goes over the edge of the screen.</summary>
+    const float EdgeSeconds = 2;
 
     ResData? reward;
 
@@ -11,10 +17,6 @@ public class MergeMainBalloon : Component, ITouchFilter
     static MergeManager Model => MergeManager.Instance;
     static GameConfigManager Tables => GameConfigManager.Instance;
     static StorageLuckBallRecord Record => Saved.Home.LuckBall;
-
-    /// <summary>Whoever taps a button that it drifts over means the button.</summary>
-    public bool Catches(Vector2 point) => MergeMainController.Instance is not { } board
-        || !board.backTrans.Rect!.ContainsScreenPoint(point) && MergeTaskTipsController.Instance?.IsSwitchAt(point) != true;
 
     /// <summary>Sends a balloon on its way, if it is time for one and it has something to bring.</summary>
     /// <param name="isDebug">It is always time.</param>
@@ -27,7 +29,7 @@ public class MergeMainBalloon : Component, ITouchFilter
         reward = chosen;
         Object.Find("Cell/Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(chosen.id);
         Object.Find("Cell/Num")!.Get<LocalizeText>()!.SetText(chosen.count > 1 ? Utils.FormatCount(chosen.count) : "");
-        Object.LocalPosition = Object.LocalPosition with { Y = startPosY + Top };
+        Object.LocalPosition = new(Outside, startPosY, 0);
         DoMove();
     }
 
@@ -37,19 +39,22 @@ public class MergeMainBalloon : Component, ITouchFilter
         UIPopupLuckyBalloonController.ShowUI(reward!, isTaken =>
         {
             if (isTaken)
-                (isMoving, Object.ActiveSelf) = (false, false);
+                Leave();
             else
                 DoMove();
         });
     };
 
-    float Top => Object.Parent!.Rect!.Local.Max.Y;
+    float Outside => Object.Parent!.Rect!.Local.Max.X + Object.Rect!.Width;
 
     void DoMove()
     {
         (isMoving, Object.ActiveSelf) = (true, true);
-        Object.MoveYTo(endPosY + Top, FlySeconds).Ease(Ease.Linear).WhenDone(() => (isMoving, Object.ActiveSelf) = (false, false));
+        Object.MoveXTo(lane, EdgeSeconds);
+        Object.MoveYTo(endPosY, FlySeconds).Ease(Ease.Linear).WhenDone(() => Object.MoveXTo(Outside, EdgeSeconds).WhenDone(Leave));
     }
+
+    void Leave() => (isMoving, Object.ActiveSelf) = (false, false);
 
     /// <summary>Whether it is time. If so, the wait for the next balloon begins.</summary>
     bool CanShowUI()

@@ -22,9 +22,6 @@ public partial class MergeTaskTipsController
 
     bool IsPointingHome => dailyTaskItem.Find("Arrow")!.IsActive;
 
-    /// <summary>Whether a point of the screen lies on the switch of the energy frenzy.</summary>
-    public bool IsSwitchAt(Vector2 point) => _energyTorrentBtn is { IsActive: true, Rect: { } switched } && switched.ContainsScreenPoint(point);
-
     /// <summary>The tile of an event, wherever on the table it is; null while there is none.</summary>
     public SceneObject? TileOf(string template) => IsActive && eventEntries.GetValueOrDefault(template) is { ActiveSelf: true } tile ? tile : null;
 
