@@ -1,7 +1,8 @@
 /// <summary>What lies behind and under the board: the usual backgrounds, or those of an event.</summary>
 public partial class MergeMainController
 {
-    static readonly (string Usual, string End)[] backgrounds = [("BG/Normal", "BG"), ("Root/Board/BG/Normal", "BoardBG"), ("Root/Board/Main/BG/Normal", "BoardMainBG")];
+    static readonly (string Usual, string End)[] backgrounds =
+        [("BG/Normal", "BG"), ("Root/TaskList/BG/Normal", "TaskListBG"), ("Root/Board/BG/Normal", "BoardBG"), ("Root/Board/Main/BG/Normal", "BoardMainBG")];
 
     /// <summary>Those that were made for an event, by their templates.</summary>
     readonly Dictionary<string, SceneObject> scenery = [];
