@@ -484,7 +484,42 @@ public class BoardWindowTests : BoardStory
     }
 
     [Fact]
-    public void The_scene_lies_under_water_while_the_event_of_the_mermaid_runs()
+    public void A_balloon_passes_no_button_that_somebody_might_mean()
+    {
+        var balloon = Part("Root/BoxWithBalloon");
+        SceneObject[] buttons = [Part("Root/TaskList/EnergyTorrentBtn"), Part("Root/BottomGroup/BackBtn"), Part("Root/BottomGroup/BagBtn")];
+        balloon.Get<MergeMainBalloon>()!.Check(isDebug: true);
+        Assert.True(balloon.ActiveSelf);
+        for (var second = 0; balloon.ActiveSelf; second++)
+        {
+            Assert.All(buttons, button => Assert.False(balloon.Rect!.ContainsScreenPoint(Place(button)), $"{button.Name} after {second} s"));
+            Hand.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void A_lesson_about_what_is_missing_points_at_nothing_that_is_there()
+    {
+        const int Ask = 115, Doughnut = 2004;
+        Saved.Home.Guide.GuideFinished.Remove(Ask);
+        var order = TaskModuleManager.Instance.CurTaskList[0];
+        (order.ItemIds[0], order.ItemNums[0]) = (Doughnut, 1);
+        Put(Free, Doughnut);
+        MergeTaskTipsController.Instance!.GetTaskItemByIndex(0)!.Init(order);
+        MergeGuideLogic.Instance.CheckTaskNeedItem();
+        Hand.Wait(1);
+        Assert.Null(GuideSubSystem.Instance.CurrentConfig);
+
+        Model.RemoveBoardItem(Free);
+        MergeGuideLogic.Instance.CheckTaskNeedItem();
+        Hand.Wait(1);
+        Assert.Equal(Ask, GuideSubSystem.Instance.CurrentConfig?.id);
+    }
+
+    [Theory]
+    [InlineData("BG", "BG/MermaidBG")]
+    [InlineData("Root/TaskList/BG", "Root/TaskList/BG/MermaidTaskListBG")]
+    public void The_scene_lies_under_water_while_the_event_of_the_mermaid_runs(string place, string scenery)
     {
         SampleGame.Announce(MermaidModel.Instance, hours: 99);
         MermaidModel.Instance.StartActivity();
@@ -495,7 +530,7 @@ public class BoardWindowTests : BoardStory
             UIManager.Instance.CloseWindow(UINameConst.MergeMain);
             MermaidModel.Instance.ActivityId = activity;
             UIManager.Instance.OpenHomeWindow(UINameConst.MergeMain);
-            return (Part("BG/Normal").ActiveSelf, UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeMain)!.FindObj("BG/MermaidBG")?.ActiveSelf);
+            return (Part(place + "/Normal").ActiveSelf, UIManager.Instance.GetOpenedWindowByPath(UINameConst.MergeMain)!.FindObj(scenery)?.ActiveSelf);
         }
 
         Assert.Equal((true, null), Visit(""));

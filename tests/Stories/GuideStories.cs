@@ -174,6 +174,25 @@ public sealed class GuideStories : IDisposable
     }
 
     [Fact]
+    public void The_shop_calls_nobody_who_has_just_dragged_something()
+    {
+        game = Story.AtHome();
+        game.EnterBoard();
+        SampleGame.FillOrders(200);
+        Saved.Home.Level = 20;
+        Visit.SendAway(game);
+        foreach (var step in GlobalConfigManager.Instance.GetGuides().Where(static step => step.targetType == (int)GuideTargetType.ClickStore))
+            Saved.Home.Guide.GuideFinished.Remove(step.id);
+        game.Drag(At(30), At(24));
+        Assert.Null(Guide.CurrentConfig);
+
+        MergeGuideLogic.Instance.CheckMergeGuide();
+        Assert.Equal(GuideTargetType.ClickStore, (GuideTargetType)Guide.CurrentConfig!.targetType);
+
+        static Vector2 At(int cell) => Interface.ToScreen(MergeMainController.Instance!.MergeBoard.IndexToPosition(cell));
+    }
+
+    [Fact]
     public void What_a_step_says_never_lies_over_a_thing_that_was_still_flying()
     {
         const int doll = 50001, lesson = 282;

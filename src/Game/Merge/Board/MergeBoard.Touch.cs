@@ -67,7 +67,7 @@ public partial class MergeBoard : ITouchFilter
             return;
         OnPointerUpBoard(touch.Position);
         ForgetTouch();
-        MergeGuideLogic.Instance.CheckMergeGuide();
+        MergeGuideLogic.Instance.CheckMergeGuide(isPointerUp: true);
     }
 
     /// <summary>What is still dragged goes home without having been dropped.</summary>

@@ -22,7 +22,8 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     static MergeTaskTipsController? Orders => MergeTaskTipsController.Instance;
 
     /// <summary>Runs all checks, if the board is played.</summary>
-    public void CheckMergeGuide()
+    /// <param name="isPointerUp">The player has just let go of something. The shop does not call him away from that.</param>
+    public void CheckMergeGuide(bool isPointerUp = false)
     {
         if (SceneFsm.mInstance.GetCurrSceneType() is not (StatusType.Game or StatusType.Transition))
             return;
@@ -36,7 +37,9 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         CheckGetReward();
         ChoseCdProduct();
         CheckChoseItemGuide();
-        CheckUnLockModule();
+        if (!isPointerUp)
+            CheckUnLockStore();
+        CheckUnLockPlaces();
         if (EnergyTorrentModel.Instance.IsShowStart() && !Guide.isFinished(GuideTriggerPosition.EnergyTorrent1) && !Guide.IsShowingGuide())
             Guide.Trigger(GuideTriggerPosition.EnergyTorrent1);
     }
@@ -83,10 +86,16 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             Guide.Trigger(GuideTriggerPosition.TaskFinish, id, id);
     }
 
-    /// <summary>Tells about places that can be mended now, and about the first ones that cost something else than coins.</summary>
+    /// <summary>Tells what a filled order may have opened: the shop, or places.</summary>
     public void CheckUnLockModule()
     {
         CheckUnLockStore();
+        CheckUnLockPlaces();
+    }
+
+    /// <summary>Tells about places that can be mended now, and about the first ones that cost something else than coins.</summary>
+    static void CheckUnLockPlaces()
+    {
         if (Orders?.IsVillageCalling != true)
             return;
         Guide.Trigger(GuideTriggerPosition.UnlockDeco);

@@ -221,7 +221,7 @@ public partial class MergeTaskTipsController : Component
             if (card.IsComplteTask)
                 card.PlayCompleteEf(playBomEf: true);
             card.CheckTaskGuide();
-            After(GuideDelay, MergeGuideLogic.Instance.CheckMergeGuide);
+            After(GuideDelay, static () => MergeGuideLogic.Instance.CheckMergeGuide());
             endCall?.Invoke();
         });
     }

@@ -46,6 +46,8 @@ public partial class MergeTaskTipsItem : Component
     public int TableTaskId() => StorageTaskItem?.Id ?? -1;
     public int GetFirstNeedItemId() => m_itemList[0].id;
 
+    MergeTaskTipsGoods? FirstMissing => m_itemList.Find(static slot => slot is { Object.ActiveSelf: true, IsThere: false });
+
     /// <summary>Where a thing that is handed in flies to: its own slot if it can be, else another one that shows it.</summary>
     public SceneObject SlotFor(int place, int id) =>
         (m_itemList.ElementAtOrDefault(place) is { Object.ActiveSelf: true } own && own.id == id ? own
@@ -192,14 +194,16 @@ public partial class MergeTaskTipsItem : Component
         Object.ActiveSelf = false;
     }
 
-    /// <summary>Lets the tutorial ask for a tap on the first thing that is wanted, and brings that into sight.</summary>
+    /// <summary>Lets the tutorial ask for a tap on the first thing that is missing, and brings that into sight.</summary>
     public void CheckTaskGuide()
     {
         if (!GuideSubSystem.Instance.isFinished(GuideTriggerPosition.ClickTaskNeedItem))
             After(GuideDelay, () =>
             {
-                var wanted = $"{GetFirstNeedItemId()}";
-                GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskNeedItem, m_itemList[0].Object, targetParam: wanted);
+                if (FirstMissing is not { } missing)
+                    return;
+                var wanted = $"{missing.id}";
+                GuideSubSystem.Instance.RegisterTarget(GuideTargetType.ClickTaskNeedItem, missing.Object, targetParam: wanted);
                 if (GuideSubSystem.Instance.Trigger(GuideTriggerPosition.ClickTaskNeedItem, wanted, wanted))
                     MergeTaskTipsController.Instance?.MoveTo(this);
             });
@@ -228,7 +232,7 @@ public partial class MergeTaskTipsItem : Component
     SceneObject Part(string path) => Object.NeededPart(path, nameof(MergeTaskTipsItem))!;
 
     /// <summary>Who taps the card and none of its things wants to know what it still needs.</summary>
-    void TellWhatIsMissing() => m_itemList.Find(static slot => slot is { Object.ActiveSelf: true, IsThere: false })?.ShowTips();
+    void TellWhatIsMissing() => FirstMissing?.ShowTips();
 
     static string PoolOf(int head) => string.Format(CultureInfo.InvariantCulture, ObjectPoolName.PortraitSpine, TaskConfigManager.Instance.GetSpineName(head, 0));
 
