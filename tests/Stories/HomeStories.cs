@@ -15,27 +15,48 @@ public class HomeStories
         using var game = Story.AtHome();
         var (coins, calls) = (UserData.Instance.GetRes(Coins), new List<string>());
         List<ResData> many = [.. Enumerable.Repeat(new ResData(1003, 1), 8), new(Coins, 30), new(Coins, 40)];
-        CommonRewardManager.Instance.PopCommonReward(many, Bar, autoAddRes: true, animEndCall: () => calls.Add("flown"), clickGetCall: () => calls.Add("taken"));
+        CommonRewardManager.Instance.PopCommonReward(many, Bar, autoAddRes: true, animEndCall: () => calls.Add("gone"), clickGetCall: () => calls.Add("taken"));
         Assert.Null(CommonRewardManager.Instance.PopCommonReward([new(Coins, 5)], Bar, autoAddRes: true, animEndCall: () => calls.Add("second")));
 
         Assert.Equal((coins + 75, 8), (UserData.Instance.GetRes(Coins), MergeManager.Instance.GetRewardCount()));
         game.Wait(1.2);
         Assert.Equal(8, Enumerable.Range(1, 8).Count(i => game.See($"UIPopupReward/Root/rewardGroup/reward{i}") != null));
         game.Press(Take);
-        Assert.False(UIRoot.Instance.EnableEventSystem);
         foreach (var (window, told) in (ReadOnlySpan<(string, int)>)[("the rest", 2), ("the second reward", 3)])
         {
             game.WaitFor(() => calls.Count == told - 1 && game.See(Take) != null, window);
             game.Wait(1);
             game.Press(Take);
-            game.WaitFor(() => calls.Count == told, window + " to fly");
+            game.WaitFor(() => calls.Count == told, window + " to go");
         }
 
-        Assert.Equal(["taken", "flown", "second"], calls);
+        Assert.Equal(["taken", "gone", "second"], calls);
         Assert.Equal(coins + 75, UserData.Instance.GetRes(Coins));
-        Assert.True(UIRoot.Instance.EnableEventSystem);
         game.WaitFor(() => game.Read(Amount) == $"{coins + 75}", "the bar to tell the amount");
         Assert.Null(game.See("UIPopupReward"));
+    }
+
+    [Fact]
+    public void What_lies_in_several_reward_windows_counts_up_once_while_the_player_goes_on()
+    {
+        using var game = Story.AtHome();
+        var told = UserData.Instance.GetRes(Coins);
+        CommonRewardManager.Instance.PopCommonReward([new(Coins, 30), .. Enumerable.Repeat(new ResData(1003, 1), 7), new(Coins, 40)], Bar, autoAddRes: true);
+        foreach (var earned in (int[])[30, 40])
+        {
+            game.WaitFor(() => game.CanTouch(Take), "the rewards");
+            game.Wait(1);
+            Assert.Equal($"{told}", game.Read(Amount));
+            game.Press(Take);
+            Assert.True(UIRoot.Instance.EnableEventSystem);
+            for (var i = 0; i < 30; i++)
+            {
+                Assert.InRange(int.Parse(game.Read(Amount), CultureInfo.InvariantCulture), told, told + earned);
+                game.Wait(0.1);
+            }
+            told += earned;
+        }
+        Assert.Equal($"{told}", game.Read(Amount));
     }
 
     [Fact]

@@ -15,18 +15,6 @@ public sealed class InputSwitch
 
     public void TurnOn() => isWanted = null;
 
-    /// <summary>On in the middle of somebody's "off", as for a question. What it answers brings that "off" back, if it still counts by then.</summary>
-    public Action Interrupt()
-    {
-        var interrupted = isWanted;
-        isWanted = null;
-        return () =>
-        {
-            if (interrupted?.Invoke() == true)
-                isWanted = interrupted;
-        };
-    }
-
     /// <summary>Off until turned on, or until the routine ends, but not while the player is asked something: the routine may wait for his answer.</summary>
     public void TurnOff(Routine owner) => isWanted = () => owner.IsRunning && !IsAsked();
 

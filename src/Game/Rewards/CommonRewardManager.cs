@@ -6,31 +6,24 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
     /// <summary>What a reward window shows and does. It waits while another one is open.</summary>
     public sealed record CacheRewardData(List<ResData> reward, UICurrencyGroupController? resController, ShowRewardType type, Action? animEndCall, Action? clickGetCall);
 
-    /// <summary>What one window has room for. More rewards wait for a further one.</summary>
-    const int MostInWindow = 8;
-
     readonly Queue<CacheRewardData> cacheRewardDatas = new();
 
     /// <summary>Opens the reward window, or keeps the reward for later while one is open; then the answer is null.</summary>
     /// <param name="resController">The currency bar that resources fly to.</param>
     /// <param name="autoAddRes">Gives the rewards to the player, at once also if they are shown later: nobody loses them by leaving.</param>
-    /// <param name="animEndCall">Runs when the rewards have flown and the window has gone.</param>
+    /// <param name="animEndCall">Runs when the window has gone. The rewards are still flying.</param>
     /// <param name="clickGetCall">Runs when the player takes the rewards.</param>
     public UIPopupRewardController? PopReward(List<ResData> rewards, UICurrencyGroupController? resController, bool autoAddRes, ShowRewardType type,
         ItemChangeReasonArgs bi = default, Action? animEndCall = null, Action? clickGetCall = null)
     {
         if (autoAddRes)
             Give(rewards, type, bi);
-        if (rewards.Count <= MostInWindow)
-            return Show(new(rewards, resController, type, animEndCall, clickGetCall));
-        var first = Show(new(rewards[..MostInWindow], resController, type, null, clickGetCall));
-        PopReward(rewards[MostInWindow..], resController, autoAddRes: false, type, bi, animEndCall);
-        return first;
+        return Show(new(rewards, resController, type, animEndCall, clickGetCall));
     }
 
     /// <summary>Gives rewards and lays them out.</summary>
     /// <param name="told">How things of the board are reported.</param>
-    /// <param name="shown">Runs when they have flown and the window has gone.</param>
+    /// <param name="shown">Runs when the window has gone.</param>
     public void Give(List<ResData> rewards, ItemChangeReasonArgs reason, MergeEventType told, Action? shown = null)
     {
         UserData.Instance.Give(rewards, reason, told);
@@ -46,6 +39,12 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
     /// <param name="taken">Runs in the same moment. What was owed must be settled by its end.</param>
     public void PopActivityUnCollectReward(List<ResData> rewards, ItemChangeReasonArgs bi, Action? closed, Action? taken, string window = UINameConst.UIPopupActivityUnCollectReward) =>
         UIManager.Instance.OpenHomeWindow(window, rewards, bi, closed, taken);
+
+    /// <summary>How much of a resource the player has still to take out of reward windows. He owns it already.</summary>
+    public int Untaken(int id) =>
+        cacheRewardDatas.SelectMany(static data => data.reward)
+            .Concat(UIManager.Instance.GetOpenedWindowByPath<UIPopupRewardController>(UINameConst.UIPopupReward)?.Left ?? [])
+            .Where(reward => reward.id == id).Sum(static reward => reward.count);
 
     /// <summary>Shows the reward that has waited longest.</summary>
     public UIPopupRewardController? PopupCacheReward() => cacheRewardDatas.TryDequeue(out var next) ? Show(next) : null;

@@ -37,7 +37,7 @@ public class UICurrencyGroupController : UIWindowController
     /// <summary>Its buttons may be touched; where the bar only tells they are hidden.</summary>
     bool leadsOn = true;
 
-    /// <summary>Writes all amounts as the wallet has them, but for what is still on its way to the bar.</summary>
+    /// <summary>Writes all amounts as the wallet has them, but for what is still on its way to the bar or waits in a reward window.</summary>
     public void UpdateUI()
     {
         foreach (var id in slots.Keys)
@@ -188,7 +188,7 @@ public class UICurrencyGroupController : UIWindowController
     void Show(int id)
     {
         if (slots[id] is { Text: { } text, OnTheWay: var coming })
-            text.Text = Utils.FormatNumber(Math.Max(0, UserData.Instance.GetRes(id) - coming));
+            text.Text = Utils.FormatNumber(Math.Max(0, UserData.Instance.GetRes(id) - coming - CommonRewardManager.Instance.Untaken(id)));
     }
 
     void OnEnergyChanged(EnergyChanged energy)

@@ -31,7 +31,7 @@ public sealed class Action_AddReward(TableStoryMovie row) : ActionBase(row)
             return;
         given.Add(Config.id);
         var (id, count) = ((int)thing, (int)amount);
-        FlyGameObjectManager.Instance.FlyObject([new(id, count)], null);
+        FlyGameObjectManager.Instance.FlyObject([new ResData(id, count)], null);
         GameBIManager.Instance.SendMergeEvent(new()
         {
             MergeEventType = id == Snowman ? MergeEventType.MergeChangeReasonSealBuildingGet : MergeEventType.MergeChangeReasonDolphinBuildingGet,

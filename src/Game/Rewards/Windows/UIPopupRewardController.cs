@@ -1,9 +1,12 @@
-/// <summary>Lays out what the player has earned. When it is taken, it flies to where it is kept.</summary>
+/// <summary>Lays out what the player has earned, a page after the other. When a page is taken, it flies to where it is kept.</summary>
 public class UIPopupRewardController : UIWindowController, ISampled, IPictured
 {
     const float animStep = 0.05f;
     const float waitTime = 0.1f;
     const float cellWidth = 138;
+
+    /// <summary>The numbers of the last page fade before the next one comes.</summary>
+    const float PageSeconds = 1.1f;
 
     /// <summary>How many cells have room side by side. More make two rows, as even as can be.</summary>
     const int MostInRow = 5;
@@ -13,6 +16,9 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
     SceneObject getRewardButton = null!;
     CommonRewardManager.CacheRewardData shown = new([], null, ShowRewardType.Common, null, null);
     bool animFinished;
+
+    /// <summary>What the player has still to take, the present page first.</summary>
+    internal List<ResData> Left { get; private set; } = [];
 
     /// <summary>The back key takes the rewards, too.</summary>
     public override bool OnBack()
@@ -37,7 +43,7 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
     {
         if (objs is not [CommonRewardManager.CacheRewardData given])
             return;
-        shown = given;
+        (shown, Left) = (given, [.. given.reward]);
         AudioManager.Instance.PlaySound(SoundId.RewardOpen);
         _animator!.Play(given.type switch
         {
@@ -47,19 +53,20 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
         });
         if (given.reward.Count == 0)
             return;
-        Show(given.reward);
+        ShowPage();
         EventDispatcher.Instance.DispatchEventImmediately(EventEnum.REWARD_POPUP);
     }
 
-    void Show(List<ResData> rewards)
+    void ShowPage()
     {
-        var count = Math.Min(rewards.Count, rewardDatas.Count);
+        showRewardDatas.Clear();
+        var count = Math.Min(Left.Count, rewardDatas.Count);
         var upper = count <= MostInRow ? count : (count + 1) / 2;
         for (var i = 0; i < count; i++)
         {
             var (cell, inRow) = (rewardDatas[i], i < upper ? upper : count - upper);
             cell.gameObject.Rect!.AnchoredPosition = new((i % upper - (inRow - 1) / 2f) * cellWidth, rewardDatas[i < upper ? 0 : ^1].gameObject.Rect!.AnchoredPosition.Y);
-            cell.UpdateReward(rewards[i]);
+            cell.UpdateReward(Left[i]);
             showRewardDatas.Add(cell);
         }
         // Without a second row the panel needs no room for it.
@@ -84,6 +91,7 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
             yield return Wait.Seconds(waitTime);
         }
         animFinished = true;
+        getRewardButton.ActiveSelf = true;
     }
 
     void OnClickGetReward()
@@ -92,19 +100,28 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
             return;
         animFinished = false;
         getRewardButton.ActiveSelf = false;
-        _animator!.Play(UIAnimationConst.DisAppear);
-        shown.clickGetCall?.Invoke();
-        FlyGameObjectManager.Instance.FlyObject(showRewardDatas, shown.resController, OnFlown);
+        if (Left.Count == shown.reward.Count)
+            shown.clickGetCall?.Invoke();
+        Left.RemoveRange(0, showRewardDatas.Count);
+        FlyGameObjectManager.Instance.FlyObject(showRewardDatas, shown.resController);
+        if (Left.Count == 0)
+        {
+            AnimCloseWindow(OnClosed);
+            return;
+        }
+        foreach (var cell in showRewardDatas)
+            cell.SetActive(false);
+        After(PageSeconds, () =>
+        {
+            ShowPage();
+            OnAnimationFinished();
+        });
     }
 
-    void OnFlown()
+    void OnClosed()
     {
-        EventDispatcher.Instance.DispatchEventImmediately(shown.type.BoxEvent());
-        CloseWindowWithinUIMgr(destroy: true);
         shown.animEndCall?.Invoke();
         CommonRewardManager.Instance.PopupCacheReward();
-        foreach (var cell in showRewardDatas)
-            cell.gameObject.Destroy();
     }
 
     /// <summary>Rewards on their way to the currency bar.</summary>
