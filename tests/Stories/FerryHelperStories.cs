@@ -168,7 +168,7 @@ public sealed class FerryHelperStories
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
         game.WaitFor(() => hasBegun, "the start");
         game.Wait(0.2);
-        Saved.TMatch.UnlimitItemEndUTCTimeInSecondsDict[(int)ItemType.TMLightingInfinity] = TMatch.CommonUtils.GetTimeStamp() / 1000;
+        Saved.TMatch.UnlimitItemEndUTCTimeInSecondsDict[(int)ItemType.TMLightingInfinity] = Time.DeviceMilliseconds / 1000;
         game.Wait(4);
         Assert.Equal(3, Left(ResourceId.TMLighting));
     }

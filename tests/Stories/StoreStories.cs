@@ -160,7 +160,7 @@ public class StoreStories
         using var game = Story.AtHome();
         Saved.Home.Level = 20;
         var record = DailyPackModel.Instance.packData;
-        (record.StartTime, record.CurrentPrice) = (CommonUtils.GetTimeStamp() / 1000, 2);
+        (record.StartTime, record.CurrentPrice) = (Time.DeviceMilliseconds / 1000, 2);
         UIStoreController.OpenUI("", ShowArea.sale_of_day);
         game.Wait(1);
         Assert.Equal([("Breakfast basket", false), ("Lunch box", false), ("Midnight snack", true)],

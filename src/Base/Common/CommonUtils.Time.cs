@@ -2,9 +2,6 @@ public static partial class CommonUtils
 {
     const long Day = 86400;
 
-    /// <summary>The device's clock as Unix milliseconds.</summary>
-    public static long GetTimeStamp() => Utils.GetTimeStamp();
-
     /// <summary>A stamp in milliseconds as date and time where the player is.</summary>
     public static DateTime ConvertFromUnixTimestamp(long milliseconds) =>
         TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(milliseconds), Runtime.Current.Clocks.Zone).DateTime;
@@ -24,7 +21,7 @@ public static partial class CommonUtils
         (dayMilliseconds / (Day * 1000) + fromDay) * Day * 1000 + addHour * 3_600_000L;
 
     /// <summary>The stamp of midnight in UTC so many days from now.</summary>
-    public static long GetTomorrow(long fromDay) => GetTomorrow(GetTimeStamp(), fromDay);
+    public static long GetTomorrow(long fromDay) => GetTomorrow(Time.DeviceMilliseconds, fromDay);
 
     /// <summary>"05:09", "01:05:09", or from a day on "2d 03h".</summary>
     public static string DisplayTimeStr(long seconds)

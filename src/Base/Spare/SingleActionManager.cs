@@ -16,13 +16,13 @@ public class SingleActionManager
     {
         if (action == null || string.IsNullOrEmpty(key))
             return;
-        if (timeRecord.TryGetValue(key, out var until) && until > Utils.GetTimeStamp())
+        if (timeRecord.TryGetValue(key, out var until) && until > Time.DeviceMilliseconds)
         {
             Log.Info($"SingleActionManager: Task is frozen: key {key}");
             return;
         }
         action();
         if (freezeTime >= 1)
-            timeRecord[key] = Utils.GetTimeStamp() + freezeTime;
+            timeRecord[key] = Time.DeviceMilliseconds + freezeTime;
     }
 }

@@ -21,7 +21,7 @@ public class StoreSaleConfig
 
     public StoreSaleGemType GetStoreSaleType(bool ignoreEndTime)
     {
-        var now = (ulong)Utils.GetTimeStamp();
+        var now = (ulong)Time.DeviceMilliseconds;
         return StartTime < now && !ManualEnd && (ignoreEndTime || now < EndTime) ? _storeSaleType : StoreSaleGemType.Normal;
     }
 }

@@ -18,7 +18,7 @@ public partial class AdSubSystem
     public bool IsPaying { get; set; }
 
     public bool IsBuyNoAds() => Saved.Home.ShopData.GotNoAds;
-    public bool IsInNoAdsTime() => Storage.NoADEndTime >= GetTimeStamp();
+    public bool IsInNoAdsTime() => Storage.NoADEndTime >= Time.DeviceMilliseconds;
 
     /// <summary>Whether an interstitial may be shown at a place now. Whoever hears yes shows it at once.</summary>
     public bool CanPlayInterstitial(string placement) =>
@@ -39,7 +39,7 @@ public partial class AdSubSystem
             PauseMusic(false);
             if (isShown)
             {
-                m_LastINAdTime = GetTimeStamp();
+                m_LastINAdTime = Time.DeviceMilliseconds;
                 Storage.PlayedInterstitalToday++;
                 var record = Storage.InterstitalPlayRecords.GetOrAdd(placement);
                 (record.PlayCount, record.LastPlayTime) = (ShownToday(placement) + 1, m_LastINAdTime);
@@ -54,7 +54,7 @@ public partial class AdSubSystem
             return true;
         var reset = LocalTime(Storage.InterstitalDayTimestamp).AddDays(1).Date.AddHours(ResetHour);
         if (Time.DeviceNow.DateTime >= reset)
-            (Storage.InterstitalDayTimestamp, Storage.PlayedInterstitalToday) = (GetTimeStamp(), 0);
+            (Storage.InterstitalDayTimestamp, Storage.PlayedInterstitalToday) = (Time.DeviceMilliseconds, 0);
         return Storage.PlayedInterstitalToday >= common.IntTotalPerDay || PlaceOf(placement) is { } row && ShownToday(placement) >= row.LimitPerDay;
     }
 
@@ -96,7 +96,7 @@ public partial class AdSubSystem
     static void RefreshLoginTime()
     {
         if (!IsSameDayWithToday(Storage.LoginTime))
-            Storage.LoginTime = GetTimeStamp();
+            Storage.LoginTime = Time.DeviceMilliseconds;
     }
 
     static bool IsFailedByInterstitalConfiged(string placement) => PlaceOf(placement) is { IfOpen: 0 };
@@ -111,5 +111,5 @@ public partial class AdSubSystem
         || Storage.InterstitalPlayRecords.GetValueOrDefault(placement) is { } record && IsWithin(row.Interval, record.LastPlayTime);
 
     static bool IsFailedByInterstitalLoginTimeOK(string placement) =>
-        Settings.GetCommon() is not { } common || GetTimeStamp() - Storage.LoginTime < common.AdOpenTime * 1000L;
+        Settings.GetCommon() is not { } common || Time.DeviceMilliseconds - Storage.LoginTime < common.AdOpenTime * 1000L;
 }

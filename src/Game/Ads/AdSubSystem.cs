@@ -85,7 +85,7 @@ public partial class AdSubSystem : GlobalSystem<AdSubSystem>, IOnApplicationPaus
     public void ADPlayRecord(string placement)
     {
         var record = Today(placement);
-        (record.PlayCount, record.CurrentPlayCount, record.LastPlayTime) = (record.PlayCount + 1, record.CurrentPlayCount + 1, GetTimeStamp());
+        (record.PlayCount, record.CurrentPlayCount, record.LastPlayTime) = (record.PlayCount + 1, record.CurrentPlayCount + 1, Time.DeviceMilliseconds);
     }
 
     public void ADClearRecord(string placement) => Storage.AdPlayRecords.Remove(placement);
@@ -102,14 +102,14 @@ public partial class AdSubSystem : GlobalSystem<AdSubSystem>, IOnApplicationPaus
 
     static RVAd? RowOf(string placement) => Settings.GetRvAd(SubUserGroup, placement);
 
-    static bool IsWithin(int seconds, long time) => Math.Abs(GetTimeStamp() - time) < seconds * 1000L;
+    static bool IsWithin(int seconds, long time) => Math.Abs(Time.DeviceMilliseconds - time) < seconds * 1000L;
 
     /// <summary>The place's record, which begins anew every day.</summary>
     static StorageAdPlayRecord Today(string placement)
     {
         var record = Storage.AdPlayRecords.GetOrAdd(placement);
         // A clock that was set back brings no new films before tomorrow.
-        record.LastPlayTime = Math.Min(record.LastPlayTime, GetTimeStamp());
+        record.LastPlayTime = Math.Min(record.LastPlayTime, Time.DeviceMilliseconds);
         if (ConvertFromUnixTimestamp(record.LastPlayTime).Date < Time.DeviceNow.Date)
             (record.PlayCount, record.CurrentPlayCount, record.SuccessGetRewardCount) = (0, 0, 0);
         return record;

@@ -9,7 +9,7 @@ public class ConsumeExtendManager : Manager<ConsumeExtendManager>
     public bool IsFailedByCDOK(int id) =>
         AdConfigHandle.Instance.GetConsumeExtendID(id) is { } offer
         && Records.TryGetValue(offer.PlaceId, out var record)
-        && Math.Abs(CommonUtils.GetTimeStamp() - record.LastPlayTime) < offer.ShowInterval * 1000L;
+        && Math.Abs(Time.DeviceMilliseconds - record.LastPlayTime) < offer.ShowInterval * 1000L;
 
     /// <summary>True when the offer was used up today. Another day starts its count anew.</summary>
     public bool IsFailedWithinLimit(int id)
@@ -18,7 +18,7 @@ public class ConsumeExtendManager : Manager<ConsumeExtendManager>
             return false;
         var record = Records.GetOrAdd(offer.PlaceId);
         // As with films, a clock that was set back brings nothing new before tomorrow.
-        record.LastPlayTime = Math.Min(record.LastPlayTime, CommonUtils.GetTimeStamp());
+        record.LastPlayTime = Math.Min(record.LastPlayTime, Time.DeviceMilliseconds);
         if (offer.LimitPerDay > 0 && CommonUtils.ConvertFromUnixTimestamp(record.LastPlayTime).Date < Time.DeviceNow.Date)
             record.PlayCount = 0;
         return record.PlayCount >= offer.LimitPerDay;
@@ -34,7 +34,7 @@ public class ConsumeExtendManager : Manager<ConsumeExtendManager>
     public void ADConsumeRecord(string placeId)
     {
         var record = Records.GetOrAdd(placeId);
-        record.LastPlayTime = CommonUtils.GetTimeStamp();
+        record.LastPlayTime = Time.DeviceMilliseconds;
         record.PlayCount++;
     }
 }

@@ -20,7 +20,7 @@ public sealed class AnalyticsFeature : Feature
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventFtueLobby, BoundAccount());
         if (CoolingTimeManager.Instance.IsCooling(OtherDay, EnterKey))
             return;
-        CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, EnterKey, CommonUtils.GetTimeStamp());
+        CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, EnterKey, Time.DeviceMilliseconds);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEnterMainUi);
     }
 

@@ -21,7 +21,7 @@ sealed class PlayerVisit(int room)
 
     static CoolingTimeManager Coolings => CoolingTimeManager.Instance;
 
-    static bool WasEnough => shown.Value is { Count: Enough } last && Math.Abs(CommonUtils.GetTimeStamp() - last.Peek()) < While;
+    static bool WasEnough => shown.Value is { Count: Enough } last && Math.Abs(Time.DeviceMilliseconds - last.Peek()) < While;
 
     /// <summary>A window is open that waits for the player. Lessons make room by themselves.</summary>
     static bool IsReading => UIManager.Instance.GetTopWindow(static window => window is { IsPopUp: true } and not UIGuidePortraitController) != null;
@@ -34,7 +34,7 @@ sealed class PlayerVisit(int room)
         if (everywhere.Contains(window))
             return;
         foreach (var turn in BackHomeControl.Turns.Where(turn => turn is { IsOwed: false, ComesOften: false } && turn.Windows.Contains(window)))
-            Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window), CommonUtils.GetTimeStamp());
+            Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window), Time.DeviceMilliseconds);
     }
 
     /// <summary>The player has come from outside.</summary>
@@ -48,7 +48,7 @@ sealed class PlayerVisit(int room)
     public void TakeRoom()
     {
         room--;
-        shown.Value.Enqueue(CommonUtils.GetTimeStamp());
+        shown.Value.Enqueue(Time.DeviceMilliseconds);
         if (shown.Value.Count > Enough)
             shown.Value.Dequeue();
     }

@@ -35,7 +35,7 @@ public class UILoginController : UIWindowController
     /// <summary>What a new player begins with.</summary>
     public static void GiveStartingWallet()
     {
-        Saved.Home.LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
+        Saved.Home.LocalFirstRunTimeStamp = Time.DeviceMilliseconds;
         Give(UserData.ResourceId.Coin, GlobalNumberConfigKey.new_user_coin);
         Give(UserData.ResourceId.RareDecoCoin, GlobalNumberConfigKey.new_user_key);
         Give(UserData.ResourceId.Diamond, GlobalNumberConfigKey.new_user_diamond);

@@ -12,11 +12,11 @@ public static class OfferPause
 
     public static bool IsOver => !CoolingTimeManager.Instance.IsCooling(CDType.OtherDay, Cooling);
 
-    public static void Begin() => CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
+    public static void Begin() => CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, Cooling, Time.DeviceMilliseconds);
 
     /// <summary>The player has bought what is offered there: the next time it comes as if for the first time.</summary>
     /// <param name="name">As for <see cref="Show"/>.</param>
-    public static void Forget(string name) => CoolingTimeManager.Instance.UpdateCoolTime(CDType.LossTime, $"{Cooling} {name}", CommonUtils.GetTimeStamp());
+    public static void Forget(string name) => CoolingTimeManager.Instance.UpdateCoolTime(CDType.LossTime, $"{Cooling} {name}", Time.DeviceMilliseconds);
 
     /// <summary>Lets an offer come up if none has today, and this one not for some days. Says whether it did.</summary>
     /// <param name="name">The same for all ways to the offer.</param>
@@ -27,7 +27,7 @@ public static class OfferPause
         if (!IsOver || coolings.IsCooling(CDType.LossTime, key) || !offer())
             return false;
         Begin();
-        coolings.UpdateCoolTime(CDType.LossTime, key, CommonUtils.GetTimeStamp(), Math.Clamp(2 * coolings.GetIntervalTime(key), shortest, longest));
+        coolings.UpdateCoolTime(CDType.LossTime, key, Time.DeviceMilliseconds, Math.Clamp(2 * coolings.GetIntervalTime(key), shortest, longest));
         return true;
     }
 }

@@ -40,7 +40,7 @@ public partial class AdConfigHandle
         if (isGiven)
         {
             Turns[key] = index;
-            CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, key, CommonUtils.GetTimeStamp());
+            CoolingTimeManager.Instance.UpdateCoolTime(CDType.OtherDay, key, Time.DeviceMilliseconds);
         }
         return [new(bonus.Rewardid[index], bonus.Num[index])];
     }

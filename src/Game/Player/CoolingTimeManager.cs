@@ -25,7 +25,7 @@ public class CoolingTimeManager : Singleton<CoolingTimeManager>
     {
         if (GetDictionary(type) is not { } times || !times.TryGetValue(key, out var time))
             return false;
-        return type == CDType.OtherDay ? CommonUtils.IsSameDayWithToday(time) : Math.Abs(CommonUtils.GetTimeStamp() - time) < GetIntervalTime(key);
+        return type == CDType.OtherDay ? CommonUtils.IsSameDayWithToday(time) : Math.Abs(Time.DeviceMilliseconds - time) < GetIntervalTime(key);
     }
 
     public long GetIntervalTime(string key) => Record.IntervalTime.GetValueOrDefault(key);

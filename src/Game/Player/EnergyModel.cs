@@ -24,7 +24,7 @@ public partial class EnergyModel : Manager<EnergyModel>
     public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
 
     /// <summary>Milliseconds until some energy comes back.</summary>
-    public long LeftAutoAddEnergyTime() => Math.Max(0, Saved.Home.LastAddEnergyTime + RefillMilliseconds - CommonUtils.GetTimeStamp());
+    public long LeftAutoAddEnergyTime() => Math.Max(0, Saved.Home.LastAddEnergyTime + RefillMilliseconds - Time.DeviceMilliseconds);
 
     public long MilisecondsBeforeEnergyFull() => IsEnergyFull() ? 0 : LeftAutoAddEnergyTime() + RefillMilliseconds * (MaxEnergyNum - Saved.Home.Energy - 1);
 
@@ -37,7 +37,7 @@ public partial class EnergyModel : Manager<EnergyModel>
         var change = num - Saved.Home.Energy;
         Saved.Home.Energy = num;
         if (wasFull && !IsEnergyFull())
-            Saved.Home.LastAddEnergyTime = CommonUtils.GetTimeStamp();
+            Saved.Home.LastAddEnergyTime = Time.DeviceMilliseconds;
         if (isEvent)
             EventDispatcher.Instance.DispatchEvent(new EnergyChanged(IsEnergyUnlimited(), num, change));
         return true;
@@ -92,7 +92,7 @@ public partial class EnergyModel : Manager<EnergyModel>
     /// <summary>Gives what came back since the last time, at most up to the cap. The part of a period that has passed is kept.</summary>
     void AutoAddEnergy()
     {
-        var now = CommonUtils.GetTimeStamp();
+        var now = Time.DeviceMilliseconds;
         // A moment in the future is from a clock that was ahead.
         if (Saved.Home.LastAddEnergyTime <= 0 || Saved.Home.LastAddEnergyTime > now)
             Saved.Home.LastAddEnergyTime = now;

@@ -18,7 +18,7 @@ public class UserGroupManager : Manager<UserGroupManager>
         get
         {
             var installed = Saved.Common.InstalledAt is not 0 and var server ? (long)server : Saved.Home.LocalFirstRunTimeStamp;
-            return TimeSpan.FromMilliseconds(CommonUtils.GetTimeStamp() - installed);
+            return TimeSpan.FromMilliseconds(Time.DeviceMilliseconds - installed);
         }
     }
 

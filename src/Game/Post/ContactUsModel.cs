@@ -24,7 +24,7 @@ public static class ContactUsModel
             Message = message,
             MessageType = MessageType.Complain,
             PlayerId = Saved.Common.PlayerId,
-            CreatedAt = (ulong)CommonUtils.GetTimeStamp(),
+            CreatedAt = (ulong)Time.DeviceMilliseconds,
             Email = email,
             RevenueUsdCents = Saved.Common.RevenueUSDCents,
             DeviceType = DeviceHelper.GetDeviceType(),

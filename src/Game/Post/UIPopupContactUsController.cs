@@ -143,7 +143,7 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         GetItem<ScrollArea>("Root/Notes").VerticalPosition = 0;
     }
 
-    static ulong Now() => (ulong)CommonUtils.GetTimeStamp();
+    static ulong Now() => (ulong)Time.DeviceMilliseconds;
 
     static void Tell(string key) => CommonUtils.OpenCommonConfirmWindow(new() { DescString = key });
 

@@ -27,7 +27,7 @@ public partial class ActivityManager
     public static bool CheckOpenType(IReadOnlyList<int>? openType, IReadOnlyList<int> openTypeParam)
     {
         var level = ExperenceModel.Instance.GetLevel();
-        var seconds = (CommonUtils.GetTimeStamp() - (long)Saved.Common.InstalledAt) / 1000;
+        var seconds = (Time.DeviceMilliseconds - (long)Saved.Common.InstalledAt) / 1000;
         return (openType ?? []).Zip(openTypeParam).All(condition => condition.First switch
         {
             1 => level >= condition.Second,

@@ -4,7 +4,7 @@ namespace Quelmar.ConfigHub.Ad;
 public partial class AdSubSystem
 {
     /// <summary>In seconds.</summary>
-    public int GetNoAdsLeftTime() => IsInNoAdsTime() ? (int)((Storage.NoADEndTime - CommonUtils.GetTimeStamp()) / 1000) : 0;
+    public int GetNoAdsLeftTime() => IsInNoAdsTime() ? (int)((Storage.NoADEndTime - Time.DeviceMilliseconds) / 1000) : 0;
 
     /// <summary>"02:05" up to an hour, and then "01h01m".</summary>
     public string GetNoAdsLeftTimeString()
@@ -17,6 +17,6 @@ public partial class AdSubSystem
     public void DebugSetNoAddTime(int sec)
     {
         if (ConfigurationController.Instance.version == VersionStatus.DEBUG)
-            Storage.NoADEndTime = CommonUtils.GetTimeStamp() + sec * 1000L;
+            Storage.NoADEndTime = Time.DeviceMilliseconds + sec * 1000L;
     }
 }

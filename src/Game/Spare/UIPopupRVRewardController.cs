@@ -11,7 +11,7 @@ public class UIPopupRVRewardController : UIWindowController, ISampled
         set
         {
             Saved.Home.RvRewardId = value;
-            CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, coolTimeKey, CommonUtils.GetTimeStamp());
+            CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, coolTimeKey, Time.DeviceMilliseconds);
         }
     }
 

@@ -16,7 +16,7 @@ public partial class StoreModel
         var record = GetStorageItem(shopID);
         record.PriceAdd += dailyShop?.Price_idex.ElementAtOrDefault(record.BuyCount) ?? 0;
         record.BuyCount++;
-        record.BuyTime = Utils.GetTimeStamp();
+        record.BuyTime = Time.DeviceMilliseconds;
     }
 
     public int GetTodayBuyCount(int shopID) => GetStorageItem(shopID).BuyCount;

@@ -17,8 +17,6 @@ public static partial class CommonUtils
         public const int OneHourMillSecond = 3_600_000;
     }
 
-    /// <summary>The device's clock.</summary>
-    public static long GetTimeStamp() => Time.DeviceMilliseconds;
     public static long GetTimeStamp(DateTime date) => (long)(date - DateTime.UnixEpoch).TotalMilliseconds;
     public static long ConvertDateTimeToTimeStamp(DateTime date) => GetTimeStamp(date);
     public static DateTime ConvertFromUnixTimestamp(ulong timestamp) => DateTime.UnixEpoch.AddMilliseconds(timestamp);
@@ -36,9 +34,9 @@ public static partial class CommonUtils
     public static ulong GetLastSyncServerTime()
     {
         var told = APIManager.Instance.GetLastSyncServerTime();
-        if (told == 0 && GetTimeStamp() - heartBeatTime.Value.Value > BetweenHeartBeats)
+        if (told == 0 && Time.DeviceMilliseconds - heartBeatTime.Value.Value > BetweenHeartBeats)
         {
-            heartBeatTime.Value.Value = GetTimeStamp();
+            heartBeatTime.Value.Value = Time.DeviceMilliseconds;
             APIManager.Instance.HeartBeat();
         }
         return ProcessServerTimeValidate(told);

@@ -3,7 +3,7 @@ namespace TMatch;
 /// <summary>Tells whether the conditions hold under which tables open something: kinds of conditions, and a number for each.</summary>
 public static class GameUtils
 {
-    static ulong SecondsSinceInstall => ((ulong)Utils.GetTimeStamp() - Saved.Common.InstalledAt) / 1000;
+    static ulong SecondsSinceInstall => ((ulong)Time.DeviceMilliseconds - Saved.Common.InstalledAt) / 1000;
 
     public static bool IsLevelPass(int levelId) => ClientMgr.MainMaxLevel >= levelId;
     public static bool IsLevelArrive(int levelId) => ClientMgr.CurLevelId >= levelId;

@@ -35,7 +35,7 @@ public sealed class AdConfigTests : PlayerTest
     {
         Load($$"""{"common":[{ {{Everybody}},"SubUserGroup":[101,201,301,302,303,304,401],"MaxpayGroup":[-1]}]}""");
         var groups = UserGroupManager.Instance;
-        Saved.Home.LocalFirstRunTimeStamp = CommonUtils.GetTimeStamp();
+        Saved.Home.LocalFirstRunTimeStamp = Time.DeviceMilliseconds;
         groups.Init();
         Assert.Equal("100_101", groups.GetPlatformUserGroupString());
 

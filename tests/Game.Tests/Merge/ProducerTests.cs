@@ -66,7 +66,7 @@ public sealed class ProducerTests : BoardTest
         Assert.Equal((1, true, Seed), (MergeManager.GetProductCost(bed), MergeManager.CanPayProduct(bed), Board.ChooseOutput(0)));
         EnergyTorrentModel.Instance.SetOpenState();
         Assert.Equal((2, false, Sprout), (MergeManager.GetProductCost(bed), MergeManager.CanPayProduct(bed), Board.ChooseOutput(0)));
-        Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = CommonUtils.GetTimeStamp() / 1000 + 5;
+        Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = Time.DeviceMilliseconds / 1000 + 5;
         Assert.True(MergeManager.CanPayProduct(bed));
     }
 

@@ -38,7 +38,7 @@ public sealed class RuleTests : PlayerTest
     {
         Runtime.Clocks.Zone = TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(8), null, null);
         At("2026-05-01T15:59:30Z");
-        Cooling.UpdateCoolTime(CDType.OtherDay, "gift", CommonUtils.GetTimeStamp());
+        Cooling.UpdateCoolTime(CDType.OtherDay, "gift", Time.DeviceMilliseconds);
         Restart();
         Assert.True(Cooling.IsCooling(CDType.OtherDay, "gift"));
         At("2026-05-01T16:00:00Z");
@@ -50,8 +50,8 @@ public sealed class RuleTests : PlayerTest
     [Fact]
     public void An_interval_ends_by_itself_and_keys_of_the_two_kinds_are_strangers()
     {
-        Cooling.UpdateCoolTime(CDType.LossTime, "pack", CommonUtils.GetTimeStamp(), 600_000);
-        Cooling.UpdateCoolTime((CDType)2, "pack", CommonUtils.GetTimeStamp(), 600_000);
+        Cooling.UpdateCoolTime(CDType.LossTime, "pack", Time.DeviceMilliseconds, 600_000);
+        Cooling.UpdateCoolTime((CDType)2, "pack", Time.DeviceMilliseconds, 600_000);
         Assert.Equal((true, false, false), (Cooling.IsCooling(CDType.LossTime, "pack"), Cooling.IsCooling(CDType.OtherDay, "pack"), Cooling.IsCooling((CDType)2, "pack")));
         Runtime.Clocks.DeviceShift = TimeSpan.FromMinutes(10);
         Assert.False(Cooling.IsCooling(CDType.LossTime, "pack"));

@@ -121,7 +121,7 @@ public sealed class TransportTests : ServerTest
     [Fact]
     public void The_servers_clock_goes_on_by_the_devices_and_stands_still_when_that_is_set_back()
     {
-        var now = (ulong)DeviceHelper.CurrentTimeMillis();
+        var now = (ulong)Time.DeviceMilliseconds;
         Assert.Equal(now, Api.GetServerTime());
         Api.SaveServerTime(now + 500_000);
         Runtime.Clocks.DeviceShift = TimeSpan.FromSeconds(100);

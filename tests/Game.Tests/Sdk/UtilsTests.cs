@@ -24,9 +24,8 @@ public sealed class UtilsTests : RuntimeTest
     public void Stamps_are_unix_time_whatever_the_zone()
     {
         Runtime.Clocks.Zone = TimeZoneInfo.CreateCustomTimeZone("far", TimeSpan.FromHours(9), "far", "far");
-        Assert.Equal(Runtime.Clocks.DeviceMilliseconds, Utils.GetTimeStamp());
-        Assert.Equal(Utils.GetTimeStamp(), Utils.GetTimeStamp(Time.DeviceNow.DateTime));
-        Assert.Equal("21", Utils.GetTimeStampDateString(Utils.GetTimeStamp(), "HH"));
+        Assert.Equal(Time.DeviceMilliseconds, Utils.GetTimeStamp(Time.DeviceNow.DateTime));
+        Assert.Equal("21", Utils.GetTimeStampDateString(Time.DeviceMilliseconds, "HH"));
         Assert.Equal(3 * 3600, Utils.GetTomorrowTimestamp() - Utils.TotalSeconds());
     }
 

@@ -31,7 +31,7 @@ public abstract partial class ConfigManagerBase
     {
         if (GetCache() is not { } pin)
             return "cache:[null]";
-        var left = pin.Duration < 0 ? "permanent" : $"{pin.CreateTime + pin.Duration - Utils.GetTimeStamp()}";
+        var left = pin.Duration < 0 ? "permanent" : $"{pin.CreateTime + pin.Duration - Time.DeviceMilliseconds}";
         return "cache:" + Describe(pin.VersionIOS, pin.VersionAndroid, pin.UserGroup, $" left<{left}>");
     }
 
@@ -43,7 +43,7 @@ public abstract partial class ConfigManagerBase
         var version = ConfigHubUtil.GetCurrentVersion(pin.VersionIOS, pin.VersionAndroid);
         if (version < LeastVersion)
             ClearCache($"version out of date, remove it.(v{version} < v{LeastVersion})");
-        else if (pin.Duration > 0 && pin.CreateTime + pin.Duration < Utils.GetTimeStamp())
+        else if (pin.Duration > 0 && pin.CreateTime + pin.Duration < Time.DeviceMilliseconds)
             ClearCache("version out of time, remove it.");
         else
             return pin;
@@ -87,7 +87,7 @@ public abstract partial class ConfigManagerBase
             VersionIOS = metaData.VersionIOS,
             VersionAndroid = metaData.VersionAndroid,
             UserGroup = metaData.GroupId,
-            CreateTime = Utils.GetTimeStamp(),
+            CreateTime = Time.DeviceMilliseconds,
             Duration = duration,
         };
         ConfigHubUtil.L("save cacheL2:" + getCacheString());

@@ -65,7 +65,7 @@ public partial class AccountManager : Manager<AccountManager>
         RefreshToken = ReadToken(refreshTokenKey);
         if (!ulong.TryParse(Runtime.Current.Preferences.GetText(tokenExpireKey), CultureInfo.InvariantCulture, out tokenExpire))
             tokenExpire = 0;
-        loginStatus = !string.IsNullOrEmpty(Token) && (ulong)DeviceHelper.CurrentTimeMillis() < tokenExpire ? LoginStatus.LOGIN
+        loginStatus = !string.IsNullOrEmpty(Token) && (ulong)Time.DeviceMilliseconds < tokenExpire ? LoginStatus.LOGIN
             : string.IsNullOrEmpty(RefreshToken) ? LoginStatus.LOGOUT : LoginStatus.TOKEN_EXPIRED;
     }
 
@@ -307,7 +307,7 @@ public partial class AccountManager : Manager<AccountManager>
     void OnLoginSuccess(SLogin response)
     {
         (Token, RefreshToken) = (response.Token, response.RefreshToken);
-        tokenExpire = (ulong)DeviceHelper.CurrentTimeMillis() + response.Expire;
+        tokenExpire = (ulong)Time.DeviceMilliseconds + response.Expire;
         Runtime.Current.Preferences.Set(tokenExpireKey, tokenExpire.ToString(CultureInfo.InvariantCulture));
         KeepToken(tokenKey, Token);
         KeepToken(refreshTokenKey, RefreshToken);

@@ -48,7 +48,7 @@ public partial class BIManager
     /// <summary>Reports an error, unless ten were reported in the same ten seconds.</summary>
     public void SendErrorEvent(ErrorEvent errorEvent)
     {
-        var window = DeviceHelper.CurrentTimeMillis() / ErrorWindow;
+        var window = Time.DeviceMilliseconds / ErrorWindow;
         if (window != errorEventSlidingWindow)
             (errorEventSlidingWindow, errorEventCountInWindow) = (window, 0);
         if (errorEventCountInWindow >= MostErrorsInWindow)

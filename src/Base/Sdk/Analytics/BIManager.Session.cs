@@ -31,7 +31,7 @@ public partial class BIManager
     /// <summary>A clock that was set back ends the session, too: the difference then is huge.</summary>
     void TickSession()
     {
-        var now = (ulong)DeviceHelper.CurrentTimeMillis();
+        var now = (ulong)Time.DeviceMilliseconds;
         if (now - sessionState.lastTickTime > SESSION_INTERVAL || sessionState.lastTickTime - sessionState.sessionStartTime > MAX_SESSION_LENGTH)
         {
             SendCommonEvent(new BiEventCommon.Types.SessionEvent { SessionStartTime = sessionState.sessionStartTime, SessionEndTime = sessionState.lastTickTime });

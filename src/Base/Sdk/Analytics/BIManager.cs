@@ -153,7 +153,7 @@ public partial class BIManager : Manager<BIManager>
         while (!APIManager.Instance.HasNetwork)
             await Wait.Seconds(2);
         var answer = new TaskCompletionSource<ErrorCode?>();
-        batch.SentAt = (ulong)DeviceHelper.CurrentTimeMillis();
+        batch.SentAt = (ulong)Time.DeviceMilliseconds;
         APIManager.Instance.Send<CSendEvents, SSendEvents>(batch, _ => answer.TrySetResult(null), (error, _, _) => answer.TrySetResult(error));
         return await answer.Task;
     }

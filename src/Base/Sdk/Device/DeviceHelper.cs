@@ -43,7 +43,6 @@ public static partial class DeviceHelper
         return common.DeviceId;
     }
 
-    public static long CurrentTimeMillis() => Time.DeviceMilliseconds;
     public static string GetTimezone() => Runtime.Current.Clocks.Zone.StandardName;
     public static string GetLocalIp() => "0.0.0.0";
     public static string GetSchemeParams() => "";

@@ -29,7 +29,7 @@ public partial class APIManager
     /// </summary>
     public void SaveServerTime(ulong serverTime)
     {
-        var local = (ulong)DeviceHelper.CurrentTimeMillis();
+        var local = (ulong)Time.DeviceMilliseconds;
         if (serverTime > LastTime || (serverTime < FirstTime && local >= FirstTime))
             return;
         serverTimeOffset = (long)(serverTime - local);
@@ -37,7 +37,7 @@ public partial class APIManager
     }
 
     /// <summary>Now on the server, in Unix milliseconds. It stands still while the device's clock is behind the last answer, for then it was set back.</summary>
-    public ulong GetServerTime() => Math.Max((ulong)DeviceHelper.CurrentTimeMillis(), lastSyncLocalTime) + (ulong)serverTimeOffset;
+    public ulong GetServerTime() => Math.Max((ulong)Time.DeviceMilliseconds, lastSyncLocalTime) + (ulong)serverTimeOffset;
 
     public void HeartBeat()
     {
@@ -50,7 +50,7 @@ public partial class APIManager
     void CountHeartBeat()
     {
         heartBeatTimer += Time.Delta;
-        if (heartBeatTimer <= (IsAnswerOld((ulong)DeviceHelper.CurrentTimeMillis()) ? ImpatientInterval : HEART_BEAT_INTERVAL))
+        if (heartBeatTimer <= (IsAnswerOld((ulong)Time.DeviceMilliseconds) ? ImpatientInterval : HEART_BEAT_INTERVAL))
             return;
         heartBeatTimer = 0;
         HeartBeat();

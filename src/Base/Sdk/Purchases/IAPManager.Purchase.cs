@@ -176,7 +176,7 @@ public sealed partial class IAPManager
         var common = Saved.Common;
         common.RevenueUSDCents += cents;
         common.ActiveData.ActiveRevenueUSDCents += cents;
-        common.LastRevenueTime = (ulong)DeviceHelper.CurrentTimeMillis();
+        common.LastRevenueTime = (ulong)Time.DeviceMilliseconds;
         common.RevenueCount++;
     }
 

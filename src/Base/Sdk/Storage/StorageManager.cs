@@ -149,7 +149,7 @@ public partial class StorageManager : Manager<StorageManager>
     /// <param name="along">Preferences that must never be on the disk without this save, nor it without them.</param>
     public void SaveToLocal(params ReadOnlySpan<(string Key, string Value)> along)
     {
-        GetStorage<StorageCommon>().UpdatedAt = (ulong)DeviceHelper.CurrentTimeMillis();
+        GetStorage<StorageCommon>().UpdatedAt = (ulong)Time.DeviceMilliseconds;
         Preferences.Set([
             (storageKey, Utils.Protect(SaveDocument.Write(storageMap, withNulls: false, unknownRoots))),
             (localVersionKey, Utils.Protect(Text(LocalVersion))),

@@ -14,7 +14,6 @@ public static partial class Utils
     public static long TotalMilliseconds() => (long)Math.Round((UtcNow - DateTime.UnixEpoch).TotalMilliseconds);
 
     /// <summary>Unix milliseconds.</summary>
-    public static long GetTimeStamp() => Time.DeviceMilliseconds;
     public static long GetTimeStamp(DateTime date) => new DateTimeOffset(ToUtc(date)).ToUnixTimeMilliseconds();
     public static long GetTimeStampSeconds() => Time.DeviceMilliseconds / 1000;
 

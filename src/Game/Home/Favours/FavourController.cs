@@ -29,7 +29,7 @@ public abstract class FavourController : UIWindowController
     }
 
     protected static bool IsCooling(string key) => CoolingTimeManager.Instance.IsCooling(OtherDay, key);
-    protected static void Cool(string key) => CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, key, CommonUtils.GetTimeStamp());
+    protected static void Cool(string key) => CoolingTimeManager.Instance.UpdateCoolTime(OtherDay, key, Time.DeviceMilliseconds);
 
     protected override void PrivateAwake()
     {

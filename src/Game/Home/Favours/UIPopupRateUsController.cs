@@ -22,7 +22,7 @@ public class UIPopupRateUsController : FavourController, IPopsUp
         Cool(coolTimeKey);
         if (UIManager.Instance.OpenHomeWindow<UIPopupRateUsController>(UINameConst.UIPopupRateUs) is { } window)
             window.OnClose = onClose;
-        Saved.Home.RateUsData.LastPopUpTime = CommonUtils.GetTimeStamp();
+        Saved.Home.RateUsData.LastPopUpTime = Time.DeviceMilliseconds;
     }
 
     protected override void PrivateAwake()

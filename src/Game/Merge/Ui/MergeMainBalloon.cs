@@ -68,7 +68,7 @@ public class MergeMainBalloon : Component
             || !AdSubSystem.Instance.CanPlayRV(place) && !(IsOutOfVideos(place) && ConsumeExtendManager.Instance.CanShowConsumeExtend(AdConfigHandle.Instance.GetLuckBalloonData()))
             || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.LossTime, place))
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.LossTime, place, CommonUtils.GetTimeStamp(), GlobalConfigManager.Instance.GetNumValue("ballon_cd") * 1000L);
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.LossTime, place, Time.DeviceMilliseconds, GlobalConfigManager.Instance.GetNumValue("ballon_cd") * 1000L);
         return true;
     }
 

@@ -71,7 +71,7 @@ public class UIPopupLuckyBalloonController : UIWindowController, ISampled
     {
         Answer(isTaken: true);
         var record = Saved.Home.LuckBall;
-        (record.PlayCount, record.LastPlayTime) = (record.PlayCount + 1, CommonUtils.GetTimeStamp());
+        (record.PlayCount, record.LastPlayTime) = (record.PlayCount + 1, Time.DeviceMilliseconds);
         UserData.Instance.AddRes(reward, default, isEvent: false);
         GameBIManager.Instance.SendMergeEvent(new()
         {

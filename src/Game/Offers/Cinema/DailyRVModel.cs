@@ -43,7 +43,7 @@ public partial class DailyRVModel : Singleton<DailyRVModel>
     public void UpdateRVShopState()
     {
         // A moment in the future is from a clock that was ahead, and counts as now.
-        Record.RVShopOpenTime = Math.Min(Record.RVShopOpenTime, CommonUtils.GetTimeStamp());
+        Record.RVShopOpenTime = Math.Min(Record.RVShopOpenTime, Time.DeviceMilliseconds);
         if (IsRVShopInCd() && !CommonUtils.IsSameDayWithToday(Record.RVShopOpenTime))
             RefreshRVShopList();
     }
@@ -53,7 +53,7 @@ public partial class DailyRVModel : Singleton<DailyRVModel>
         if (Tables.GetRvShopPrice() is not { Groupid.Length: > 0 } prices)
             return;
         PriceLevel.Next(Record, Tables.GetRvShopPriceRules(), prices.Groupid.Length, prices.Start_price);
-        (Record.CurRVShopListID, Record.CurRVShopListIndex, Record.RVShopOpenTime) = (GetRvShopList()?.Id ?? 0, 0, CommonUtils.GetTimeStamp());
+        (Record.CurRVShopListID, Record.CurRVShopListIndex, Record.RVShopOpenTime) = (GetRvShopList()?.Id ?? 0, 0, Time.DeviceMilliseconds);
         Record.CurRVShopGotRecord.Clear();
         Record.GotShopItem.Clear();
         CoolingTimeManager.Instance.RemoveCooling(CDType.LossTime, ADConstDefine.RV_TV_REWARD);
@@ -89,13 +89,13 @@ public partial class DailyRVModel : Singleton<DailyRVModel>
         if (!SceneFsm.mInstance.IsHome || !IsRVShopOpen()
             || CoolingTimeManager.Instance.IsCooling(CDType.LossTime, ADConstDefine.RV_TV_REWARD) || Mine is not { } mine)
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CDType.LossTime, ADConstDefine.RV_TV_REWARD, CommonUtils.GetTimeStamp(), mine.RvshopCD * 1000L);
+        CoolingTimeManager.Instance.UpdateCoolTime(CDType.LossTime, ADConstDefine.RV_TV_REWARD, Time.DeviceMilliseconds, mine.RvshopCD * 1000L);
         return true;
     }
 
     /// <summary>How long it takes until the next row comes, at the player's midnight.</summary>
     public string GetCurRVShopListRestTimeString() =>
-        CommonUtils.FormatLongToTimeStr(Utils.GetTimeStamp(Time.DeviceNow.Date.AddDays(1)) - CommonUtils.GetTimeStamp());
+        CommonUtils.FormatLongToTimeStr(Utils.GetTimeStamp(Time.DeviceNow.Date.AddDays(1)) - Time.DeviceMilliseconds);
 
     void MoveOn()
     {

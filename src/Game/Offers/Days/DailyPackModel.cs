@@ -5,7 +5,7 @@ public class DailyPackModel : Singleton<DailyPackModel>
 
     static AdConfigHandle Tables => AdConfigHandle.Instance;
     static Common? Mine => Tables.GetCommon();
-    static long Now => CommonUtils.GetTimeStamp() / 1000;
+    static long Now => Time.DeviceMilliseconds / 1000;
 
     bool IsOfToday => packData.StartTime > 0 && Utils.IsSameDay(packData.StartTime, Now);
 
@@ -33,7 +33,7 @@ public class DailyPackModel : Singleton<DailyPackModel>
     }
 
     /// <summary>Seconds until the next packs come; 0 while none are on sale.</summary>
-    public long GetPackCoolTime() => IsOpen() ? CommonUtils.GetMidnight(CommonUtils.GetTimeStamp(), 1) / 1000 - Now : 0;
+    public long GetPackCoolTime() => IsOpen() ? CommonUtils.GetMidnight(Time.DeviceMilliseconds, 1) / 1000 - Now : 0;
 
     /// <summary>How often they came up by themselves today.</summary>
     public int GetPopTimes()
@@ -45,7 +45,7 @@ public class DailyPackModel : Singleton<DailyPackModel>
 
     public void RecordOpenState()
     {
-        (packData.PopTimes, packData.LastPopUpTime) = (GetPopTimes() + 1, CommonUtils.GetTimeStamp());
+        (packData.PopTimes, packData.LastPopUpTime) = (GetPopTimes() + 1, Time.DeviceMilliseconds);
         EventDispatcher.Instance.DispatchEvent(EventEnum.Daily_Pack_Begin);
     }
 

@@ -119,7 +119,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
         var isShown = GetItem("Root/Button")!.ActiveSelf && Model.GetDailyBonusState(showDay) == DailyBonusModel.BonusState.CanClaim;
         if (!isShown && Model.CheckIsHaveCanClaim())
             Refresh();
-        var now = CommonUtils.GetTimeStamp();
+        var now = Time.DeviceMilliseconds;
         GetItem<Label>("Root/Rest/TimeGroup/TimeText").Text = CommonUtils.FormatLongToTimeStr(CommonUtils.GetMidnight(now, 1) - now);
         GetItem("Root/Rest/ButtonRv")!.ActiveSelf = UIPopupDailyController.IsThere;
     }

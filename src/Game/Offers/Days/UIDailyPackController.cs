@@ -60,7 +60,7 @@ public class UIDailyPackController : UIWindowController, IPopsUp, IPopsUpAtNewLe
         Model.RefreshPack();
         if (!Model.IsOpen() || Model.GetPopTimes() >= mine.DailyPackTimes)
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.LossTime, Cooling, CommonUtils.GetTimeStamp(), mine.DailyPackInterval * Minute);
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.LossTime, Cooling, Time.DeviceMilliseconds, mine.DailyPackInterval * Minute);
         Model.RecordOpenState();
         UIManager.Instance.OpenHomeWindow(UINameConst.UIDailyPack, "pack");
         return true;

@@ -17,7 +17,7 @@ public class UIPopupDailyController : UIWindowController, IPopsUp, ISampled
         if (CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Place) || !IsThere)
             return false;
         ShowUI();
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Place, CommonUtils.GetTimeStamp());
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Place, Time.DeviceMilliseconds);
         return true;
     }
 

@@ -12,7 +12,7 @@ public abstract class FirstPackModel<T> : Singleton<T>, IStorePack where T : Fir
     IReadOnlyList<int> IStorePack.Ids => Pack?.Content ?? [];
     IReadOnlyList<int> IStorePack.Counts => Pack?.Count ?? [];
 
-    static long Now => CommonUtils.GetTimeStamp() / 1000;
+    static long Now => Time.DeviceMilliseconds / 1000;
 
     public bool IsOpen() => !packData.IsFinish && packData.StartTime > 0;
 
@@ -40,7 +40,7 @@ public abstract class FirstPackModel<T> : Singleton<T>, IStorePack where T : Fir
             packData.StartTime = Now;
             EventDispatcher.Instance.DispatchEvent(EventEnum.IceBreak_Pack_Begin);
         }
-        packData.LastPopUpTime = CommonUtils.GetTimeStamp();
+        packData.LastPopUpTime = Time.DeviceMilliseconds;
         packData.PopTimes++;
     }
 

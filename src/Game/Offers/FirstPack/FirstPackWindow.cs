@@ -51,7 +51,7 @@ public class UIPopupIcebreakingPackController : FirstPackWindow<IcebreakingPackM
             || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Cooling)
             || Model.packData.StartTime > 0 && Model.GetPackCoolTime() == 0)
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, Time.DeviceMilliseconds);
         return Show(UINameConst.UIPopupIcebreakingPack);
     }
 
@@ -69,13 +69,13 @@ public class UIPopupIcebreakingPackLowController : FirstPackWindow<IcebreakingPa
     public static bool CanShowUI()
     {
         var first = IcebreakingPackModel.Instance.packData;
-        if (Saved.Common.RevenueCount > 0 || !first.IsFinish || CommonUtils.GetTimeStamp() / 1000 - first.FinishTime < Day
+        if (Saved.Common.RevenueCount > 0 || !first.IsFinish || Time.DeviceMilliseconds / 1000 - first.FinishTime < Day
             || Model.packData.IsFinish
             || Model.Pack == null
             || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.LossTime, Cooling)
             || Model.packData.StartTime > 0 && Model.GetPackCoolTime() == 0)
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.LossTime, Cooling, CommonUtils.GetTimeStamp(), GlobalConfigManager.Instance.GetNumValue("icebreak_pack_auto") * 60_000L);
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.LossTime, Cooling, Time.DeviceMilliseconds, GlobalConfigManager.Instance.GetNumValue("icebreak_pack_auto") * 60_000L);
         return Show(UINameConst.UIPopupIcebreakingPackLow);
     }
 

@@ -44,7 +44,7 @@ public abstract class GuestPackModel<T> : Singleton<T>, IStorePack where T : Gue
         Record.PopTimes++;
         if (Record.FinishTime == 0)
             Record.FinishTime = CommonUtils.GetTomorrow(Now, Days);
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, Time.DeviceMilliseconds);
         UIManager.Instance.OpenHomeWindow(Window);
         return true;
     }

@@ -86,7 +86,7 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
         if (Record.PigBankAutoPop.GetValueOrDefault(ActivityId) && --patience > 0)
             return false;
         Record.PigBankAutoPop[ActivityId] = true;
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, CoolingKey, CommonUtils.GetTimeStamp());
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, CoolingKey, Time.DeviceMilliseconds);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventPiggyBankOp);
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupPigBox);
         return true;

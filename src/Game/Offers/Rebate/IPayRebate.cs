@@ -47,7 +47,7 @@ public static class PayRebate
     {
         if (!rebate.IsOpened() || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Cooling))
             return false;
-        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, CommonUtils.GetTimeStamp());
+        CoolingTimeManager.Instance.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, Cooling, Time.DeviceMilliseconds);
         Open(rebate);
         return true;
     }

@@ -79,9 +79,9 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
     void Add(TaskAssist row) =>
         packData.TaskAssistPacks.Add(new() { PackId = row.Id, EndTime = EndOf(row), LeftBuyCount = row.Times });
 
-    static long EndOf(TaskAssist row) => CommonUtils.GetTimeStamp() + row.Duration * 1000L;
+    static long EndOf(TaskAssist row) => Time.DeviceMilliseconds + row.Duration * 1000L;
 
-    static bool IsCanBuy(StorageTaskAssistPackItem pack) => pack.LeftBuyCount > 0 && pack.EndTime >= CommonUtils.GetTimeStamp();
+    static bool IsCanBuy(StorageTaskAssistPackItem pack) => pack.LeftBuyCount > 0 && pack.EndTime >= Time.DeviceMilliseconds;
 
     /// <summary>The last pack of the thing's line that its level has reached, else the first one.</summary>
     static TaskAssist? PackFor(TableMergeItem thing)
@@ -98,7 +98,7 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
         public int? Left => pack.LeftBuyCount;
         public int PackId => row.Id;
         public bool CanShowInStore() => model.IsCanBuy(row.Id);
-        public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(pack.EndTime - CommonUtils.GetTimeStamp());
+        public string GetActiveTime() => CommonUtils.FormatLongToTimeStr(pack.EndTime - Time.DeviceMilliseconds);
 
         /// <summary>Whoever placed the order stands beside the price; the nurse, once it is filled.</summary>
         public void Dress(SceneObject cell)
