@@ -43,6 +43,26 @@ public class GiftBagLinkStories
     }
 
     [Fact]
+    public void A_late_payment_for_an_earlier_gift_leaves_the_last_one_where_it_is()
+    {
+        using var game = Story.AtHome();
+        var (model, lines) = (GiftBagLinkModel.Instance, Saved.Home.GiftBagLink);
+        lines.GiftBagLinkIds["Activity_sample"] = 1;
+        var gifts = model.GetGiftBagLinkResources();
+        lines.GiftBagLinkiIndexs["Activity_sample"] = gifts.Count - 1;
+        UIGiftBagLinkController.OpenSample();
+        game.Wait(1);
+        var row = game.See("UIGiftBagLink/Root/Line/Content")!.Children[0];
+        var place = row.Position;
+
+        Assert.True(model.PurchaseSuccess(new() { id = gifts.First(static gift => gift.ConsumeType == GiftBagLinkModel.Paid).ConsumeAmount }));
+        game.Wait(2);
+        game.Press("UIPopupReward/Root/getRward");
+        game.Wait(5);
+        Assert.Equal(place, row.Position);
+    }
+
+    [Fact]
     public void The_window_goes_when_the_line_is_taken_in()
     {
         using var game = Story.AtHome();

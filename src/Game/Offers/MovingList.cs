@@ -17,14 +17,23 @@ public sealed class MovingList(SceneObject content)
     /// <summary>Moves up by a row and opens the lock of the one that is first now. Then the caller shows what is left.</summary>
     public void MoveOn(Action then) => content.MoveTo(rest + new Vector3(0, Height, 0), Seconds).WhenDone(() =>
     {
+        // What was paid late may be one of long ago, while only the last is left.
+        if (content.Children.Count > 1)
+            OpenLock(content.Children[1], then);
+        else
+            then();
+    });
+
+    void OpenLock(SceneObject next, Action then)
+    {
         AudioManager.Instance.PlaySound(UISoundConst.OpenOrClose);
-        CommonUtils.PlayAnimation(content.Children[1].Find("Later/Lock")!.Get<Animator>(), UIAnimationConst.DisAppear, "normal", () =>
+        CommonUtils.PlayAnimation(next.Find("Later/Lock")!.Get<Animator>(), UIAnimationConst.DisAppear, "normal", () =>
         {
             // The window may have closed meanwhile.
             if (content.Exists())
                 then();
         });
-    });
+    }
 
     float Height => content.Children[0].Rect!.Height + (content.Get<ColumnLayout>()?.Gap.Y ?? 0);
 }
