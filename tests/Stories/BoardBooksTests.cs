@@ -73,6 +73,7 @@ public sealed class BoardBooksTests() : BoardStory(Directory.CreateTempSubdirect
             if (EnergyModel.Instance.EnergyNumber() < 10)
                 EnergyModel.Instance.SetEnergy(100, false);
             AssertBooksBalance();
+            Assert.True(Part("Root/Board/Main/Focus").ActiveSelf == (MergeMainController.Instance!.mergeClickTips.curMergeItem != null), $"After gesture {i} board and bar disagree about what is chosen.");
         }
         Assert.True(Model.GetMergeCount() > 300);
     }

@@ -31,6 +31,7 @@ public partial class MergeBoard
             if (GetGridByIndex(SelectIndex) is not { id: > 0 })
             {
                 activeIndex = -1;
+                SelectNone();
                 return;
             }
             activeIndex = target = SelectIndex;
