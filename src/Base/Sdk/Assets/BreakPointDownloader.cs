@@ -51,10 +51,7 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
     void TakeSize(WebCall head)
     {
         if (isAborted)
-        {
-            Tell(CommonGameEventType.HeadFileAbort, 0, info.retry);
-            End(DownloadResult.ForceAbort);
-        }
+            EndAborted();
         else if (head.State != WebState.Finished)
         {
             Log.Warning($"Download failed due to network for :{info.fileName}");
@@ -121,7 +118,7 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
     {
         Report();
         if (isAborted)
-            End(DownloadResult.ForceAbort);
+            EndAborted();
         else if (writeError != null)
             Fail(writeError);
         else if (get.State != WebState.Finished)
@@ -153,7 +150,7 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
     {
         if (isAborted)
         {
-            End(DownloadResult.ForceAbort);
+            EndAborted();
             return;
         }
         if (md5 != info.fileMd5)
@@ -190,6 +187,13 @@ class BreakPointDownloader(DownloadInfo info, Action<BreakPointDownloader> ended
         Raise(stage);
         Tell(CommonGameEventType.DownloadFileFailure, info.downloadedSize, stage);
         End(DownloadResult.Failed);
+    }
+
+    /// <summary>Reports tell of a stopped transfer by the same name as of a stopped question for the size.</summary>
+    void EndAborted()
+    {
+        Tell(CommonGameEventType.HeadFileAbort, 0, info.retry);
+        End(DownloadResult.ForceAbort);
     }
 
     void End(DownloadResult result)

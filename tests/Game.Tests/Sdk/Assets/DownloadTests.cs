@@ -212,6 +212,9 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
 
         Assert.Equal([DownloadResult.ForceAbort, DownloadResult.Success], results);
         Assert.Equal([0, download.downloadedSize], road.Starts);
+        BIManager.Instance.LocalBackupImmediately();
+        var told = CSendEvents.Parser.ParseFrom(Convert.FromBase64String(Runtime.Preferences.GetText("local_bi"))).BiEvents.Select(static one => BiEventCommon.Parser.ParseFrom(one.Payload).CommonGameEvent);
+        Assert.Single(told, static one => one?.CommonGameEventType == BiEventCommon.Types.CommonGameEventType.HeadFileAbort);
     }
 
     [Fact]
