@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text.Json;
 using Willowmend.ContentBuilder.Files;
+using ZorvanSDK.Asset;
 
 namespace Willowmend.ContentBuilder.Tests;
 
@@ -66,6 +67,31 @@ public sealed class BuilderTests : IDisposable
             groups.GetProperty("Data").GetProperty("AssetBundles").EnumerateObject().Select(bundle => bundle.Name));
         Assert.Equal(Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(content.Built("assetpack/ui.ab")))), ui.GetProperty("Md5").GetString());
         Assert.NotEqual("", version.GetProperty("UniqueID").GetString());
+    }
+
+    [Fact]
+    public void Bundles_of_a_public_library_are_listed_as_its_own()
+    {
+        const string Plan = """
+            <Bundles version="v1_0_0" code="1" engine="1.0.0">
+              <BuiltIn folders="Settings versionfile" />
+              <Group name="UI" update="whole" folders="UI Configs" />
+              <Library name="Shared" release="https://library.example" beta="https://beta.library.example" commit="42" group="UI" folders="Common/Flags" />
+            </Bundles>
+            """;
+        content.Write("bundles.xml", Plan);
+        Assert.Contains("Save https://beta.library.example/android/42/Version.10000.txt as content/libraries/Shared.txt.", Assert.Single(content.TryBuild(step).Errors).ToString());
+
+        content.Write("libraries/Shared.txt", """{"ResGroups":{"Pictures":{"AssetBundles":{"common/flags.ab":{"AssetBundleName":"common/flags.ab","HashString":"h","Md5":"m"}}}}}""");
+        content.Build(step);
+        var version = VersionInfo.Read(content.Load().Load<TextFile>("versionfile/Version")!.Text)!;
+        var flags = version.Find("common/flags.ab");
+        Assert.Equal((true, "m", "Shared", "Pictures", "common/flags.ab"), (flags.FromOutside, flags.Md5, flags.AssetBundleNameOutside, flags.AssetBundleGroupOutside, flags.AssetBundlePathOutside));
+        Assert.Equal("https://library.example", Assert.Single(version.ResPublicLibraryCommits).Res_Server_URL_Release);
+        Assert.False(version.Find("ui.ab").FromOutside);
+
+        content.Write("bundles.xml", Plan.Replace("Common/Flags", "Common/Flag"));
+        Assert.Contains("Did you mean \"common/flags.ab\"?", Assert.Single(content.TryBuild(step).Errors).ToString());
     }
 
     [Fact]

@@ -151,7 +151,7 @@ public sealed class Builder(string repository, IReadOnlyList<Step> steps)
 
     int Pack(Sources sources, List<JobResult> results)
     {
-        var plan = new BundlePlan(sources.Needed("bundles.xml"));
+        var plan = new BundlePlan(sources);
         var packer = new Packer(plan, Output);
         packer.Pack([.. results.SelectMany(result => result.Assets)
             .Select(asset => new PackedAsset(asset.Path, asset.Kind, asset.References, asset.Hash, () => asset.Bytes))]);

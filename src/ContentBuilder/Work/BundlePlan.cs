@@ -10,9 +10,9 @@ sealed class BundlePlan
     readonly Dictionary<string, BundleGroup?> groupOf = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<string> deep = new(StringComparer.OrdinalIgnoreCase);
 
-    internal BundlePlan(SourceFile file)
+    internal BundlePlan(Sources sources)
     {
-        this.file = file;
+        file = sources.Needed("bundles.xml");
         var root = file.ReadXml();
         var bundles = new StrictReader(file, root);
         bundles.CheckNames("version", "code", "engine");
@@ -22,6 +22,11 @@ sealed class BundlePlan
         foreach (var element in root.Elements())
         {
             var entry = new StrictReader(file, element);
+            if (element.Name.LocalName == "Library")
+            {
+                Libraries.Add(new(entry, sources.Get));
+                continue;
+            }
             BundleGroup? group = null;
             if (element.Name.LocalName == "Group")
             {
@@ -31,12 +36,15 @@ sealed class BundlePlan
             else if (element.Name.LocalName == "BuiltIn")
                 entry.CheckNames("folders", "deep");
             else
-                throw entry.Wrong($"<{element.Name}> is neither <Group> nor <BuiltIn>.");
+                throw entry.Wrong($"<{element.Name}> is neither <Group> nor <BuiltIn> nor <Library>.");
             foreach (var folder in entry.Words("folders"))
                 if (!groupOf.TryAdd(folder, group))
                     throw entry.Wrong($"The folder \"{folder}\" is in two groups.");
             deep.UnionWith(entry.Words("deep"));
         }
+        foreach (var library in Libraries)
+            if (!Groups.Exists(group => group.Name == library.Group))
+                throw new ContentException(new(file.Path, 1, $"There is no group \"{library.Group}\" for the library \"{library.Commit.CustomName}\"."));
     }
 
     /// <summary>The root version of all bundles, such as "v1_0_0".</summary>
@@ -49,6 +57,9 @@ sealed class BundlePlan
     internal string EngineVersion { get; }
 
     internal List<BundleGroup> Groups { get; } = [];
+
+    /// <summary>Whose bundles the game takes as well.</summary>
+    internal List<OutsideLibrary> Libraries { get; } = [];
 
     /// <summary>The folder whose bundle holds an asset: its own, or the one above that takes in its sub-folders.</summary>
     internal string BundleOf(string folder)

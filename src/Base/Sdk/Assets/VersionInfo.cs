@@ -108,9 +108,11 @@ public class ResPublicLibraryCommit
     public string Commit = "";
 
     /// <summary>The address below which the library's bundles lie.</summary>
-    public string GetResServerURL()
-    {
-        var server = ConfigurationController.Instance.IsRelease ? Res_Server_URL_Release : Res_Server_URL_Beta;
-        return $"{server}/{FilePathTools.targetName}/{Commit}/{Folder}";
-    }
+    public string GetResServerURL() => $"{Root(forceBeta: false)}/{Folder}";
+
+    /// <summary>The address of the list of all that the library offers.</summary>
+    public string GetVersionFileUrl(bool forceBeta) => $"{Root(forceBeta)}/Version.10000.txt";
+
+    string Root(bool forceBeta) =>
+        $"{(forceBeta || !ConfigurationController.Instance.IsRelease ? Res_Server_URL_Beta : Res_Server_URL_Release)}/{FilePathTools.targetName}/{Commit}";
 }

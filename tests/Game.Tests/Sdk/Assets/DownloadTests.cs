@@ -73,6 +73,16 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
     }
 
     [Fact]
+    public void What_a_public_library_has_is_fetched_from_there()
+    {
+        new SmallContent(At("newer"), "v1_0_2").Add("UI/Common", "newest").AddFromLibrary("UI/Flags", "flags", road.Address.TrimEnd('/')).Finish();
+        Start();
+        Start();
+        Fetch(Versions.GetUpdateFilesDict("UI"), _ => { });
+        Assert.Equal(("newest", "flags"), (Load("UI/Common/Text"), Load("UI/Flags/Text")));
+    }
+
+    [Fact]
     public void What_a_level_needs_is_found_and_comes_together_or_not_at_all()
     {
         Start();

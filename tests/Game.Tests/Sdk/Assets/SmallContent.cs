@@ -41,6 +41,19 @@ sealed class SmallContent
         return this;
     }
 
+    /// <summary>Adds a bundle that a public library has, which the same server offers.</summary>
+    public SmallContent AddFromLibrary(string path, string text, string server)
+    {
+        Add(path, text);
+        var (bundles, key) = (version.ResGroups[path.Split('/')[0]].AssetBundles, Bundle.FileOf(path));
+        var outside = $"shared/{key}";
+        Directory.CreateDirectory(Path.Combine(folder, "assetpack", "v10000_0_1", "shared", Path.GetDirectoryName(key)!));
+        File.Move(Path.Combine(folder, "assetpack", key), Path.Combine(folder, "assetpack", "v10000_0_1", outside));
+        bundles[key] = bundles[key] with { FromOutside = true, AssetBundleNameOutside = "Library", AssetBundlePathOutside = outside };
+        version.ResPublicLibraryCommits.Add(new() { CustomName = "Library", Res_Server_URL_Beta = server, Commit = "42" });
+        return this;
+    }
+
     /// <summary>Writes the settings and the version file, which end the content.</summary>
     public SmallContent Finish()
     {
