@@ -80,7 +80,7 @@ public class GivenTimeStories
         Assert.Equal(version, StorageManager.Instance.LocalVersion);
     }
 
-    static long CardLeft => GivenClock.Instance.LeftUntil(Saved.Home.MasterCard.EndTime);
+    static long CardLeft => GivenClock.OfCard.LeftUntil(Saved.Home.MasterCard.EndTime);
 
     static void Give()
     {

@@ -3,8 +3,12 @@
 /// the program was off, the server's clock tells, or the device's where no server is known. If that was set meanwhile, nobody can tell it
 /// from an absence. Then the shorter absence counts, and none that the clock takes back later.
 /// </summary>
-public sealed class GivenClock : Singleton<GivenClock>
+public sealed class GivenClock
 {
+    static readonly PerRuntime<GivenClock[]> both = new(static () => [new(Saved.Home.GivenClock), new(Saved.Home.CardClock)]);
+
+    readonly StorageGivenClock record;
+
     /// <summary>What the record said when the program began with it, and what had passed by then.</summary>
     (long Shown, long Wall, long Away, long Passed) start;
 
@@ -17,12 +21,19 @@ public sealed class GivenClock : Singleton<GivenClock>
     /// <summary>What it last showed to this save.</summary>
     long shown;
 
-    static StorageGivenClock Record => Saved.Home.GivenClock;
+    GivenClock(StorageGivenClock record) => this.record = record;
+
+    /// <summary>That of endless energy, endless hearts and helpers.</summary>
+    public static GivenClock Instance => both.Value[0];
+
+    /// <summary>That of the village card: what else is given while a clock is wrong takes no days of it.</summary>
+    public static GivenClock OfCard => both.Value[1];
+
     static bool IsServerKnown => APIManager.Instance.GetLastSyncServerTime() != 0;
-    static long Offset => IsServerKnown ? APIManager.Instance.GetServerTimeOffset() : Record.Offset;
+    long Offset => IsServerKnown ? APIManager.Instance.GetServerTimeOffset() : record.Offset;
 
     /// <summary>The server's clock, as far as it is known.</summary>
-    static long Wall => Time.DeviceMilliseconds + Offset;
+    long Wall => Time.DeviceMilliseconds + Offset;
 
     static long Passed => (long)(Runtime.Current.Clocks.PassedSeconds * 1000);
 
@@ -31,13 +42,13 @@ public sealed class GivenClock : Singleton<GivenClock>
     {
         get
         {
-            if (Record.Shown == 0)
+            if (record.Shown == 0)
             {
                 if (!IsServerKnown)
                     return Wall;
-                Record.Shown = Record.Wall = Wall;
+                record.Shown = record.Wall = Wall;
             }
-            var isNew = Record.Shown != shown;
+            var isNew = record.Shown != shown;
             if (isNew)
                 Begin(isSettled: false);
             var passed = Passed - start.Passed;
@@ -46,28 +57,33 @@ public sealed class GivenClock : Singleton<GivenClock>
                 (longest, isSettled) = (Math.Max(0, absence), IsServerKnown);
             absence = Math.Clamp(absence, -start.Away, longest);
             shown = start.Shown + passed + absence;
-            (Record.Shown, Record.Wall, Record.Away, Record.Offset) = (shown, Wall, start.Away + absence, Offset);
+            (record.Shown, record.Wall, record.Away, record.Offset) = (shown, Wall, start.Away + absence, Offset);
             return shown;
         }
     }
 
     /// <summary>Milliseconds until a given time ends; 0 when it is over.</summary>
-    public long LeftUntil(long end) => Math.Max(0, end - Now);
+    public long LeftUntil(long end)
+    {
+        // The other one goes on, too, where the player sees no time of it.
+        _ = (this == OfCard ? Instance : OfCard).Now;
+        return Math.Max(0, end - Now);
+    }
 
     /// <summary>When a time ends to which so many milliseconds are added. One that is over begins anew.</summary>
     public long Extend(long end, long more)
     {
         var now = Now;
         // What is given now does not depend on how long the player was away before.
-        (Record.Shown, Record.Wall, Record.Away, Record.Offset) = (now, Wall, 0, Offset);
+        (record.Shown, record.Wall, record.Away, record.Offset) = (now, Wall, 0, Offset);
         Begin(isSettled: true);
         return Math.Max(end, now) + more;
     }
 
     void Begin(bool isSettled)
     {
-        start = (Record.Shown, Record.Wall, Record.Away, Passed);
-        (shown, longest, this.isSettled) = (Record.Shown, 0, isSettled);
+        start = (record.Shown, record.Wall, record.Away, Passed);
+        (shown, longest, this.isSettled) = (record.Shown, 0, isSettled);
     }
 
     /// <summary>The absence if the other clock is as wrong as it was before, or if it is right by now: the shorter one that is possible.</summary>

@@ -20,9 +20,11 @@ public sealed class GivenClockTests : RuntimeTest
 
     GivenClockTests(string folder) : base(folder) => this.folder = folder;
 
+    static GivenClock Clock => GivenClock.OfCard;
+
     public enum Server { None, OnTheDevice, Elsewhere }
 
-    /// <summary>(g)iven times begin, the device's clock goes (w)rong or is put (r)ight, the program ends "(" and starts ")". Each takes ten minutes.</summary>
+    /// <summary>(g)iven times begin, the device's clock goes (w)rong or is put (r)ight, the program ends "(" and starts ")". Something (e)lse is given meanwhile. Each takes ten minutes.</summary>
     [Theory]
     [InlineData("gwr")]
     [InlineData("wgr")]
@@ -35,6 +37,8 @@ public sealed class GivenClockTests : RuntimeTest
     [InlineData("g(w)()r")]
     [InlineData("(w)gr")]
     [InlineData("(w)g()")]
+    [InlineData("g(w)er")]
+    [InlineData("g(w)e(r)")]
     public void Given_times_last_as_long_as_they_should(string story)
     {
         foreach (var from in Enum.GetValues<Server>())
@@ -54,13 +58,15 @@ public sealed class GivenClockTests : RuntimeTest
         var what = $"{story}, {error / Hour} hours, server: {from}";
         (server, wrong) = (from, 0);
         Start();
-        Saved.Home.GivenClock.Clear();
-        GivenClock.Instance.Extend(0, 0);
+        Saved.Home.CardClock.Clear();
+        Clock.Extend(0, 0);
         var given = 0L;
         foreach (var step in story)
         {
             if (step == 'g')
-                (given, ends) = (now, [.. lengths.Select(static length => GivenClock.Instance.Extend(0, length))]);
+                (given, ends) = (now, [.. lengths.Select(static length => Clock.Extend(0, length))]);
+            else if (step == 'e')
+                GivenClock.Instance.Extend(0, Hour);
             else if (step == '(')
                 End();
             else if (step == ')')
@@ -79,7 +85,7 @@ public sealed class GivenClockTests : RuntimeTest
         End();
     }
 
-    long[] Left() => [.. ends.Select(GivenClock.Instance.LeftUntil)];
+    long[] Left() => [.. ends.Select(Clock.LeftUntil)];
 
     void Start()
     {

@@ -19,7 +19,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
     static long Now => (long)APIManager.Instance.GetServerTime();
 
     /// <summary>Milliseconds for which the card is still good.</summary>
-    static long LeftTime => GivenClock.Instance.LeftUntil(Saved.Home.MasterCard.EndTime);
+    static long LeftTime => GivenClock.OfCard.LeftUntil(Saved.Home.MasterCard.EndTime);
 
     /// <summary>Whether the player has a card that is still good.</summary>
     public bool IsBuyMasterCard => LeftTime > 0;
@@ -74,7 +74,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
         InitMasterCard();
         if (GetMasterCardList() == null)
             MasterCard.MasterCardId = card.Id;
-        MasterCard.EndTime = GivenClock.Instance.Extend(MasterCard.EndTime, days * Day);
+        MasterCard.EndTime = GivenClock.OfCard.Extend(MasterCard.EndTime, days * Day);
         MasterCard.LeftPayDoubleCount += GetMasterCardResource(MCRewardType.PayDouble)?.RewardParam ?? 0;
         (MasterCard.IsRecharge7, MasterCard.IsRecharge30, MasterCard.IsPopupRenewal) = (days == 7, days == 30, false);
         MasterCard.LeftRewardCount += days;

@@ -100,4 +100,5 @@ public partial class StorageHome : StorageBase
     [Forced] long unlimitEnergySeconds; // Not used.
     readonly StorageDictionary<string, StorageEvent> events = new(); // Records of events that have no kind of their own, by activity storage key.
     readonly StorageGivenClock givenClock = new(); // The clock by which times end that the player won or paid.
+    readonly StorageGivenClock cardClock = new(); // The same for the village card.
 }
