@@ -143,7 +143,7 @@ public sealed class ArrivalStories
             game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
             seen.AddRange(Visit.AnswerAll(game, IsAnswer));
         }
-        Assert.InRange(seen.Except(["UIPopupGarageCleanupEnd", "UIPopupLevelRankingMain"]).Count(), 1, 3);
+        Assert.InRange(seen.Except(["UIPopupLevelRankingMain"]).Count(), 1, 3);
 
         static bool IsAnswer(string window) => window is "UIGarageCleanupMain" or "UIClimbTreeMain";
 

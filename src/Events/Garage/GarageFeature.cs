@@ -10,7 +10,7 @@ public sealed class GarageFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UINameConst.UIPopupGarageCleanupEnd) with { BackHome = 52, FirstHome = 32, Staying = 30, IsOwed = true, TellsOfEnd = true },
+        Of(UINameConst.UIPopupGarageCleanupEnd) with { BackHome = 52, FirstHome = 32, Staying = 30, TellsOfEnd = true },
         Of(UINameConst.UIPopupGarageCleanupStart, UINameConst.UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110 },
     ];
 
