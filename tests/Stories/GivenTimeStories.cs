@@ -59,13 +59,28 @@ public class GivenTimeStories
         Assert.Equal(days, Days());
 
         static int Days() => (int)Math.Round(CardLeft / day.TotalMilliseconds);
-        static void GoIn(Story game)
-        {
-            game.WaitFor(() => game.Scene == StatusType.Login, "the login");
-            game.EnterVillage();
-            game.Wait(3);
-            game.ForgetComplaints();
-        }
+    }
+
+    /// <summary>The program is its own server, so that another season runs while the clock is wrong, or none.</summary>
+    [Theory]
+    [InlineData(22)]
+    [InlineData(-22)]
+    public void A_ticket_for_the_fair_outlives_an_evening_with_a_wrong_clock(int days)
+    {
+        var game = Story.AtTheDoor(withServer: true, at: new(2026, 1, 23, 9, 0, 0, TimeSpan.Zero));
+        Saved.Home.Level = 12;
+        game.EnterVillage();
+        game.WaitFor(() => BattlePassModel.Instance.IsOpened(), "the fair");
+        Assert.True(BattlePassModel.Instance.PurchaseSuccess(new() { id = BattlePassConfigManager.Instance.Settings!.shopItemId }));
+        game.Runtime.Clocks.DeviceShift += days * day;
+        var evening = game.StartAgain();
+        GoIn(evening);
+        Visit.SendAway(evening);
+        evening.Runtime.Clocks.DeviceShift -= days * day;
+        using var later = evening.StartAgain();
+        GoIn(later);
+        later.WaitFor(() => BattlePassModel.Instance.IsOpened(), "the fair");
+        Assert.True(BattlePassModel.Instance.IsPurchase());
     }
 
     [Fact]
@@ -81,6 +96,14 @@ public class GivenTimeStories
     }
 
     static long CardLeft => GivenClock.OfCard.LeftUntil(Saved.Home.MasterCard.EndTime);
+
+    static void GoIn(Story game)
+    {
+        game.WaitFor(() => game.Scene == StatusType.Login, "the login");
+        game.EnterVillage();
+        game.Wait(3);
+        game.ForgetComplaints();
+    }
 
     static void Give()
     {
