@@ -161,6 +161,9 @@ public class SeasonStories
         Assert.Equal((score, 2), (Season.CurScoreRatio, Tasks.GetCompleteNum()));
 
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        // He looks around first.
+        Season.RecordShowStart();
+        game.Wait(2);
         Assert.True(UIPopupBattlePassRefreshController.CanShowUI());
         FillOrders(1);
         game.Press("UIPopupBattlePassRefresh/Root/Button");

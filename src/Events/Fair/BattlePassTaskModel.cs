@@ -38,11 +38,15 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
     /// <summary>Finished tasks wait since before the last drawing.</summary>
     public bool IsCollectLate => battlePassTask is { } tasks && tasks.RefreshTime != tasks.GetRewardTime;
 
+    /// <summary>So they did when today's tasks were drawn.</summary>
+    public bool WasCollectLate { get; private set; }
+
     /// <summary>Draws other tasks if another day has begun, and says whether it did.</summary>
     public bool Refresh()
     {
         if (!IsRefreshDue)
             return false;
+        WasCollectLate = IsCollectLate;
         Draw(battlePassTask!);
         EventDispatcher.Instance.DispatchEvent(EventEnum.BATTLE_PASS_REFRESH);
         return true;

@@ -12,10 +12,9 @@ public class UIPopupBattlePassRefreshController : UIWindowController, IPopsUp, I
     {
         if (GuideSubSystem.Instance.IsShowingGuide() || !Tasks.IsRefreshDue && !(Tasks.IsUntold && BattlePassModel.Instance.IsOpened()))
             return false;
-        var hasOld = Tasks.IsRefreshDue && Tasks.IsCollectLate && ReissueCache();
         Tasks.Refresh();
         Tasks.IsUntold = false;
-        if (!hasOld)
+        if (!Tasks.WasCollectLate || !ReissueCache())
             Open(BpTaskOpenType.NewTask);
         return true;
     }
