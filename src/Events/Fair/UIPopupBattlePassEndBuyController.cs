@@ -54,7 +54,7 @@ public class UIPopupBattlePassEndBuyController : UIWindowController, IPopsUp, IS
         GetItem("Root/Rewards")!.ShowRows(rewards, static (cell, reward) => WareCell.Show(cell, reward.id, reward.count));
         GetItem("Root/BuyButton")!.ActiveSelf = type == EndBuyOpenType.EndBuy;
         GetItem("Root/ReceiveButton")!.ActiveSelf = type == EndBuyOpenType.Receive;
-        GetItem<LocalizeText>("Root/Text").SetTerm(type == EndBuyOpenType.EndBuy ? "ui_battlepass_end_desc" : "ui_battlepass_end_reward");
+        GetItem<LocalizeText>("Root/Text").SetTerm(type == EndBuyOpenType.Receive ? "ui_battlepass_end_reward" : Model.IsOpened() ? "ui_battlepass_end_again" : "ui_battlepass_end_desc");
     }
 
     protected override void Destroyed() => events.Clear();
