@@ -43,8 +43,12 @@ public class MermaidMapBuildController : UIWindowController, ISampled
         GetItem(Panel + "Text")!.GetOrAdd<LocalizeText>().SetTerm(node.Config.title);
     }
 
-    /// <summary>Who leaves for the board has closed nothing himself.</summary>
-    protected override void OnCloseWindow(bool destroy) => node.EndPreview(playAnim: false);
+    /// <summary>Who leaves for the board has closed nothing himself. A place that was paid for gets its looks next.</summary>
+    protected override void OnCloseWindow(bool destroy)
+    {
+        if (!node.IsOwned)
+            node.EndPreview(playAnim: false);
+    }
 
     void BuyNode()
     {
