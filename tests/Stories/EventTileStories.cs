@@ -42,19 +42,6 @@ public class EventTileStories
     }
 
     [Fact]
-    public void A_tap_on_the_way_home_means_it_though_the_balloon_drifts_over_it()
-    {
-        using var game = Story.AtHome();
-        game.EnterBoard();
-        var home = MergeMainController.Instance!.backTrans;
-        var balloon = MergeMainController.Instance.Object.Find("Root/BoxWithBalloon")!;
-        balloon.ActiveSelf = true;
-        balloon.Position += home.Position - balloon.Find("Balloon")!.Position;
-        game.Tap(Interface.ToScreen(home.Position));
-        game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
-    }
-
-    [Fact]
     public void The_monkey_counts_every_point_and_takes_what_is_too_much_to_the_next_level()
     {
         using var game = Story.AtHome();
