@@ -160,8 +160,8 @@ sealed partial class RestlessPlayer
     void StartAgain(bool isKilled = false)
     {
         var (before, here) = (game, game.Runtime.DataFolder);
-        // A new village gets its first things when it has been read.
-        var left = isKilled || game.Scene == StatusType.Loading ? "" : Books.Belongings;
+        // A new village gets its first things when it has been read, or at the next start if it was begun at the door.
+        var left = isKilled || game.Scene == StatusType.Loading || !MergeManager.Instance.HasBoard ? "" : Books.Belongings;
         game = before.StartAgain(device: device, isKilled: isKilled);
         if (before.Complaints.Count > 0)
             Fail($"The log complains at the end: {before.Complaints[0]}");
