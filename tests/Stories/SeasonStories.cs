@@ -139,6 +139,15 @@ public class SeasonStories
         game.Wait(1);
         Assert.Equal(coins + level.NormalRewardCounts[0], Purse.Coins);
         Assert.True(level.IsNormalGet);
+
+        // The purse stays until the coins are there, however long the player looks at them before.
+        var (fair, purse) = (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIBattlePassMain)!, CurrencyGroupManager.Instance.currencyController!);
+        game.Wait(5);
+        game.Press("UIPopupReward/Root/getRward");
+        game.WaitFor(() => game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text") == $"{Purse.Coins}", "the coins to arrive");
+        Assert.True(purse.Canvas.Order > fair.Canvas.Order);
+        game.WaitFor(() => game.CanTouch("UIBattlePassMain/Root/TitleGroup/ButtonClose"), "the title to come back");
+        Assert.True(purse.Canvas.Order < fair.Canvas.Order);
     }
 
     [Fact]

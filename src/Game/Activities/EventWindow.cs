@@ -26,10 +26,14 @@ public abstract class EventWindow : UIWindowController
             corners = others;
             ChangeTop(withPurse: true);
         }
+        var arrival = Time.Seconds + PurseSeconds;
         CancelRepeat(nameof(HidePurse));
-        Repeat(nameof(HidePurse), PurseSeconds, BetweenLooks, () =>
+        Repeat(nameof(HidePurse), BetweenLooks, BetweenLooks, () =>
         {
-            if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward) == null)
+            // What is laid out flies only when it is taken.
+            if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward) != null)
+                arrival = Time.Seconds + PurseSeconds;
+            else if (Time.Seconds >= arrival)
                 HidePurse();
         });
     }
