@@ -18,7 +18,8 @@ static class FerryMoves
     internal static void BeginLevel(this Story game, int level)
     {
         Saved.TMatch.MainLevel = level;
-        // Else a finger that slips off the heap presses the village's buttons.
+        // Else a finger that slips off the heap presses the village's buttons, which need a frame before they can go.
+        game.Wait(0.1);
         TMatchModel.HideVillage();
         SceneFsm.mInstance.ChangeState(StatusType.TripleMatch, TMatchModel.Instance.NextLevel());
         game.AwaitHeap();
