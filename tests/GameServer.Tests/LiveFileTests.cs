@@ -194,6 +194,30 @@ public class LiveFileTests
         Assert.False(File.Exists(deleted));
     }
 
+    /// <summary>An editor writes a new file and lets go of the old one while the server looks.</summary>
+    [Fact]
+    public async Task Files_may_come_and_go_while_the_server_looks()
+    {
+        await using var server = await TestServer.Start();
+        var file = Path.Combine(server.Live, "configuration/passing.json");
+        using var isOver = new CancellationTokenSource();
+        var editor = Task.Run(() =>
+        {
+            while (!isOver.IsCancellationRequested)
+            {
+                File.WriteAllText(file, "{}");
+                File.Delete(file);
+            }
+        });
+        for (var looks = 0; looks < 2000; looks++)
+        {
+            server.Clock.Advance(TimeSpan.FromSeconds(2));
+            server.Host.LookAtLiveFiles();
+        }
+        await isOver.CancelAsync();
+        await editor;
+    }
+
     static async Task<SGetResActivities> Activities(TestPlayer player) =>
         (await player.Send<SGetResActivities>("GET", "/api/activity/res_activity", new CGetResActivities())).Body;
 

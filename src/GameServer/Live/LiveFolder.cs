@@ -14,7 +14,7 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
     readonly Lock gate = new();
     readonly Dictionary<string, (DateTime Written, long Length)> seen = [];
 
-    /// <summary>Why a file cannot be read yet, so that each look does not say it again.</summary>
+    /// <summary>Why a file or the folder cannot be read yet, so that each look does not say it again.</summary>
     readonly Dictionary<string, string> obstacles = [];
     FrozenDictionary<string, T> files = FrozenDictionary<string, T>.Empty;
     long lastLook;
@@ -46,7 +46,14 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
 
     void Look()
     {
-        var found = new DirectoryInfo(folder) is { Exists: true } directory ? directory.GetFiles("*.json") : [];
+        (looked, lastLook) = (true, clock.GetTimestamp());
+        FileInfo[] found;
+        try { found = new DirectoryInfo(folder) is { Exists: true } directory ? directory.GetFiles("*.json") : []; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Warn(folder, error);
+            return;
+        }
         var next = files.ToDictionary();
         var changed = false;
 
@@ -57,32 +64,35 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
             changed = true;
         }
         foreach (var file in found.OrderBy(file => file.Name, StringComparer.Ordinal))
-        {
-            var stamp = (file.LastWriteTimeUtc, file.Length);
-            if (seen.TryGetValue(file.Name, out var known) && known == stamp)
-                continue;
-            seen[file.Name] = stamp;
             try
             {
+                // An editor may be just about to put another one in its place.
+                var stamp = (file.LastWriteTimeUtc, file.Length);
+                if (seen.TryGetValue(file.Name, out var known) && known == stamp)
+                    continue;
+                seen[file.Name] = stamp;
                 next[Path.GetFileNameWithoutExtension(file.Name)] = read(File.ReadAllText(file.FullName));
-                obstacles.Remove(file.Name);
+                obstacles.Remove(file.FullName);
                 changed = true;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 seen[file.Name] = default;
-                if (obstacles.GetValueOrDefault(file.Name) != error.Message)
-                    Log.Warning($"{file.FullName} does not count yet: {obstacles[file.Name] = error.Message}");
+                Warn(file.FullName, error);
             }
             // Whatever is wrong with one file, the others still count.
             catch (Exception error)
             {
                 Log.Error($"{file.FullName}: {error.Message}");
             }
-        }
 
         if (changed)
             files = next.ToFrozenDictionary();
-        (looked, lastLook) = (true, clock.GetTimestamp());
+    }
+
+    void Warn(string path, Exception error)
+    {
+        if (obstacles.GetValueOrDefault(path) != error.Message)
+            Log.Warning($"{path} does not count yet: {obstacles[path] = error.Message}");
     }
 }
