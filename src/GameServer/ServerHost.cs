@@ -50,18 +50,19 @@ public sealed class ServerHost : IAsyncDisposable
         {
             var liveFolder = Path.Combine(dataFolder, "live");
             var published = Directory.CreateDirectory(Path.Combine(dataFolder, "content")).FullName;
+            var built = options.ContentFolder == "" ? BuiltContent.Find() : options.ContentFolder;
             StockFiles.Lay(liveFolder, database);
 
             var sessions = new Sessions(database, clock);
             var envelope = new Envelope(Encoding.UTF8.GetBytes(secret));
             var paces = new Paces(clock);
-            var live = new LiveFolders(liveFolder, published, clock);
+            var live = new LiveFolders(liveFolder, published, built, clock);
             var api = new ApiServer(envelope, sessions, paces, options.PublicAddress.TrimEnd('/'), clock);
             Features.Map(api, options, secret, database, live, sessions, paces, clock);
             var pushes = new PushChannel(api, envelope, sessions);
             var app = Build(options.Address);
             app.UseForwardedHeaders(Forwarding(options.Proxy));
-            Serve(app, ContentPath, Content(options.ContentFolder, published));
+            Serve(app, ContentPath, Content(built, published));
             Serve(app, Announcements.PicturePath, Files(live.Pictures));
             Serve(app, PagesPath, Files(Path.Combine(liveFolder, "pages")));
             var process = ProcessScope.Current;
@@ -124,10 +125,8 @@ public sealed class ServerHost : IAsyncDisposable
     });
 
     // What is put into the data folder goes before the build: a newer version, or the files of an activity.
-    static IFileProvider Content(string folder, string published) =>
-        (folder == "" ? BuiltContent.Find() : folder) is { } built
-            ? new CompositeFileProvider(Files(published), new BuiltFiles(built))
-            : Files(published);
+    static IFileProvider Content(string? built, string published) =>
+        built != null ? new CompositeFileProvider(Files(published), new BuiltFiles(built)) : Files(published);
 
     static PhysicalFileProvider Files(string folder) => new(Directory.CreateDirectory(folder).FullName);
 

@@ -194,6 +194,29 @@ public class LiveFileTests
         Assert.False(File.Exists(deleted));
     }
 
+    /// <summary>The operator writes the coupon first, then brings the content: into the server's folder, or by a build that is newer than the server.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_present_waits_for_the_content_that_brings_it(bool isBuilt)
+    {
+        await using var server = await TestServer.Start();
+        var build = Path.Combine(server.Folder, "build");
+        await server.Restart(() => Directory.CreateDirectory(Path.Combine(build, "assetpack")), options => options with { ContentFolder = build });
+        var player = await server.Join("ann");
+        server.Edit("coupons/NEW.json", """{ "title": "", "message": "", "rewards": [{ "id": 9999999, "count": 1 }] }""");
+        Assert.Equal(ErrorCode.CouponNotExistsError, await Claim());
+
+        if (isBuilt)
+            WholeFile.Write(Path.Combine(build, "assetpack/configs/merge.ab"), Bundle.Pack([("text", "mergeitem", """[{"id":9999999}]"""u8.ToArray())]));
+        else
+            WholeFile.Write(Path.Combine(server.Content, "android/Version.1.txt"), "{}");
+        server.Clock.Advance(TimeSpan.FromSeconds(2));
+        Assert.Equal(ErrorCode.Success, await Claim());
+
+        async Task<ErrorCode> Claim() => (await player.Send<SClaimCoupon>("POST", "/api/coupon/claim", new CClaimCoupon { CouponId = "NEW" })).Code;
+    }
+
     /// <summary>An editor writes a new file and lets go of the old one while the server looks.</summary>
     [Fact]
     public async Task Files_may_come_and_go_while_the_server_looks()
