@@ -62,7 +62,8 @@ static class Start
 
     static int PackServices(string data, string from, string to)
     {
-        using var runtime = new Runtime(data);
+        // The game may be running with the player's data: only the keys are taken from there.
+        using var runtime = new Runtime();
         Secrets.Use(data, mayMake: true);
         try
         {

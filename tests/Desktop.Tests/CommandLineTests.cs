@@ -61,4 +61,20 @@ public sealed class CommandLineTests
             Assert.False(new SecondStart(folder).HasCalled(out _));
         Directory.Delete(folder, recursive: true);
     }
+
+    /// <summary>The game has just written a part of the save that its list does not name yet.</summary>
+    [Fact]
+    public void Services_are_packed_beside_a_running_game()
+    {
+        var folder = Directory.CreateTempSubdirectory("services").FullName;
+        var (settings, packed, save) = (Path.Combine(folder, "settings.json"), Path.Combine(folder, "packed.txt"), Path.Combine(folder, "preferences", "StorageData.1.txt"));
+        File.WriteAllText(settings, """{ "m_Map": {} }""");
+        using (var game = new Preferences(Path.Combine(folder, "preferences")))
+            game.Set("name", "Ann");
+        File.WriteAllText(save, "the save");
+
+        Assert.Equal(0, Start.With(["--data", folder, "--pack-services", settings, packed]));
+        Assert.Equal((true, true), (File.Exists(packed), File.Exists(save)));
+        Directory.Delete(folder, recursive: true);
+    }
 }
