@@ -49,10 +49,7 @@ public class AudioMusicLogic : Manager<AudioMusicLogic>
         if (place == null)
             heard = null;
         // Somebody has silenced the music, and lets it go on later.
-        if (place == null
-            || isLoading
-            || tune is { paused: true }
-            || CGVideoManager.Instance.IsVideoPlaying)
+        if (place == null || isLoading || tune is { paused: true })
             return;
         if (tune is { playing: true })
             lastHeard = Now;
