@@ -3,7 +3,7 @@ namespace Willowmend.Stories;
 /// <summary>Seasons from their first task to what was left behind, on a clock of their own.</summary>
 public class SeasonStories
 {
-    const int Gems = 101, Coins = 102;
+    const int Gems = 101, Coins = 102, Spoon = 100101;
 
     const string Tables = """
         {
@@ -147,6 +147,11 @@ public class SeasonStories
         game.WaitFor(() => game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text") == $"{Purse.Coins}", "the coins to arrive");
         Assert.True(purse.Canvas.Order > fair.Canvas.Order);
         game.WaitFor(() => game.CanTouch("UIBattlePassMain/Root/TitleGroup/ButtonClose"), "the title to come back");
+        Assert.True(purse.Canvas.Order < fair.Canvas.Order);
+
+        // Who looks something up needs none.
+        WareCell.Explain(Spoon);
+        game.Wait(1);
         Assert.True(purse.Canvas.Order < fair.Canvas.Order);
     }
 

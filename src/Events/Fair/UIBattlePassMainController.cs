@@ -49,7 +49,12 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
         Guide.RegisterTarget(GuideTargetType.Bp_Task, GetItem("Root/BottomGroup/Tasks")!);
         events.Add(EventEnum.BATTLE_PASS_PURCHASE, _ => UpdateUI());
         events.Add(EventEnum.BATTLE_PASS_REFRESH, _ => UpdateTaskUI());
-        events.Add(EventEnum.REWARD_POPUP, _ => ShowPurse("Root/Title", "Root/TitleGroup/ButtonClose"));
+        events.Add(EventEnum.REWARD_POPUP, _ =>
+        {
+            // Windows that explain a thing are told of in the same way.
+            if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward) != null)
+                ShowPurse("Root/Title", "Root/TitleGroup/ButtonClose");
+        });
         events.Add<BattlePassScored>(scored => UpdateStore(scored.Score));
         UpdateUI();
         UpdateTaskUI();
