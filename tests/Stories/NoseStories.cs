@@ -50,6 +50,12 @@ public class NoseStories
         Assert.Equal((null, false, true), (last.See(Main + "/Root/Button"), Nose.IsOpenActivity(), Nose.IsCanClearDogCookie()));
         Assert.NotNull(last.See(Main + "/Root/BGGroup/Dinner"));
 
+        // The evening ends while he eats.
+        last.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(3);
+        last.Wait(2);
+        Assert.Equal("happy", last.See(Main + "/Root/BGGroup/PortraitSpine")!.Get<Puppet>()!.Current!.Clip!.Name);
+        last.Runtime.Clocks.DeviceShift -= TimeSpan.FromDays(3);
+
         Visit.Announce(Tables, "next friday", now, days: 3);
         Assert.Equal((true, 0, 0), (Nose.CanShowStartView(), Nose.CurIndex, Nose.TotalScore));
     }

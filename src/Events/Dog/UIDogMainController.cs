@@ -41,7 +41,7 @@ public class UIDogMainController : EventWindow, IPopsUp, ISampled
         Model.Record.IsShowStartView = true;
         RefreshUI();
         GetItem(Content)!.Rect!.AnchoredPosition -= new Vector2(Model.CurIndex * BetweenStumps, 0);
-        if (shown == DogMainShowType.Open)
+        if (shown == DogMainShowType.Open && !Model.IsMax())
             CountDown("Root/TimeGroup/Text", Model.GetActivityLeftTimeString, static () => Model.GetActivityLeftTime() == 0, Fail);
         if (Model.CanManualActivity())
             Model.EndActivity(isManual: true);
