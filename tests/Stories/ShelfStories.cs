@@ -169,8 +169,5 @@ public class ShelfStories
         TMatch.FlyEffectManager.PlayNumReduceAnim(text, new(TMatch.ResourceId.TMCoin, 300, 1200), () => ends++);
         game.Wait(1.5);
         Assert.Equal(("900", 3, new(1, 2, 0)), (text.Text, ends, text.Object.Position));
-
-        var (from, to) = (new Vector2(5, 5), new Vector2(5, 9));
-        Assert.Equal((new(6, 7), new(4, 7)), (TMatch.FlyEffectManager.getControlType(from, to, TMatch.FlyEffectManager.ControlType.Left), TMatch.FlyEffectManager.getControlType(from, to, TMatch.FlyEffectManager.ControlType.Right)));
     }
 }

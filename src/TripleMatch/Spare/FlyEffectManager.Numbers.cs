@@ -9,9 +9,6 @@ public sealed record FlyItemData(ResourceId rewardId, long deltaCount, long curr
 /// <summary>This part flies a thing in a wide bend, and counts numbers up and down.</summary>
 public sealed partial class FlyEffectManager
 {
-    /// <summary>To which side a way is bent, seen from its goal.</summary>
-    public enum ControlType { Left, Right }
-
     const float PLAY_NUMBER_INCREASE_DURATION = 1;
 
     /// <summary>Flies a thing on a way that is different each time.</summary>
@@ -21,14 +18,6 @@ public sealed partial class FlyEffectManager
         var turn = srcPos + (destPos - srcPos) * new Vector3(Chance.Range(-0.4f, 0.4f), Chance.Range(0.2f, 0.9f), 0);
         transform.Position = srcPos;
         return transform.MoveAlongWorld(Curve.Smooth([srcPos, .. CommonUtils.Bezier2Path(srcPos, turn, destPos, (int)MathF.Ceiling(time * PointsInASecond))]), time).WhenDone(() => action?.Invoke());
-    }
-
-    /// <summary>The point that bends a way to a side: a unit beside its middle.</summary>
-    public static Vector2 getControlType(Vector2 source, Vector2 target, ControlType controlType)
-    {
-        var way = target - source;
-        var aside = way == Vector2.Zero ? way : Vector2.Normalize(new(way.Y, -way.X));
-        return (source + target) / 2 + (controlType == ControlType.Left ? aside : -aside);
     }
 
     /// <summary>Counts a text up. Answers how many seconds it takes.</summary>
