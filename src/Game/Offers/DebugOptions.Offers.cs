@@ -63,7 +63,6 @@ public sealed partial class DebugOptions
     {
         PigBankModel.Instance.AddCollectValue();
         EventDispatcher.Instance.DispatchEvent(EventEnum.PIGBANK_UI_REFRESH);
-        MergeMainController.Instance?.PigBoxController.Collect(Vector3.Zero);
     }
 
     [Option(PiggyBank, "显示小猪")]
