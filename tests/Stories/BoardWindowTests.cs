@@ -318,13 +318,16 @@ public class BoardWindowTests : BoardStory
         Assert.Equal(allowed.Count(), told.Count());
     }
 
-    [Fact]
-    public void Who_looks_up_two_things_from_the_bag_comes_back_to_it()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_looks_up_one_thing_after_the_other_from_the_bag_comes_back_to_it(int others)
     {
         Model.AddBagItem(new() { Id = Hut, State = (int)MergeItemStatus.open });
         Press("Root/BottomGroup/BagBtn");
         Explain(Part("Root", UINameConst.UIPopupMergePackage).GetAllBelow<Button>().Last(static button => button.Object.Name == "TipsBtn"));
-        Explain(Part("Root/BottomGroup", UINameConst.UIPopupMergeInformation).GetAllBelow<Button>().First());
+        for (var other = 0; other < others; other++)
+            Explain(Part("Root/BottomGroup", UINameConst.UIPopupMergeInformation).GetAllBelow<Button>().First());
         for (var closed = 0; closed < 2; closed++)
             Press("Root/Frame/CloseButton", UINameConst.UIPopupMergeInformation);
 

@@ -17,7 +17,7 @@ public class MergeInfoView : Singleton<MergeInfoView>
     {
         if (config == null)
             return false;
-        var closing = closeAction;
+        var (closing, atLast) = (closeAction, closeAction);
         if (UIManager.Instance.GetOpenedWindowByPath<UIPopupMergeInformationController>(UIPopupMergeInformation) is { mergeId: > 0 } shown && shown.mergeId != config.id)
         {
             var (id, withSources, asked) = (shown.mergeId, shown.IsResourcesActive(), shown.Asked);
@@ -26,6 +26,7 @@ public class MergeInfoView : Singleton<MergeInfoView>
                 OpenMergeInfo(id, asked, withSources);
                 closeAction?.Invoke();
             };
+            atLast ??= asked;
         }
         CloseAllMergeInfo();
         isShowGetResource &= !IsBoardCovered;
@@ -33,7 +34,7 @@ public class MergeInfoView : Singleton<MergeInfoView>
         {
             var window = UIManager.Instance.OpenHomeWindow<UIPopupMergeInformationController>(UIPopupMergeInformation);
             window?.SetInfomations(config, closing, isShowGetResource);
-            window?.Asked = closeAction;
+            window?.Asked = atLast;
         }
         else
             UIManager.Instance.OpenHomeWindow<UIPopupMergeInformationExplainController>(UIPopupMergeInformationExplain)
