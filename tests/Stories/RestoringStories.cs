@@ -392,6 +392,27 @@ public sealed class RestoringStories
         return game;
     }
 
+    /// <summary>The player came without a line, and the game hears of newer pictures for his yard while he is in it.</summary>
+    [Fact]
+    public void Newer_content_for_what_is_in_sight_keeps_nobody_from_mending()
+    {
+        const string Pictures = "decoration/worlds/world1/spriteatlas/build101/hd.ab";
+        using var first = Story.AtHome(withServer: true);
+        UserData.Instance.AddRes(Coins, 1000, default);
+        using var game = first.StartAgain(static folder => ServerContent.Renew(folder, Pictures), isOffline: true);
+        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+        game.EnterVillage();
+        game.Runtime.Device.Network = NetworkState.Local;
+        game.WaitFor(static () => !VersionManager.Instance.IsAtHand(Pictures), "the server's list");
+
+        Restore(game, Place(Mailbox), []);
+        game.WaitFor(static () => NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, Place(Gate)) != null, "the next price");
+        Restore(game, Place(Gate), []);
+        game.EnterBoard();
+        GoHome(game, []);
+        Restore(game, Place(101003), []);
+    }
+
     static SceneObject BubbleOf(DecoNode place) => NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, place)!.Object;
 
     static void Restore(Story game, DecoNode place, HashSet<string> seen)

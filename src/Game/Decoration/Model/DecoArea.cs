@@ -31,6 +31,9 @@ public class DecoArea : DecoGraphicHost<DecoAreaGraphic>
 
     public bool IsFinish => Storage.State >= (int)Status.Complete;
 
+    /// <summary>Whether nothing has to be downloaded first. Newer content for what is in sight already comes with the next start.</summary>
+    public bool IsHere => Graphic.IsResReady || AssetCheckManager.Instance.GetAreaResNeedToDownload(Id).Count == 0;
+
     /// <summary>Opens the area with its first stage. Who shows that to the player lets the story tell of it.</summary>
     public void Unlock()
     {

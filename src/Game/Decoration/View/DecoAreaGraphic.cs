@@ -44,7 +44,7 @@ public class DecoAreaGraphic(DecoArea area) : DecoGraphic
     {
         if (!gameObject.Exists())
             return;
-        IsResReady = AssetCheckManager.Instance.GetAreaResNeedToDownload(area.Id).Count == 0;
+        IsResReady = area.IsHere;
         if (!IsResReady && !loading.Exists())
         {
             loading = ResourcesManager.Instance.LoadResource<Template>(LoadingPath)?.Make(UIRoot.Instance.mWorldUIRoot).GetOrAdd<UIAreaLoadingComponent>();
@@ -79,7 +79,7 @@ public class DecoAreaGraphic(DecoArea area) : DecoGraphic
     {
         if (loading.Exists())
             loading.Object.DestroyNow();
-        loading = null;
+        (loading, IsResReady) = (null, false);
         (shape, Extent, Gate) = (null, null, null);
         loadingTip = null;
         CameraOut = null;

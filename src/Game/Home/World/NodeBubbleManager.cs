@@ -94,7 +94,7 @@ public class NodeBubbleManager : Singleton<NodeBubbleManager>
     NodeBubble? CreateBubble(BubbleType type, DecoNode node)
     {
         // Where nothing is to be seen yet, the bubble comes with the place.
-        if (node.Graphic.TipTransform == null || type == BubbleType.Normal && AssetCheckManager.Instance.GetAreaResNeedToDownload(node.Area.Id).Count > 0)
+        if (node.Graphic.TipTransform == null || type == BubbleType.Normal && !node.Area.IsHere)
             return null;
         var isLock = type == BubbleType.Lock;
         if (DecoManager.Instance.PoolManager.SpawnGameObject(isLock ? LockBubbleController.BUBBLE_PREFAB_PATH : SuggestBubbleController.BUBBLE_PREFAB_PATH) is not { } made)

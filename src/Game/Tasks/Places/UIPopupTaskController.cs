@@ -77,7 +77,7 @@ public class UIPopupTaskController : UIWindowController, ISampled
             UIPopupNoMoneyController.ShowUI(node.Config.costId);
             return;
         }
-        if (AssetCheckManager.Instance.GetAreaResNeedToDownload(node.Area.Id).Count > 0)
+        if (!node.Area.IsHere)
         {
             CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_download_resources_tip" });
             return;
