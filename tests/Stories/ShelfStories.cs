@@ -136,7 +136,9 @@ public class ShelfStories
     {
         const int BlossomGate = 1010024;
         using var game = Story.AtHome();
-        Assert.Contains(BlossomGate, Deco.World.DecoWorld.ActivityItemLib[Deco.World.EActivityType.TYPE_ACTIVITY_EASTER].Select(static look => look.Id));
+        var events = Deco.World.DecoWorld.ActivityItemLib;
+        Assert.Contains(BlossomGate, events[Deco.World.EActivityType.TYPE_ACTIVITY_EASTER].Select(static look => look.Id));
+        Assert.Single(events);
     }
 
     [Fact]

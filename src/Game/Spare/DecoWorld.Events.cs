@@ -6,7 +6,9 @@ public enum EActivityType { NONE, TYPE_ACTIVITY_EASTER }
 /// <summary>This part knows which looks only an event gives.</summary>
 public partial class DecoWorld
 {
-    /// <summary>Those looks by their event.</summary>
-    public static ILookup<EActivityType, DecoItem> ActivityItemLib => ItemLib.Values.Where(static item => item.IsActivityItem)
-        .ToLookup(static item => Enum.TryParse(item.Config.sourceParam, out EActivityType type) ? type : EActivityType.NONE);
+    /// <summary>Those looks by their event, as far as it is known here.</summary>
+    public static ILookup<EActivityType, DecoItem> ActivityItemLib =>
+        ItemLib.Values.Where(static item => item.IsActivityItem && EventOf(item) != EActivityType.NONE).ToLookup(EventOf);
+
+    static EActivityType EventOf(DecoItem look) => Enum.TryParse(look.Config.sourceParam, out EActivityType type) ? type : EActivityType.NONE;
 }
