@@ -299,6 +299,19 @@ public class SeasonStories
     }
 
     [Fact]
+    public void The_gems_that_come_with_a_ticket_from_the_shop_arrive_in_a_purse_that_is_there()
+    {
+        using var game = AtTheFair(out _);
+        UIStoreController.OpenUI();
+        game.Wait(1);
+        Assert.True(Season.PurchaseSuccess(new() { id = 7011 }));
+        game.Wait(2);
+        game.Press("UIPopupReward/Root/getRward");
+        game.WaitFor(() => game.See("UIBattlePassMain") != null && game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup2/Text") == $"{Purse.Gems}", "the gems at the fair");
+        Assert.True(CurrencyGroupManager.Instance.currencyController!.Canvas.Order > UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIBattlePassMain)!.Canvas.Order);
+    }
+
+    [Fact]
     public void A_ticket_that_is_being_paid_when_the_season_changes_is_one_for_the_old_season()
     {
         const string Stall = "UIPopupBattlePassBuy";

@@ -33,8 +33,8 @@ public sealed class FairFeature : Feature
         events.AddEventListener(EventEnum.BATTLE_PASS_PURCHASE, static _ => LeaveShop());
     }
 
-    /// <summary>Who has bought the ticket in the shop sees what it opens.</summary>
-    static void LeaveShop() => UIStoreController.Instance?.AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain));
+    /// <summary>Who has bought the ticket in the shop sees what it opens, and the present that came with it arrive.</summary>
+    static void LeaveShop() => UIStoreController.Instance?.AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow<UIBattlePassMainController>(UINameConst.UIBattlePassMain)?.ShowPurse());
 
     public override void Forget() => BattlePassTaskModel.Instance.IsUntold = false;
 

@@ -53,7 +53,7 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
         {
             // Windows that explain a thing are told of in the same way.
             if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward) != null)
-                ShowPurse("Root/Title", "Root/TitleGroup/ButtonClose");
+                ShowPurse();
         });
         events.Add<BattlePassScored>(scored => UpdateStore(scored.Score));
         UpdateUI();
@@ -77,6 +77,9 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
     }
 
     protected override void OnReloadWindow() => UpdateUI();
+
+    /// <summary>Something is on its way to the purse, or laid out.</summary>
+    internal void ShowPurse() => ShowPurse("Root/Title", "Root/TitleGroup/ButtonClose");
 
     protected override void Destroyed() => events.Clear();
 
