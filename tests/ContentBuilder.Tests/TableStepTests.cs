@@ -65,6 +65,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("makeover/customertimeline", "5010,0,50001", "5010,0,50002", "excuteActionId: None of these actions tells that it has ended, so the timeline never ends.")]
     [InlineData("makeover/molevel", "3.4;6.83", "3.4", "cameraSize_Enter: Write two numbers, \"0;1.5\".")]
     [InlineData("decoration/nodes", "101002,Gate", "101099,Gate", "id: village/places.csv does not say where 101099 stands.")]
+    [InlineData("decoration/nodes", "101002,Gate", "101099,Gate", "id: No row of stages.csv has 101099, so nobody would ever see it.")]
     [InlineData("decoration/item", "1010011,", "1010019,", "id: village/looks.101.csv has no pictures of 1010019.")]
     [InlineData("global/globalconfignumber", "id,key,value", "id,key,valeu", "TableGlobalConfigNumber has no field \"valeu\". Did you mean \"value\"?")]
     public void A_fault_in_a_sheet_is_named_with_its_line(string sheet, string right, string wrong, string message)

@@ -17,7 +17,7 @@ public sealed class TableStep : Step
         };
     }
 
-    /// <summary>What can be bought has to stand somewhere, and to look like something.</summary>
+    /// <summary>What can be bought has to stand somewhere, to look like something and to belong to the village.</summary>
     static void CheckVillage(TableSet tables, JobOutput output)
     {
         var (places, looks) = (output.Names("place"), output.Names("look"));
@@ -25,6 +25,10 @@ public sealed class TableStep : Step
             places.Has($"{place.id}") ? [] : [$"id: village/places.csv does not say where {place.id} stands."]);
         tables.Check<Decoration.TableItem>("configs/decoration/item", output, look =>
             looks.Has($"{look.id}") ? [] : [$"id: village/looks.{look.id / 10_000}.csv has no pictures of {look.id}."]);
+
+        var listed = tables.RowsOf(typeof(Decoration.TableStages)).SelectMany(row => ((Decoration.TableStages)row.Data).nodes).ToHashSet();
+        tables.Check<Decoration.TableNodes>("configs/decoration/nodes", output, place =>
+            listed.Contains(place.id) ? [] : [$"id: No row of stages.csv has {place.id}, so nobody would ever see it."]);
     }
 
     static void Build(List<SourceFile> sheets, List<SourceFile> events, JobOutput output)

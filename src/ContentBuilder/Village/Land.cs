@@ -55,7 +55,7 @@ sealed class Land(IReadOnlyList<SourceFile> sheets, Atlas pictures, Icons icons,
         icons.Draw("DecoAreaIconAtlas");
         foreach (var row in areas.Rows)
             output.Add($"{Plan.Folder}/Prefabs/Area/{areas.Id(row, "id")}", new Template(Area(row)));
-        foreach (var row in places.Rows)
+        foreach (var row in places.Rows.Where(row => places.Text(row, "x") != "" && places.Text(row, "y") != ""))
             output.AddName("place", places.Text(row, "id"));
         output.Add("configs/decoration/DynamicMap_1", new TextFile(JsonSerializer.Serialize(Chunks(), new JsonSerializerOptions { IncludeFields = true })));
         output.Add("configs/decoration/PathMap", new TextFile(WriteWalks()));
