@@ -27,7 +27,7 @@ public sealed class RestoringStories
             Assert.Equal((true, purse - price), (next.IsFinish, Purse));
         }
 
-        Assert.Equal(11, DecoWorld.AreaLib[101].Nodes.Count(place => place.IsFinish));
+        Assert.All(DecoWorld.AreaLib[101].Nodes, static place => Assert.Equal(place.Config.costId == Coins, place.IsFinish));
         Assert.True(DecoManager.Instance.IsAreaUnLock(102));
         Assert.Equal(["UIDailyBounsController", "UIPopupMergeLevelTipsShowController", "UIPopupTaskNewDayController", "UIStoryController"], seen.Order());
     }
