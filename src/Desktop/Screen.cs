@@ -11,3 +11,6 @@ sealed record Screen(string Name, Action Build)
     /// <summary>Of the picture, in pixels. One of another shape than the layout's is for a camera that was told so.</summary>
     public Vector2 Size { get; init; } = Layout.Size;
 }
+
+/// <summary>A name could be that of a screen, but the content has none such.</summary>
+sealed class UnknownScreenException(string message) : Exception(message);

@@ -76,7 +76,12 @@ static class Screens
         Directory.CreateDirectory(folder);
         foreach (var screen in wanted)
         {
-            File.WriteAllBytes(Path.Combine(folder, $"{screen.Name}.png"), Draw(screen));
+            try { File.WriteAllBytes(Path.Combine(folder, $"{screen.Name}.png"), Draw(screen)); }
+            catch (UnknownScreenException error)
+            {
+                Log.Error(error.Message);
+                isComplete = false;
+            }
             // Each screen is a game of its own; without this their textures pile up on the card.
             GC.Collect();
             GC.WaitForPendingFinalizers();
@@ -87,6 +92,8 @@ static class Screens
     /// <summary>Shows a template by itself, with its texts in the player's language.</summary>
     static void ShowTemplate(string path)
     {
+        if (!Runtime.Current.Assets.Has<Template>($"Prefabs/{path}"))
+            throw new UnknownScreenException($"There is no template \"{path}\".{Names.Hint(path, WindowSamples.Paths)}");
         ShowLogin();
         DecoManager.Instance.CleanAll();
         Runtime.Current.Interface.Root.DestroyChildren();

@@ -19,7 +19,7 @@ static class TidyingScreen
     {
         Screens.ShowHome();
         var tables = MakeoverConfigManager.Instance;
-        var group = tables.groupList.FirstOrDefault(group => group.stepIds.Contains(step)) ?? throw new ArgumentException($"No group of steps has the step {step}.");
+        var group = tables.groupList.FirstOrDefault(group => group.stepIds.Contains(step)) ?? throw new UnknownScreenException($"No group of steps of the tidying game has the step {step}.");
         var (hand, level) = (new LevelHand(Runtime.Current), LevelHand.Enter(Runtime.Current, tables.levelList.First(level => level.groupIds.Contains(group.id)).id));
         foreach (var before in level.Steps.TakeWhile(one => one.Config.id != step).ToList())
             hand.Do(before);
