@@ -17,11 +17,12 @@ public sealed class SaveTests : RuntimeTest
     public void Changes_are_counted_once_and_the_same_value_not_at_all()
     {
         var home = Saved.Home;
-        Assert.Equal(3ul, Counted(() =>
+        Assert.Equal(4ul, Counted(() =>
         {
             home.Level = 5;
             home.Level = 5;
             home.Currency["currency_101"] = new StorageCurrency();
+            ((IDictionary<string, StorageCurrency>)home.Currency)["currency_102"] = new StorageCurrency();
             home.Currency.Remove("nothing");
         }));
         Assert.True(Save.SyncForce);

@@ -2,9 +2,12 @@ using System.Text.Json;
 
 namespace ZorvanSDK.Storage;
 
-/// <summary>A map that counts its changes and keeps its entries in the order in which they were added, through saving and loading too.</summary>
+/// <summary>
+/// A map that counts its changes and keeps its entries in the order in which they were added, through saving and loading too.
+/// It names <see cref="IDictionary{TKey, TValue}"/> again, so that a change by who knows it only as such counts, too.
+/// </summary>
 public class StorageDictionary<TKey, TValue>(bool syncForce = false, bool syncForceRemote = false)
-    : OrderedDictionary<TKey, TValue>, IStorageCollection where TKey : notnull
+    : OrderedDictionary<TKey, TValue>, IDictionary<TKey, TValue>, IStorageCollection where TKey : notnull
 {
     public bool SyncForce { get; set; } = syncForce;
     public bool SyncForceRemote { get; set; } = syncForceRemote;
