@@ -47,6 +47,19 @@ public sealed class SceneStories
     }
 
     [Fact]
+    public void The_camera_stays_where_a_scene_brings_it_also_when_it_was_under_way()
+    {
+        using var game = Story.AtHome();
+        game.Wait(2);
+        var camera = DecoSceneRoot.Instance.mSceneCamera.Object;
+        DecoManager.Instance.CurrentWorld!.PinchMap!.FocusPosition(new(3, 1), 1, focusTime: 3);
+        Scenes.Trigger(StoryMovieTrigger.FinishNode, "101004");
+        game.Wait(0.9);
+        for (; Scenes.IsShowing; game.Wait(0.1))
+            Assert.InRange((camera.Position - new Vector3(-1.14f, 2.53f, -10)).Length(), 0, 0.01f);
+    }
+
+    [Fact]
     public void What_scenes_move_is_in_the_village()
     {
         const int Thing = 10;

@@ -46,6 +46,8 @@ public sealed class Action_Move(TableStoryMovie row) : ActionBase(row)
             return;
         var to = new Vector3(goal[0], goal.ElementAtOrDefault(1), goal.ElementAtOrDefault(2));
         _tweener = MovieObject.MoveToWorld(to, Config.movieTime).Ease((Ease)Config.easeType);
+        if (MovieObject == DecoSceneRoot.Instance.mSceneCamera.Object)
+            DecoManager.Instance.CurrentWorld?.PinchMap?.UpdateTargetPosition(to.AsVector2());
     }
 
     protected override void Stop() => _tweener?.Kill();

@@ -42,6 +42,9 @@ public partial class PinchMapComponent : Component
         (flight, flown) = (next, 0);
     }
 
+    /// <summary>Leaves the camera where something else brings it: a flight that is under way only changes its distance from now on.</summary>
+    public void UpdateTargetPosition(Vector2 position) => flight = flight == null ? null : flight with { From = position, To = position };
+
     /// <summary>Puts the camera somewhere at once.</summary>
     /// <param name="clamp">Keeps the world's edges out of sight.</param>
     public void FocusTargetPosition(Vector2 position, float scale, bool clamp)
