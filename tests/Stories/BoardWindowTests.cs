@@ -83,6 +83,19 @@ public class BoardWindowTests : BoardStory
         bool IsMarked() => card.SlotFor(0, card.GetFirstNeedItemId()).Find("Mark")!.ActiveSelf;
     }
 
+    [Fact]
+    public void The_picture_of_a_thing_stands_on_a_card_as_high_as_its_row_says()
+    {
+        var card = MergeTaskTipsController.Instance!.GetTaskItemByIndex(0)!;
+        var (row, slot) = (GameConfigManager.Instance.GetItemConfig(Hyacinth)!, card.SlotFor(0, card.GetFirstNeedItemId()));
+        var place = slot.Find("Icon")!.Rect!.AnchoredPosition;
+        foreach (var lift in (ReadOnlySpan<float>)[5, 0])
+        {
+            slot.Get<MergeTaskTipsGoods>()!.SetImageIcon(new() { id = row.id, image = row.image, offsetY = lift });
+            Assert.Equal(place + new Vector2(0, lift), slot.Find("Icon")!.Rect!.AnchoredPosition);
+        }
+    }
+
     /// <summary>Over the window of a box the pointer to the board would mean something else.</summary>
     [Fact]
     public void Where_a_thing_comes_from_is_shown_only_on_a_board_in_sight()

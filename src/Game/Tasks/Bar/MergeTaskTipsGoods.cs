@@ -4,6 +4,7 @@ public partial class MergeTaskTipsGoods : Component
     Image icon = null!;
     LocalizeText count = null!;
     SceneObject doneGo = null!, warningGo = null!;
+    Vector2 iconPlace;
     TableMergeItem? tableMergeItem;
 
     /// <summary>The thing, or -1.</summary>
@@ -21,6 +22,7 @@ public partial class MergeTaskTipsGoods : Component
             return;
         }
         (tableMergeItem, icon.Sprite) = (row, sprite);
+        icon.Object.Rect!.AnchoredPosition = iconPlace + new Vector2(0, row.offsetY);
     }
 
     /// <summary>Shows how many there are of how many, unless only one is wanted, and whether that is enough.</summary>
@@ -45,6 +47,7 @@ public partial class MergeTaskTipsGoods : Component
     protected override void Created()
     {
         icon = Object.Find("Icon")!.Get<Image>()!;
+        iconPlace = icon.Object.Rect!.AnchoredPosition;
         count = Object.Find("Num")!.GetOrAdd<LocalizeText>();
         (doneGo, warningGo) = (Object.Find("Done")!, Object.Find("Mark")!);
         warningGo.ActiveSelf = false;
