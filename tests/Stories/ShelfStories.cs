@@ -27,6 +27,7 @@ public class ShelfStories
         var (coins, isOver) = (UserData.Instance.GetRes(102), false);
         RewardTipsManager.Instance.ShowRewardTipsAndUpdateRes(default, [new(102, 5), new(101, 1), new(10201, 1)], new(ItemChangeReason.Debug), () => isOver = true);
         Assert.Equal(coins + 5, UserData.Instance.GetRes(102));
+        Assert.Equal("+5", game.Read("PopRewardTips/Root/Reward/Text"));
         game.Wait(1.3);
         Assert.False(isOver);
         game.Wait(0.3);

@@ -39,7 +39,7 @@ public class PopRewardTips : Component
     public void PlayAnim(int rewardID, int rewardCount, Action endCall)
     {
         Object.Find("Root/Reward/Image")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(rewardID, UserData.ResourceSubType.Reward);
-        Object.Find("Root/Reward/Text")!.Get<Label>()!.Text = "+" + Utils.FormatCount(rewardCount);
+        Object.Find("Root/Reward/Text")!.Get<Label>()!.Text = "+" + Utils.FormatNumber(rewardCount);
         StartRoutine(Steps());
 
         IEnumerator Steps()
