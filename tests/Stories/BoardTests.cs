@@ -59,6 +59,19 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void A_hint_can_stand_still_without_being_forgotten()
+    {
+        var hinted = Board.Grids[Left].board!.Object;
+        Board.SetTip([Board.Grids[Left], Board.Grids[Right]]);
+        Hand.Wait(2.7);
+        Assert.NotEqual(Vector3.One, hinted.LocalScale);
+
+        Board.PauseTip(Right);
+        Hand.Wait(0.2);
+        Assert.Equal((Vector3.One, true), (hinted.LocalScale, Board.HasTip));
+    }
+
+    [Fact]
     public void A_dragged_thing_stays_above_the_one_it_would_merge_with_also_on_an_empty_board()
     {
         for (var cell = 0; cell < Board.Grids.Count; cell++)

@@ -1,4 +1,4 @@
-/// <summary>This part finds the first thing of a kind on the board.</summary>
+/// <summary>This part finds the first thing of a kind on the board, and lets a hint stand still.</summary>
 public partial class MergeBoard
 {
     /// <summary>A producer, whether or not it can give something now.</summary>
@@ -12,6 +12,15 @@ public partial class MergeBoard
 
     /// <summary>Whatever is opening now.</summary>
     public Grid? GetOneBoxItemInActive() => Array.Find(grids, static grid => grid is { id: > 0, state: (int)MergeItemStatus.open } && Model.GetLeftActiveTime(grid.index) > 0);
+
+    /// <summary>Lets a hint that points to this cell stand still; it stays the hint.</summary>
+    public void PauseTip(int index)
+    {
+        if (GetGridByIndex(index) is not { } grid || !mergeTipList.Contains(grid))
+            return;
+        foreach (var hinted in mergeTipList)
+            hinted.board?.StopTweenAnim();
+    }
 
     Grid? FindBox(MergeItemStatus state) => Array.Find(grids, grid =>
         grid.state == (int)state && Tables.GetItemConfig(grid.id) is { type: (int)MergeItemType.box, active_cost.Length: > 0 });

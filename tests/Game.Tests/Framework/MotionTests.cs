@@ -37,6 +37,13 @@ public sealed class MotionTests : RuntimeTest
         Assert.False(back.MoveNext());
         Assert.Equal(10, thing.LocalPosition.X);
 
+        // A colour is taken when somebody runs it.
+        var image = thing.Add<Image>();
+        back = AutoMotion.ColorFrom(image, Color.Black, 0);
+        image.Color = Color.White with { A = 0.5f };
+        Assert.False(back.MoveNext());
+        Assert.Equal(0.5f, image.Color.A);
+
         Runtime.Clocks.Scale = 0;
         var shake = AutoMotion.Shake(thing, 1, 0.1f);
         for (var frame = 0; shake.MoveNext(); frame++)

@@ -78,8 +78,12 @@ public static class AutoMotion
     /// <summary>Goes from another colour to the one that the thing has in the first step.</summary>
     public static IEnumerator ColorFrom(ITinted thing, Color target, float duration, Easer? ease = null, bool unscaled = false)
     {
-        var home = thing.Color;
-        return Run(() => target, () => home, Color.Mix, now => thing.Color = now, duration, ease, unscaled, isCut: true);
+        var home = target;
+        return Run(() =>
+        {
+            home = thing.Color;
+            return target;
+        }, () => home, Color.Mix, now => thing.Color = now, duration, ease, unscaled, isCut: true);
     }
 
     public static IEnumerator Shake(SceneObject transform, float amount, float duration) => Shake(transform, new Vector3(amount), duration);
