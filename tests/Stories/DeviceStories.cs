@@ -262,11 +262,20 @@ public class DeviceStories
             foreach (var save in Directory.GetFiles(Path.Combine(folder, "preferences"), "StorageData*"))
                 File.WriteAllText(save, "torn");
         });
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
         GoInWithoutLine(later);
         Saved.Home.Level = 7;
         later.Runtime.Device.Network = NetworkState.Local;
         later.WaitFor(() => later.CanTouch($"UIPopupChooseProgress/Root/{Device}/Button"), "the question");
         Assert.Equal(7, Saved.Home.Level);
+
+        // What he called for meanwhile comes in the village that goes on.
+        later.Press($"UIPopupChooseProgress/Root/{Server}/Button");
+        later.Press($"UIPopupConfirmProgress/Root/{Server}/Button");
+        later.Press(Ok);
+        later.WaitFor(() => later.Scene == StatusType.BackLogin, "the door");
+        later.EnterVillage();
+        later.WaitFor(static () => DeepLinkModel.CouponList.Any(), "the coupon");
         later.ForgetComplaints();
     }
 

@@ -41,7 +41,8 @@ public static class DeepLinkModel
     {
         if (!AccountManager.Instance.HasLogin)
             return;
-        if (DeepLinkPlugin.Waiting is { Length: > 0 } links)
+        // A save that the server's may still take the place of would take them along.
+        if (StorageManager.Instance.IsCompared && DeepLinkPlugin.Waiting is { Length: > 0 } links)
         {
             foreach (var link in links)
                 if (Utils.ParseQueryString(link)["couponId"] is { } id)
