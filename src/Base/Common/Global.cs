@@ -1,5 +1,5 @@
 /// <summary>What any feature may show or open.</summary>
-public static class Global
+public static partial class Global
 {
     /// <summary>Keeps the player waiting until <see cref="HideUIWaiting"/>, or until the time is up.</summary>
     /// <param name="delay">Seconds before anything of it is seen.</param>
