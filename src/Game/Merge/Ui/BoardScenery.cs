@@ -7,7 +7,8 @@ public sealed class BoardScenery : Singleton<BoardScenery>
     public string? Current => folders.FirstOrDefault(static folder => folder.Value()).Key;
 
     /// <param name="folder">
-    /// Has a template for each background, called after itself: "Prefabs/Activity/Ferry" has FerryBG, FerryBoardBG and FerryBoardMainBG.
+    /// Has a template for each background, called after itself: "Prefabs/Activity/Ferry" has FerryBG, FerryTaskListBG,
+    /// FerryBoardBG and FerryBoardMainBG.
     /// </param>
     /// <param name="isOn">Asked whenever the board opens.</param>
     public void Add(string folder, Func<bool> isOn) => folders[folder] = isOn;
