@@ -60,6 +60,20 @@ public class HomeStories
     }
 
     [Fact]
+    public void A_reward_waits_until_the_numbers_of_the_last_one_have_faded()
+    {
+        using var game = Story.AtHome();
+        CommonRewardManager.Instance.PopCommonReward([new(Coins, 30)], Bar, autoAddRes: true);
+        CommonRewardManager.Instance.PopCommonReward([new(Coins, 5)], Bar, autoAddRes: true);
+        game.Wait(2);
+        game.Press(Take);
+
+        game.Wait(1.3);
+        Assert.Null(game.See("UIPopupReward/Root/rewardGroup/reward1"));
+        game.WaitFor(() => game.CanTouch(Take), "the second reward");
+    }
+
+    [Fact]
     public void A_button_that_tells_the_time_also_says_its_name()
     {
         using var game = Story.AtHome();

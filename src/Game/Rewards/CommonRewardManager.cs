@@ -8,6 +8,9 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
 
     readonly Queue<CacheRewardData> cacheRewardDatas = new();
 
+    /// <summary>Another reward waits for the end of the one that is shown.</summary>
+    public bool HasMore => cacheRewardDatas.Count > 0;
+
     /// <summary>Opens the reward window, or keeps the reward for later while one is open; then the answer is null.</summary>
     /// <param name="resController">The currency bar that resources fly to.</param>
     /// <param name="autoAddRes">Gives the rewards to the player, at once also if they are shown later: nobody loses them by leaving.</param>

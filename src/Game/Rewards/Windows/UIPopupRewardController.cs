@@ -5,7 +5,7 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
     const float waitTime = 0.1f;
     const float cellWidth = 138;
 
-    /// <summary>The numbers of the last page fade before the next one comes.</summary>
+    /// <summary>The numbers of a page fade before the next one comes, or another reward.</summary>
     const float PageSeconds = 1.1f;
 
     /// <summary>How many cells have room side by side. More make two rows, as even as can be.</summary>
@@ -104,7 +104,8 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
             shown.clickGetCall?.Invoke();
         Left.RemoveRange(0, showRewardDatas.Count);
         FlyGameObjectManager.Instance.FlyObject(showRewardDatas, shown.resController);
-        if (Left.Count == 0)
+        var isLast = Left.Count == 0;
+        if (isLast && !CommonRewardManager.Instance.HasMore)
         {
             AnimCloseWindow(OnClosed);
             return;
@@ -113,6 +114,11 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
             cell.SetActive(false);
         After(PageSeconds, () =>
         {
+            if (isLast)
+            {
+                AnimCloseWindow(OnClosed);
+                return;
+            }
             ShowPage();
             OnAnimationFinished();
         });
