@@ -179,14 +179,19 @@ public sealed class ProfileTests : ServerTest
             new StorageSubSystem().Init();
             Save.uploadEnable = false;
 
+            // The line that was cut may take the next question with it.
             bool? result = null;
-            Save.GetOrCreateProfile(ok => result = ok);
-            Await(() => result != null || Save.InConflict, "the comparison");
+            for (var tries = 0; tries < 3 && result != true && !Save.InConflict; tries++)
+            {
+                result = null;
+                Save.GetOrCreateProfile(ok => result = ok);
+                Await(() => result != null || Save.InConflict, "the comparison");
+            }
             Saved.Home.Level = ++level;
             Save.UploadProfile();
             Await(() => !Save.syncLock, "the last upload");
 
-            Assert.True(result == true && !Save.InConflict, string.Join(", ", losses));
+            Assert.True(result == true && !Save.InConflict, $"{string.Join(", ", losses)}: settled: {result}, in conflict: {Save.InConflict}");
             Assert.Equal((Save.RemoteVersionACK, level), OnServer());
         }
         Complaints.RemoveAll(line => line.Contains("create profile failed"));
