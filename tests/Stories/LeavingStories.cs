@@ -149,6 +149,42 @@ public class LeavingStories
         game.EnterBoard();
     }
 
+    /// <summary>Both come up when he has set out, but is not there yet.</summary>
+    [Theory]
+    [InlineData("the ferry")]
+    [InlineData("the tidying game")]
+    [InlineData("a talk")]
+    public void What_the_player_is_told_and_asked_on_his_way_is_still_there_when_he_arrives(string place)
+    {
+        const string Question = "UIPopupChooseProgress/Root/", Server = Question + "Progress1/Button", Device = Question + "Progress2/Button";
+        using var game = Story.AtHome();
+        Saved.TMatch.IsUnlock = true;
+        game.Wait(1);
+        game.Do(() =>
+        {
+            if (place == "the ferry")
+                TMatch.TMatchModel.Instance.Enter();
+            else if (place == "the tidying game")
+                MakeoverModel.Play(MakeoverConfigManager.Instance.levelList[0]);
+        });
+        CommonUtils.OpenCommonConfirmWindow(new() { DescString = "news" });
+        EventManager.Instance.Trigger<ProfileConflictEvent>().Data(new Profile { Json = StorageManager.Instance.ToJson() }).Trigger();
+        if (place == "a talk")
+            StorySubSystem.Instance.Trigger(StoryTrigger.BuyNodeShowSuccess, StorySubSystem.FirstStory);
+        game.Wait(4);
+
+        Assert.Equal((true, true), (game.CanTouch(Server), game.CanTouch(Device)));
+        game.Press(Device);
+        game.Press(Ok);
+        game.Press("UIPopupConfirmProgress/Root/Progress2/Button");
+        game.WaitFor(() => game.CanTouch(place switch
+        {
+            "the ferry" => FerryMoves.LevelButton,
+            "the tidying game" => "UIGameMain/Root/PauseButton",
+            _ => "UIStory/Dialog/TopGroup/Play",
+        }), place);
+    }
+
     /// <summary>The server takes the village's copy and says nothing for a while.</summary>
     [Fact]
     public void Who_asked_to_leave_the_village_goes_soon_and_does_not_play_on_meanwhile()

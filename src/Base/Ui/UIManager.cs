@@ -121,11 +121,15 @@ public class UIManager : Manager<UIManager>
         }
     }
 
-    /// <summary>Fades all windows, and what follows the world, in or out. Faded out, they take no touches. The curtain between two places stays.</summary>
+    /// <summary>
+    /// Fades all windows, and what follows the world, in or out. Faded out, they take no touches. The curtain between two places
+    /// stays, and so do notices and what needs an answer.
+    /// </summary>
     public void SetCanvasGroupAlpha(bool isShow, bool anim)
     {
         foreach (var window in windows.Ordered)
-            if (window.WindowName is not (UINameConst.UILoadingTransition or UINameConst.LoadingTransition))
+            if (window.WindowName is not (UINameConst.UILoadingTransition or UINameConst.LoadingTransition)
+                && (isShow || window.uiWindowLayer < UIWindowLayer.Notice))
                 Fade(window.Object.GetOrAdd<Group>());
         Fade(UIRoot.Instance.worldCanvasGroup);
         if (isShow)

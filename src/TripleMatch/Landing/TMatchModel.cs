@@ -82,6 +82,9 @@ public sealed partial class TMatchModel : Singleton<TMatchModel>
         MainDecorationController.mainController?.Leave();
         PlayerManager.Instance.HidePlayer();
         DecoManager.Instance.CurrentWorld?.HideByPosition();
+        // What has come up while the curtain fell must lie over this game, too.
+        if (global::UIManager.Instance.GetTopPopUp() != null)
+            global::UIManager.Instance.UpdateAliveWindowSiblingIndex();
     }
 
     public static void ShowVillage()
