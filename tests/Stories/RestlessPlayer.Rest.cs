@@ -54,8 +54,12 @@ sealed partial class RestlessPlayer
     bool CanDoSomething() => StoryMovieSubSystem.Instance.IsShowing
         || game.Runtime.Input.Switch.IsOn && (Top is UIGuidePortraitController && Aim() != null || Buttons().Any(IsInReach));
 
-    /// <summary>It belongs to the uppermost window, unless that has none to touch or lies in the village while he is on the ferry.</summary>
-    bool IsInReach(SceneObject button) => game.Scene is StatusType.TripleMatchEntry or StatusType.TripleMatch || Top is not { } top || button.IsBelow(top.Object) || top.Object.GetBelow<Button>() == null;
+    /// <summary>
+    /// It belongs to the uppermost window, unless that has none to touch or lies in the village while he is on the ferry. A notice
+    /// may lie over that window, too.
+    /// </summary>
+    bool IsInReach(SceneObject button) => game.Scene is StatusType.TripleMatchEntry or StatusType.TripleMatch || Top is not { } top || button.IsBelow(top.Object)
+        || button.GetAbove<UIPopupNoticeController>() != null || top.Object.GetBelow<Button>() == null;
 
     /// <summary>A button that can be touched, in any window alike.</summary>
     SceneObject? AnyButton()
