@@ -54,9 +54,13 @@ public sealed class SceneStories
         var camera = DecoSceneRoot.Instance.mSceneCamera.Object;
         DecoManager.Instance.CurrentWorld!.PinchMap!.FocusPosition(new(3, 1), 1, focusTime: 3);
         Scenes.Trigger(StoryMovieTrigger.FinishNode, "101004");
-        game.Wait(0.9);
+        game.Wait(0.4);
+        Assert.InRange(Way(), 0.5f, 2.5f);
+        game.Wait(0.5);
         for (; Scenes.IsShowing; game.Wait(0.1))
-            Assert.InRange((camera.Position - new Vector3(-1.14f, 2.53f, -10)).Length(), 0, 0.01f);
+            Assert.InRange(Way(), 0, 0.01f);
+
+        float Way() => (camera.Position - new Vector3(-1.14f, 2.53f, -10)).Length();
     }
 
     [Fact]

@@ -4,8 +4,8 @@
 /// </summary>
 public partial class PinchMapComponent : Component
 {
-    /// <summary>One flight at a time; whoever asked for it hears once how it ended.</summary>
-    sealed record Flight(Vector2 From, float FromScale, Vector2 To, float ToScale, float Seconds, Action<bool>? Ended);
+    /// <summary>One flight at a time; whoever asked for it hears once how it ended. Without a beginning it only changes the distance.</summary>
+    sealed record Flight(Vector2? From, float FromScale, Vector2 To, float ToScale, float Seconds, Action<bool>? Ended);
 
     Flight? flight;
     float flown;
@@ -43,7 +43,7 @@ public partial class PinchMapComponent : Component
     }
 
     /// <summary>Leaves the camera where something else brings it: a flight that is under way only changes its distance from now on.</summary>
-    public void UpdateTargetPosition(Vector2 position) => flight = flight == null ? null : flight with { From = position, To = position };
+    public void UpdateTargetPosition(Vector2 position) => flight = flight == null ? null : flight with { From = null, To = position };
 
     /// <summary>Puts the camera somewhere at once.</summary>
     /// <param name="clamp">Keeps the world's edges out of sight.</param>
@@ -84,7 +84,8 @@ public partial class PinchMapComponent : Component
         flown += Time.Delta;
         var part = now.Seconds > 0 ? Math.Min(1, flown / now.Seconds) : 1;
         var eased = part * part * (3 - 2 * part);
-        FocusTargetPosition(Vector2.Lerp(now.From, now.To, eased), float.Lerp(now.FromScale, now.ToScale, eased), clamp: false);
+        var at = now.From is { } from ? Vector2.Lerp(from, now.To, eased) : Camera.Object.Position.AsVector2();
+        FocusTargetPosition(at, float.Lerp(now.FromScale, now.ToScale, eased), clamp: false);
         if (part == 1)
             End(hasArrived: true);
     }
