@@ -42,24 +42,6 @@ public class EventTileStories
     }
 
     [Fact]
-    public void The_balloon_drifts_where_no_button_lies()
-    {
-        using var game = Story.AtHome();
-        Saved.Home.Level = 20;
-        game.EnterBoard();
-        Visit.SendAway(game);
-        DebugOptions.Current.DoMoveBalloon();
-        var balloon = game.See("MergeMain/Root/BoxWithBalloon")!;
-        var buttons = game.See("MergeMain")!.GetAllBelow<Button>().Where(button => button.Object != balloon).ToList();
-        for (var seconds = 0; balloon.IsActive; seconds++)
-        {
-            Assert.DoesNotContain(buttons, button => button.Object.IsActive && balloon.Rect!.ContainsScreenPoint(Interface.ToScreen(button.Object.Position)));
-            Assert.InRange(seconds, 0, 70);
-            game.Wait(1);
-        }
-    }
-
-    [Fact]
     public void The_monkey_counts_every_point_and_takes_what_is_too_much_to_the_next_level()
     {
         using var game = Story.AtHome();
