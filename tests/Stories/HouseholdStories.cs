@@ -12,6 +12,7 @@ public class HouseholdStories
     static int Gems => UserData.Instance.GetRes((int)UserData.ResourceId.Diamond);
     static int Orders => TaskModuleManager.Instance.CompleteTaskNum;
     static ulong Player => Saved.Common.PlayerId;
+    static int Coupons => Saved.Common.Extensions.Count(static note => note.Key == "coupon:BRIDGE");
 
     [Theory]
     [InlineData(false)]
@@ -390,13 +391,34 @@ public class HouseholdStories
             house.Game.Wait(0.1);
             Thread.Sleep(10);
         }
-        Assert.Equal((1, 0), (road.Asked[Claim], Coupons()));
+        Assert.Equal((1, 0), (road.Asked[Claim], Coupons));
 
         house.Leave();
         house.GoIn("ann");
-        house.Game.WaitFor(() => Coupons() == 1, "the coupon");
+        house.Game.WaitFor(() => Coupons == 1, "the coupon");
+    }
 
-        static int Coupons() => Saved.Common.Extensions.Count(static note => note.Key == "coupon:BRIDGE");
+    [Fact]
+    public void A_coupon_that_was_called_for_without_a_line_is_nothing_for_the_next_player()
+    {
+        using var house = new Household { Answer = Server };
+        house.Bind("ann");
+        house.Game.Upload();
+        house.Use(Desk);
+        house.Game.Runtime.Device.Network = NetworkState.None;
+        house.GoIn();
+        DeepLinkPlugin.Instance.Open(new("willowmend://open?route=coupon&couponId=BRIDGE"));
+        house.Game.Wait(2);
+        house.Game.Runtime.Device.Network = NetworkState.Local;
+        house.Leave();
+        house.GoIn("ben");
+        house.Game.Wait(5);
+        Assert.Equal(0, Coupons);
+
+        house.Leave();
+        house.GoIn("ann");
+        house.Game.WaitFor(() => Coupons == 1, "the coupon");
+        house.Game.ForgetComplaints();
     }
 
     [Fact]

@@ -41,8 +41,8 @@ public static class DeepLinkModel
     {
         if (!AccountManager.Instance.HasLogin)
             return;
-        // A save that the server's may still take the place of would take them along.
-        if (StorageManager.Instance.IsCompared && DeepLinkPlugin.Waiting is { Length: > 0 } links)
+        // A village that the server has never heard of may still give way to the one there, and would take them along.
+        if (StorageManager.Instance.RemoteVersionACK != 0 && DeepLinkPlugin.Waiting is { Length: > 0 } links)
         {
             foreach (var link in links)
                 if (Utils.ParseQueryString(link)["couponId"] is { } id)
