@@ -34,7 +34,7 @@ static class Start
                 return PackServices(options.Data, from, to);
             return options.Register ? MenuEntry.Write(args.Where(argument => argument != "--register")) ? 0 : 1 : Run(options, log, overlay);
         }
-        catch (NoScreenException error)
+        catch (Exception error) when (error is NoScreenException or UnknownScreenException)
         {
             Log.Error(error.Message);
             return 1;
