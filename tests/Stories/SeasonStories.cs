@@ -305,10 +305,16 @@ public class SeasonStories
         UIStoreController.OpenUI();
         game.Wait(1);
         Assert.True(Season.PurchaseSuccess(new() { id = 7011 }));
+        CommonRewardManager.Instance.PopCommonReward([new(Coins, 5)], CurrencyGroupManager.Instance.currencyController, autoAddRes: true);
         game.Wait(2);
         game.Press("UIPopupReward/Root/getRward");
         game.WaitFor(() => game.See("UIBattlePassMain") != null && game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup2/Text") == $"{Purse.Gems}", "the gems at the fair");
         Assert.True(CurrencyGroupManager.Instance.currencyController!.Canvas.Order > UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIBattlePassMain)!.Canvas.Order);
+
+        // The next reward does not lie under the fair.
+        game.Wait(1);
+        game.Press("UIPopupReward/Root/getRward");
+        game.WaitFor(() => game.CanTouch("UIBattlePassMain/Root/TitleGroup/ButtonClose"), "the title to come back");
     }
 
     [Fact]

@@ -34,7 +34,13 @@ public sealed class FairFeature : Feature
     }
 
     /// <summary>Who has bought the ticket in the shop sees what it opens, and the present that came with it arrive.</summary>
-    static void LeaveShop() => UIStoreController.Instance?.AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow<UIBattlePassMainController>(UINameConst.UIBattlePassMain)?.ShowPurse());
+    static void LeaveShop() => UIStoreController.Instance?.AnimCloseWindow(static () =>
+    {
+        UIManager.Instance.OpenHomeWindow<UIBattlePassMainController>(UINameConst.UIBattlePassMain)?.ShowPurse();
+        // The next reward may be there already, and stays above.
+        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupReward) is { IsClosing: false })
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupReward);
+    });
 
     public override void Forget() => BattlePassTaskModel.Instance.IsUntold = false;
 
