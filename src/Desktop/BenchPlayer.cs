@@ -101,8 +101,8 @@ sealed class BenchPlayer
         TMatch.TMatchModel.Instance.Enter();
         WaitFor(() => SceneFsm.mInstance.GetCurrSceneType() == StatusType.TripleMatchEntry, "the landing");
         hand.Wait(2);
-        // By itself, for news may lie over the landing's button.
-        TMatch.UIViewSystem.Instance.Open<TMatch.UITMatchLevelPrepareView>();
+        // By itself, for news may lie over the landing's button; in a frame, as all that a player opens.
+        runtime.MainLoop.Post(static () => TMatch.UIViewSystem.Instance.Open<TMatch.UITMatchLevelPrepareView>());
         hand.Wait(2);
         hand.Tap(TMatch.UIViewSystem.Instance.Get<TMatch.UITMatchLevelPrepareView>()!.FindObj("Root/Root1/PlayButton")!);
         WaitFor(() => TMatch.UIViewSystem.Instance.Get<TMatch.UITMatchMainController>() is { Tasks.Count: > 0 }, "the heap");

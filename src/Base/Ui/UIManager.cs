@@ -82,7 +82,7 @@ public class UIManager : Manager<UIManager>
     public UIWindow? GetTopWindow(int banLayerMask = 0) => GetTopWindow(window => (banLayerMask & LayerMask(window.uiWindowLayer)) == 0);
 
     /// <summary>The topmost window that lies over the village and the currency bar, or null.</summary>
-    public UIWindow? GetTopPopUp() => GetTopWindow(LayerMask(UIWindowLayer.Under) | LayerMask(UIWindowLayer.Currency));
+    public UIWindow? GetTopPopUp() => windows.Top(static window => window.IsWindowOpened && window.uiWindowLayer is not (UIWindowLayer.Under or UIWindowLayer.Currency));
 
     public static int LayerMask(UIWindowLayer layer) => 1 << (int)layer;
 

@@ -39,8 +39,9 @@ public sealed class WindowStack<TKey, TWindow>(int layers, IEqualityComparer<TKe
     public TWindow? Top(Func<TWindow, bool> isWanted)
     {
         for (var layer = order.Length - 1; layer >= 0; layer--)
-            if (order[layer].FindLast(window => isWanted(window)) is { } top)
-                return top;
+            for (var index = order[layer].Count - 1; index >= 0; index--)
+                if (isWanted(order[layer][index]))
+                    return order[layer][index];
         return null;
     }
 }
