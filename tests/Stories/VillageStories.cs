@@ -204,7 +204,12 @@ public sealed class VillageStories
     {
         using var game = Story.AtHome();
         var (one, figure) = (PlayerManager.Instance.GetPlayer(type)!, PlayerManager.Instance.GetAnimator(type)!);
-        game.WaitFor(() => figure.Current?.Clip?.Name is { } clip && pastimes.Split(' ').Contains(clip), "something to pass the time");
+        // Chance chooses, also what his walk has him do anyway.
+        for (var end = game.Runtime.Clocks.RealSeconds + 900; !pastimes.Split(' ').Contains(figure.Current?.Clip?.Name);)
+        {
+            Assert.True(game.Runtime.Clocks.RealSeconds < end, "He only walks and stands.");
+            game.Wait(0.1);
+        }
         var place = one.Position;
         game.Wait(1);
         Assert.Equal(place, one.Position);
