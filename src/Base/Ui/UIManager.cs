@@ -1,5 +1,5 @@
 /// <summary>Opens, finds and closes windows by their path, keeps them, and stacks them by layer and by the order of their opening.</summary>
-public class UIManager : Manager<UIManager>
+public partial class UIManager : Manager<UIManager>
 {
     const string MaskPath = "Prefabs/Common/UIMask";
     const float FadeSeconds = 0.5f;
@@ -78,13 +78,8 @@ public class UIManager : Manager<UIManager>
     /// <summary>The topmost open window that the caller wants, or null.</summary>
     public UIWindow? GetTopWindow(Func<UIWindow, bool> isWanted) => windows.Top(window => window.IsWindowOpened && isWanted(window));
 
-    /// <summary>The topmost open window on a layer whose bit is not in the mask, or null.</summary>
-    public UIWindow? GetTopWindow(int banLayerMask = 0) => GetTopWindow(window => (banLayerMask & LayerMask(window.uiWindowLayer)) == 0);
-
     /// <summary>The topmost window that lies over the village and the currency bar, or null.</summary>
     public UIWindow? GetTopPopUp() => windows.Top(static window => window.IsWindowOpened && window.uiWindowLayer is not (UIWindowLayer.Under or UIWindowLayer.Currency));
-
-    public static int LayerMask(UIWindowLayer layer) => 1 << (int)layer;
 
     /// <summary>Gives the back key to the topmost window. One that is locked uses it up.</summary>
     public bool Back()
