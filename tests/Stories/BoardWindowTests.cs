@@ -142,15 +142,30 @@ public class BoardWindowTests : BoardStory
     }
 
     [Fact]
-    public void A_sold_thing_whose_place_is_taken_comes_back_through_the_reward_box()
+    public void A_sold_thing_whose_place_is_taken_comes_back_beside_it()
+    {
+        Put(Free, Hyacinth);
+        Sell(Free);
+        Put(Free, Seeds);
+        var near = Model.FindEmptyGrid(Free);
+        Press("Root/BottomGroup/TaskBtn/Buttons/UndoBtn");
+
+        Assert.Equal((Hyacinth, 0), (Seen(near), Model.GetRewardCount()));
+        AssertBooksBalance();
+    }
+
+    [Fact]
+    public void A_sold_thing_comes_back_to_a_full_board_through_the_reward_box()
     {
         Put(Free, Hyacinth);
         Model.GetBoardItem(Free)!.PlayRvNum = 3;
         Sell(Free);
-        Put(Free, Seeds);
+        while (Model.FindEmptyGrid(Free) is >= 0 and var cell)
+            Put(cell, Seeds);
         Press("Root/BottomGroup/TaskBtn/Buttons/UndoBtn");
         Assert.Equal(1, Model.GetRewardCount());
         Hand.Wait(3);
+        Model.RemoveBoardItem(Free);
 
         Press("Root/TaskList/Viewport/Content/Visits/Presents/RewardBtn");
         Hand.Wait(1);

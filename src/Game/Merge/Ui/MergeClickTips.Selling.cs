@@ -56,7 +56,7 @@ public partial class MergeClickTips
         picture.DestroyAfter(SoldSeconds);
     }
 
-    /// <summary>Takes back the last sale: the thing returns to its cell, or into the reward box when another one lies there now.</summary>
+    /// <summary>Takes back the last sale: the thing returns to its cell or the nearest free one, and into the reward box when the board is full.</summary>
     void UndoOperate()
     {
         if (IsShielded || sellItem is not { } item || GameConfigManager.Instance.GetItemConfig(item.Id) is not { } config)
@@ -71,15 +71,15 @@ public partial class MergeClickTips
             UserData.Instance.TakeBack(UserData.ResourceId.Coin, config.sold_gold, new(ItemChangeReason.UdosaleMergeItem));
         }
         sellItem = null;
-        if (Model.IsBoardItemExist(sellIndex))
+        if (Model.FindEmptyGrid(sellIndex) is not (>= 0 and var cell))
         {
             SetNoFocusStatus();
             Model.AddRewardItem(item, 1);
             FlyGameObjectManager.Instance.FlyIntoRewardBox(item.Id, Board!.IndexToPosition(sellIndex));
             return;
         }
-        Model.SetBoardItem(sellIndex, item, RefreshItemSource.notDeal);
-        Board?.SelectFocus(sellIndex, isMergeAnim: false, isPlayAnim: true);
+        Model.SetBoardItem(cell, item, RefreshItemSource.notDeal);
+        Board?.SelectFocus(cell, isMergeAnim: false, isPlayAnim: true);
         Report(MergeEventType.MergeItemChangeUdosaleItem, config, "coin", $"{config.sold_gold}");
     }
 }
