@@ -3,7 +3,7 @@ namespace Willowmend.Stories;
 /// <summary>The egg table, from the first white egg to the blossom gate.</summary>
 public class EggStories
 {
-    const int Rabbit = 22101, Chick = 22112, HenHouse = 1010074, Cell = 24;
+    const int Rabbit = 22101, Chick = 22112, HenHouse = 1010074, BlossomGate = 1010024, Cell = 24;
     const string Start = "UIEasterStart", Main = "UIEasterMain", End = "UIEasterEnd", Button = "UIHomeMain/Root/Views/MainGroup/LeftGroup/Easter", Row = Main + "/Root/ScrollView/Viewport/Content";
 
     static EasterModel Table => EasterModel.Instance;
@@ -91,6 +91,41 @@ public class EggStories
         later.PressBack();
         later.Wait(1);
         Assert.Equal((0, 0), (Story.Owned(Rabbit), Story.Owned(Chick)));
+    }
+
+    /// <summary>He opens the egg with the hens each spring, and leaves the one with the gate to the end.</summary>
+    [Fact]
+    public void Each_spring_every_egg_holds_something_and_what_he_has_chosen_for_his_village_stays()
+    {
+        using var game = Story.AtHome();
+        SampleGame.RestoreVillage(areas: 1, look: 1);
+        DecoItem[] looks = [DecoManager.Instance.FindItem(HenHouse)!, DecoManager.Instance.FindItem(BlossomGate)!];
+        for (var year = 1; year <= 3; year++)
+        {
+            Visit.Announce(Tables, $"spring {year}", game.Runtime.Clocks.DeviceTime.AddDays(-2), days: 7);
+            Table.StartActivity();
+            Reach(500);
+            foreach (var egg in Table.Eggs.SkipLast(1))
+                Open(() => Table.Claim(egg), $"egg {egg.Id} of year {year}");
+            game.Skip(TimeSpan.FromDays(6));
+            Open(() => Table.End(Table.EndedRun()!).Count == 1, $"the last egg of year {year}");
+            game.Wait(1);
+            if (year == 1)
+                Assert.Equal(looks[1], looks[1].Node.CurrentItem);
+            else
+                Assert.All(looks, static look => Assert.Equal(look.Node.Config.itemList[1], look.Node.Storage.CurrentItemId));
+            foreach (var look in looks)
+                look.Node.ChangeItemSilence(look.Node.Config.itemList[1]);
+            game.Skip(TimeSpan.FromDays(358));
+        }
+
+        void Open(Func<bool> open, string what)
+        {
+            var before = Goods();
+            Assert.True(open() && Goods() > before, $"There is nothing in {what}");
+        }
+
+        int Goods() => looks.Count(static look => look.IsOwned) + Story.Owned(101) + Story.Owned(201) + MergeManager.Instance.GetRewardCount();
     }
 
     [Fact]

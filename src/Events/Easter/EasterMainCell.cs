@@ -10,29 +10,33 @@ public class EasterMainCell : Component
     public EasterReward Egg { get; private set; } = null!;
     public RewardStatus Status { get; private set; }
 
+    /// <summary>What is in it, also once it is opened.</summary>
+    public IReadOnlyList<ResData> Rewards { get; private set; } = [];
+
     static EasterModel Model => EasterModel.Instance;
 
     /// <summary>Something for the village has the egg to itself.</summary>
-    SceneObject Group => Part(Egg.IsBuild ? "BuildReward" : "ItemReward");
+    bool HasLook => Egg.IsBuild && EasterModel.LooksIn(Rewards).Count > 0;
+
+    SceneObject Group => Part(HasLook ? "BuildReward" : "ItemReward");
 
     /// <param name="previewed">Shows the places of the village that the egg has something for.</param>
     public void Init(EasterReward egg, Action taken, Action previewed)
     {
-        Egg = egg;
+        (Egg, Rewards) = (egg, EasterModel.Inside(egg));
         Part("Lv/Text").Get<Label>()!.Text = $"{egg.Id}";
         Part("GetButton").Get<Button>()!.Clicked += taken;
         var paint = 1 + (egg.Id - 1) % Paints;
         Part("GetButton/Shell").Get<Image>()!.Sprite = Picture($"Half_{paint}");
-        Part("BuildReward").ActiveSelf = egg.IsBuild;
-        Part("ItemReward").ActiveSelf = !egg.IsBuild;
+        Part("BuildReward").ActiveSelf = HasLook;
+        Part("ItemReward").ActiveSelf = !HasLook;
         Group.Find("Finish/Egg")!.Get<Image>()!.Sprite = Picture($"Egg_{paint}");
-        var rewards = ResData.ListOf(egg.RewardId, egg.RewardNum);
-        if (egg.IsBuild)
-            Show(Group, rewards[0], previewed);
+        if (HasLook)
+            Show(Group, Rewards[0], previewed);
         else
             for (var i = 0; i < MostItems; i++)
-                if (i < rewards.Count)
-                    Show(Part($"ItemReward/Item{i + 1}"), rewards[i], previewed);
+                if (i < Rewards.Count)
+                    Show(Part($"ItemReward/Item{i + 1}"), Rewards[i], previewed);
                 else
                     Part($"ItemReward/Item{i + 1}").DestroyNow();
         Refresh();
@@ -55,11 +59,10 @@ public class EasterMainCell : Component
     }
 
     /// <summary>What was in eggs, which the player has already, flies to where it is kept.</summary>
-    public static void Fly(IEnumerable<EasterReward> eggs, Vector3 from)
+    public static void Fly(IEnumerable<ResData> rewards, Vector3 from)
     {
-        var rewards = eggs.SelectMany(static egg => ResData.ListOf(egg.RewardId, egg.RewardNum)).Where(static reward => !EasterModel.IsLook(reward.id)).ToList();
-        for (var i = 0; i < rewards.Count; i++)
-            FlyGameObjectManager.Instance.FlyReward(rewards[i], from, i * BetweenRewards);
+        foreach (var (i, reward) in rewards.Where(static reward => !EasterModel.IsLook(reward.id)).Index())
+            FlyGameObjectManager.Instance.FlyReward(reward, from, i * BetweenRewards);
     }
 
     /// <summary>The window leaves: nothing more can be taken.</summary>

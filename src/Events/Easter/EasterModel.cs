@@ -66,21 +66,21 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     public StorageEaster? EndedRun() =>
         AllRecords.FirstOrDefault(static run => run is { IsShowStartView: true, IsShowEndView: false, EndTime: > 0 } && run.EndTime < (long)Now);
 
-    /// <summary>The player has heard of the end of a run. What is in its painted eggs is his at once; the answer names them.</summary>
-    public List<EasterReward> End(StorageEaster run)
+    /// <summary>The player has heard of the end of a run. What is in its painted eggs is his at once, and the answer.</summary>
+    public IReadOnlyList<ResData> End(StorageEaster run)
     {
         if (run.IsShowEndView)
             return [];
         run.IsShowEndView = true;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventEasterEndData, $"{run.CurIndex}");
-        var left = GetCanClaimRewards(run).ToList();
-        foreach (var egg in left)
+        var given = new List<ResData>();
+        foreach (var egg in GetCanClaimRewards(run).ToList())
         {
             run.Reward[egg.Id] = true;
-            Pay(egg);
-            DecoManager.Instance.ApplyItem(LooksIn(egg));
+            given.AddRange(Pay(egg));
         }
-        return left;
+        DecoManager.Instance.ApplyItem(LooksIn(given));
+        return given;
     }
 
     /// <summary>Whether its things have to leave the board.</summary>
@@ -89,16 +89,22 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     /// <summary>Tells the player that its things are taken back, and takes them.</summary>
     public static void TakeBack() => MergeManager.Instance.CheckReplace(easterLines, "ui_item_recycle_event_item");
 
-    /// <summary>What an egg gives to places of the village.</summary>
-    public static IReadOnlyList<int> LooksIn(EasterReward egg) => [.. egg.RewardId.Where(IsLook)];
+    /// <summary>What the player finds in an egg. In the place of a look that he has since another spring lies its worth.</summary>
+    public static IReadOnlyList<ResData> Inside(EasterReward egg) => [.. ResData.ListOf(egg.RewardId, egg.RewardNum).Select(static reward =>
+        DecoManager.Instance.FindItem(reward.id) is { IsOwned: true } look ? new((int)UserData.ResourceId.Diamond, look.Config.price) : reward)];
+
+    /// <summary>What of it is for places of the village.</summary>
+    public static IReadOnlyList<int> LooksIn(IEnumerable<ResData> rewards) => [.. rewards.Select(static reward => reward.id).Where(IsLook)];
 
     /// <summary>Neither a resource nor a thing of the board.</summary>
     public static bool IsLook(int id) => !UserData.Instance.IsResource(id) && GameConfigManager.Instance.GetItemConfig(id) == null;
 
-    static void Pay(EasterReward egg)
+    static IReadOnlyList<ResData> Pay(EasterReward egg)
     {
-        foreach (var look in LooksIn(egg))
+        var inside = Inside(egg);
+        foreach (var look in LooksIn(inside))
             DecoManager.Instance.UnlockDecoBuilding(look);
-        UserData.Instance.Give(ResData.ListOf(egg.RewardId, egg.RewardNum).Where(static reward => !IsLook(reward.id)), new(ItemChangeReason.EasterGet), MergeEventType.MergeChangeReasonEasterReward);
+        UserData.Instance.Give(inside.Where(static reward => !IsLook(reward.id)), new(ItemChangeReason.EasterGet), MergeEventType.MergeChangeReasonEasterReward);
+        return inside;
     }
 }

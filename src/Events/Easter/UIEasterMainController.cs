@@ -33,7 +33,7 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
         BindEvent("Root/ButtonGroup/GameButton", action: _ => ToBoard());
         BindEvent("Root/ButtonGroup/InfoButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterHelp));
         BindEvent("Root/ButtonGroup/BuyButton", action: static _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIEasterShop));
-        BindEvent("Root/ButtonGroup/HelpButton", action: _ => Leave(DecoOperationType.Preview, [.. Model.Eggs.Where(static egg => egg.IsBuild).SelectMany(EasterModel.LooksIn)]));
+        BindEvent("Root/ButtonGroup/HelpButton", action: _ => Leave(DecoOperationType.Preview, [.. Model.Eggs.Where(static egg => egg.IsBuild).SelectMany(static egg => egg.RewardId).Where(EasterModel.IsLook)]));
         CountDown("Root/TimeGroup/TimeText", Model.GetActivityLeftTimeString, static () => Model.GetActivityLeftTime() == 0, () => AnimCloseWindow(static () => UIEasterEndController.CanShowUI()));
         events.Add(EventEnum.EASTER_CLAIM, _ => RefreshUI());
         events.Add<ItemPaid>(_ => RefreshUI());
@@ -41,7 +41,7 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
         foreach (var egg in Model.Eggs)
         {
             var cell = model.Copy(row).GetOrAdd<EasterMainCell>();
-            cell.Init(egg, () => Take(cell), () => Leave(DecoOperationType.Preview, EasterModel.LooksIn(egg)));
+            cell.Init(egg, () => Take(cell), () => Leave(DecoOperationType.Preview, EasterModel.LooksIn(cell.Rewards)));
             cells.Add(cell);
         }
         model.ActiveSelf = false;
@@ -79,8 +79,8 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
             return;
         AudioManager.Instance.PlaySound(SoundId.Reward);
         cell.Refresh();
-        EasterMainCell.Fly([cell.Egg], cell.Object.Position);
-        if (EasterModel.LooksIn(cell.Egg) is not { Count: > 0 } looks)
+        EasterMainCell.Fly(cell.Rewards, cell.Object.Position);
+        if (EasterModel.LooksIn(cell.Rewards) is not { Count: > 0 } looks)
             ShowPurse("Root/TimeGroup", "Root/ButtonGroup/CloseButton", "Root/ButtonGroup/InfoButton");
         else if (DecoManager.Instance.FindNodeByItem(looks[0]) is { IsOwned: true })
             Leave(DecoOperationType.Install, looks);

@@ -13,7 +13,7 @@ public class TableItem : TableBase
     public int qualityLevel;
     public int openResource;
 
-    /// <summary>Below 1 it belongs to the player as soon as it opens.</summary>
+    /// <summary>Below 1 it belongs to the player as soon as it opens. Of what an event gives, gems for who has it already.</summary>
     public int price;
     public string BuildingInArea = "";
 
