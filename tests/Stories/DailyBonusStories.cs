@@ -54,6 +54,35 @@ public class DailyBonusStories
         }
     }
 
+    /// <summary>He plays at nine in the evening, flies at ten, and plays when he lands: one date is missing. Later he flies back, and has one twice.</summary>
+    [Theory]
+    [InlineData("Pacific/Auckland", 13)]
+    [InlineData("Australia/Sydney", 15)]
+    public void Who_flies_over_the_date_line_keeps_his_row_and_gets_no_day_twice(string to, int hours)
+    {
+        using var game = Story.AtHome();
+        SampleGame.FillOrders(OrdersBefore);
+        var (here, there) = (TimeZoneInfo.FindSystemTimeZoneById("America/Los_Angeles"), TimeZoneInfo.FindSystemTimeZoneById(to));
+        game.Runtime.Clocks.Zone = here;
+        for (var day = 1; day <= 5; day++)
+        {
+            game.SetClocks(new(2026, 6, day, 21, 0, 0, TimeSpan.FromHours(-7)));
+            Assert.True(Model.ClaimBonus(day));
+        }
+        game.Skip(TimeSpan.FromHours(1 + hours));
+        game.Runtime.Clocks.Zone = there;
+        Assert.True(Model.ClaimBonus(6));
+        // Who looks at another zone's calendar finds nothing new.
+        for (var flight = 0; flight < 4; flight++)
+        {
+            game.Runtime.Clocks.Zone = flight % 2 == 0 ? here : there;
+            Assert.False(Model.CheckIsHaveCanClaim());
+        }
+        game.Runtime.Clocks.Zone = here;
+        game.Skip(TimeSpan.FromDays(2));
+        Assert.True(Model.ClaimBonus(7));
+    }
+
     /// <summary>The save is of a player who comes each morning at nine, and whose days once began at midnight in Greenwich.</summary>
     [Theory]
     [InlineData(10)]

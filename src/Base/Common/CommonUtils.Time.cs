@@ -10,11 +10,7 @@ public static partial class CommonUtils
     public static bool IsSameDayWithToday(long milliseconds) => ConvertFromUnixTimestamp(milliseconds).Date == Time.DeviceNow.Date;
 
     /// <summary>The stamp of the player's own midnight so many days from a moment.</summary>
-    public static long GetMidnight(long milliseconds, int days)
-    {
-        var midnight = ConvertFromUnixTimestamp(milliseconds).Date.AddDays(days);
-        return new DateTimeOffset(midnight, Runtime.Current.Clocks.Zone.GetUtcOffset(midnight)).ToUnixTimeMilliseconds();
-    }
+    public static long GetMidnight(long milliseconds, int days) => Utils.GetTimeStamp(ConvertFromUnixTimestamp(milliseconds).Date.AddDays(days));
 
     /// <summary>The stamp of midnight in UTC so many days from a moment, plus some hours.</summary>
     public static long GetTomorrow(long dayMilliseconds, long fromDay, int addHour = 0) =>

@@ -29,6 +29,15 @@ public sealed class UtilsTests : RuntimeTest
         Assert.Equal(3 * 3600, Utils.GetTomorrowTimestamp() - Utils.TotalSeconds());
     }
 
+    /// <summary>In Havana summer time ends at one o'clock, and midnight comes again.</summary>
+    [Fact]
+    public void The_day_before_a_midnight_that_comes_twice_ends_with_the_first()
+    {
+        Runtime.Clocks.Zone = TimeZoneInfo.FindSystemTimeZoneById("America/Havana");
+        Runtime.Clocks.DeviceShift = new DateTimeOffset(2026, 10, 31, 20, 0, 0, TimeSpan.FromHours(-4)) - Runtime.Clocks.DeviceTime;
+        Assert.Equal((4 * 3600, 4 * 3_600_000), (Utils.GetTomorrowTimestamp() - Utils.TotalSeconds(), CommonUtils.GetMidnight(Time.DeviceMilliseconds, 1) - Time.DeviceMilliseconds));
+    }
+
     [Fact]
     public void Weights_decide_and_nothing_weightless_is_picked()
     {

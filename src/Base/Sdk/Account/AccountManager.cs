@@ -237,7 +237,7 @@ public partial class AccountManager : Manager<AccountManager>
             return;
         active.TotalActiveDays++;
         active.LastActiveTime = (ulong)now;
-        active.ContinuousActiveDays = today == lastDay + 1 ? active.ContinuousActiveDays + 1 : 1;
+        active.ContinuousActiveDays = Utils.AreDaysInARow((long)active.LastActiveTime, now) ? active.ContinuousActiveDays + 1 : 1;
     }
 
     protected override void InitImmediately() => Init();

@@ -29,6 +29,9 @@ public static partial class Utils
     /// <summary>The number of the player's day.</summary>
     public static int GetDayBySeconds(long seconds) =>
         (int)((seconds + (long)Runtime.Current.Clocks.Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(seconds)).TotalSeconds) / DaySeconds);
+
+    /// <summary>Whether no day of the player's lies between two moments, counted where he is now: who flies over the date line has missed none.</summary>
+    public static bool AreDaysInARow(long seconds1, long seconds2) => GetDayInterval(seconds1, seconds2) <= 1;
     public static int GetDayInterval(long seconds1, long seconds2) => Math.Abs(GetDayBySeconds(seconds1) - GetDayBySeconds(seconds2));
     public static bool IsSameDay(long seconds1, long seconds2) => GetDayInterval(seconds1, seconds2) == 0;
 
@@ -74,10 +77,10 @@ public static partial class Utils
         }
     }
 
-    /// <summary>An hour that the clocks skip in spring counts as the one after it.</summary>
+    /// <summary>An hour that the clocks skip in spring counts as the one after it, and of one that comes twice in autumn the first.</summary>
     static DateTime ToUtc(DateTime date)
     {
-        var local = DateTime.SpecifyKind(date, DateTimeKind.Unspecified);
-        return date.Kind == DateTimeKind.Utc ? date : DateTime.SpecifyKind(local - Runtime.Current.Clocks.Zone.GetUtcOffset(local), DateTimeKind.Utc);
+        var (local, zone) = (DateTime.SpecifyKind(date, DateTimeKind.Unspecified), Runtime.Current.Clocks.Zone);
+        return date.Kind == DateTimeKind.Utc ? date : DateTime.SpecifyKind(local - (zone.IsAmbiguousTime(local) ? zone.GetAmbiguousTimeOffsets(local).Max() : zone.GetUtcOffset(local)), DateTimeKind.Utc);
     }
 }

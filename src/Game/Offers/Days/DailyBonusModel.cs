@@ -8,8 +8,13 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     static StorageDailyBonus Record => Saved.Home.DailyBonus;
     static IReadOnlyList<DailyBonusChest> Chests => AdConfigHandle.Instance.GetDailyBonusChest();
 
-    /// <summary>The player's own day: whoever comes on each of them loses none.</summary>
-    static int Today => Utils.GetDayBySeconds(Utils.GetTimeStampSeconds());
+    /// <summary>
+    /// The player's own day: whoever comes on each of them loses none. Where that is one before his last visit's, he has crossed the date
+    /// line, and that day goes on.
+    /// </summary>
+    static int Today => Utils.GetDayBySeconds(Now) is var day && Record.HasOwnDays && Record.LastLoginDay - day is 1 or 2 ? Record.LastLoginDay : day;
+
+    static long Now => Utils.GetTimeStampSeconds();
 
     public bool IsOpen() => UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DailyBonus);
 
@@ -19,13 +24,15 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     public int CheckConsecutiveLoginDays()
     {
         TakeOldDays();
-        var (today, gap) = (Today, Today - Record.LastLoginDay);
+        var gap = Today - Record.LastLoginDay;
+        // A program from before the moment was kept notes the day alone.
+        var isInRow = gap == 1 || Utils.AreDaysInARow(Record.LastLoginTime, Now);
         var hasMissed = Record.LastClaimDailyBonusDay < Record.LastLoginDay;
-        Record.LastLoginDay = today;
+        (Record.LastLoginDay, Record.LastLoginTime) = (Today, Now);
         if (gap < 1)
             return Record.ConsecutiveLoginDays;
         var before = DayOf(Record.ConsecutiveLoginDays);
-        Record.ConsecutiveLoginDays = gap == 1 ? Record.ConsecutiveLoginDays + 1 : 1;
+        Record.ConsecutiveLoginDays = isInRow ? Record.ConsecutiveLoginDays + 1 : 1;
         if (DayOf(Record.ConsecutiveLoginDays) == 1)
             Record.MissedDays = 0;
         else if (hasMissed)
@@ -97,8 +104,8 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     {
         if (Record.HasOwnDays)
             return;
-        Record.HasOwnDays = true;
         var (today, last) = (Today, Record.LastLoginDay);
+        Record.HasOwnDays = true;
         var other = last + Math.Sign(Time.DeviceNow.Offset.Ticks);
         var moved = (last == today - 1 || other == today - 1 ? today - 1 : Math.Min(last, today)) - last;
         Record.LastLoginDay += moved;

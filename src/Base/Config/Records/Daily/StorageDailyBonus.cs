@@ -10,4 +10,5 @@ public partial class StorageDailyBonus : StorageBase
     int lasCliamChestDay; // Not used.
     int missedDays; // Days of this week whose bonus nobody claimed, a bit each.
     bool hasOwnDays; // The day numbers are of the player's own days; in older saves of those in UTC.
+    [Quiet] long lastLoginTime; // Seconds since the epoch of the last login check.
 }
