@@ -107,7 +107,7 @@ static class Start
         using var speaker = Speaker.Open();
         runtime.Mixer.Output = speaker ?? runtime.Mixer.Output;
         runtime.Device = Machine.Read(runtime.Device);
-        runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, TimeZoneInfo.Local, () => SystemClocks.PassedSeconds);
+        runtime.Clocks.FollowDevice(() => DateTimeOffset.UtcNow, () => SystemClocks.Zone, () => SystemClocks.PassedSeconds);
         if (options.IsPlaying)
         {
             Secrets.Use(data, mayMake: true);

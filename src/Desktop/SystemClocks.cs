@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Willowmend.Desktop;
 
-/// <summary>Clocks of the system that nobody can set.</summary>
+/// <summary>Clocks of the system that nobody can set, and the zone of the one that he can.</summary>
 static partial class SystemClocks
 {
     const int ThreadOnLinux = 3, PassedOnLinux = 7;
@@ -19,6 +19,16 @@ static partial class SystemClocks
 
     /// <summary>Seconds since some moment. Those for which the machine slept count, unlike on a stopwatch.</summary>
     public static double PassedSeconds => Read(PassedOnLinux, PassedOnMac);
+
+    /// <summary>The system's zone as it is now. Without being told, the runtime remembers the one that it found first.</summary>
+    public static TimeZoneInfo Zone
+    {
+        get
+        {
+            TimeZoneInfo.ClearCachedData();
+            return TimeZoneInfo.Local;
+        }
+    }
 
     /// <summary>On Windows the one clock that there is counts on while the machine sleeps.</summary>
     static double Read(int onLinux, int onMac) =>

@@ -12,11 +12,15 @@ public sealed class Clocks
     /// <summary>The longest time one frame may cover for moving things; real clocks count on in full.</summary>
     public const float LongestStep = 1f / 3;
 
+    /// <summary>Seconds between two looks at the device's zone. After a longer sleep it is looked at at once.</summary>
+    const double BetweenZones = 60;
+
     static readonly DateTimeOffset firstDay = new(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
 
     Func<DateTimeOffset>? deviceSource;
     Func<double>? passedSource;
-    double slept;
+    Func<TimeZoneInfo>? zoneSource;
+    double slept, nextZone;
 
     /// <summary>Frames since start; 0 before the first one.</summary>
     public int Frame { get; private set; }
@@ -58,11 +62,12 @@ public sealed class Clocks
     public TimeSpan DeviceShift { get; set; }
 
     /// <summary>Makes the device's clock follow a real one.</summary>
+    /// <param name="zone">Where the device is now: a journey may end while the program runs.</param>
     /// <param name="passed">Seconds that pass whatever that clock shows, also while the machine sleeps.</param>
-    public void FollowDevice(Func<DateTimeOffset> source, TimeZoneInfo zone, Func<double> passed)
+    public void FollowDevice(Func<DateTimeOffset> source, Func<TimeZoneInfo> zone, Func<double> passed)
     {
-        (deviceSource, passedSource) = (source, passed);
-        Zone = zone;
+        (deviceSource, zoneSource, passedSource) = (source, zone, passed);
+        LookAtZone();
     }
 
     /// <summary>Lets time pass at once, as while the machine sleeps.</summary>
@@ -80,6 +85,14 @@ public sealed class Clocks
         UnscaledSeconds += UnscaledDelta;
         Delta = UnscaledDelta * Scale;
         Seconds += Delta;
+        if (PassedSeconds >= nextZone)
+            LookAtZone();
+    }
+
+    void LookAtZone()
+    {
+        Zone = zoneSource?.Invoke() ?? Zone;
+        nextZone = PassedSeconds + BetweenZones;
     }
 }
 

@@ -58,4 +58,20 @@ public sealed class RuntimeTests : RuntimeTest
         Assert.Equal((-24, 8), ((Time.DeviceNow - before).TotalHours + -60 / 3600.0, Time.DeviceNow.Offset.TotalHours));
         Assert.Equal(60.2, Time.RealSeconds, 3);
     }
+
+    [Fact]
+    public void The_zone_is_that_of_the_place_where_the_device_is_now()
+    {
+        var (clocks, hours) = (Runtime.Clocks, 0);
+        clocks.FollowDevice(static () => DateTimeOffset.UnixEpoch, () => TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), null, null), () => clocks.RealSeconds);
+        hours = 8;
+        Runtime.Frame(1);
+        Assert.Equal(0, Time.DeviceNow.Offset.TotalHours);
+        clocks.Sleep(TimeSpan.FromHours(11));
+        Runtime.Frame(1);
+        Assert.Equal(8, Time.DeviceNow.Offset.TotalHours);
+        hours = 9;
+        Runtime.Frame(60);
+        Assert.Equal(9, Time.DeviceNow.Offset.TotalHours);
+    }
 }
