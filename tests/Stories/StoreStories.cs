@@ -247,5 +247,60 @@ public class StoreStories
         Assert.Equal((1, 30), (MergeManager.Instance.GetRewardCount(), UserData.Instance.GetRes(Coins)));
     }
 
+    /// <summary>The lid is closed over an offer that has become dear, and opened on another day.</summary>
+    [Theory]
+    [InlineData("UIPopupBuyEnergy", "Price/Text")]
+    [InlineData("UIPopupBuyCoin", "Text")]
+    public void What_gets_dearer_through_a_day_costs_in_the_morning_what_it_did_the_day_before(string window, string price)
+    {
+        var button = $"{window}/Root/ContentGroup/FG/BuyButton";
+        using var game = Story.AtHome();
+        Saved.Home.Level = 10;
+        UserData.Instance.SetRes(Gems, 1000, default);
+        Open();
+        var first = game.Read($"{button}/{price}");
+        for (var i = 0; i < 3; i++)
+        {
+            game.Press(button);
+            game.WaitFor(() => game.See(window) == null, "the offer to go");
+            Open();
+        }
+        Assert.NotEqual(first, game.Read($"{button}/{price}"));
+
+        game.Skip(TimeSpan.FromDays(1));
+        game.Wait(2);
+        Assert.Equal(first, game.Read($"{button}/{price}"));
+        var gems = Story.Owned(Gems);
+        game.Press(button);
+        Assert.Equal(first, $"{gems - Story.Owned(Gems)}");
+
+        void Open()
+        {
+            UIManager.Instance.OpenHomeWindow($"Home/{window}");
+            game.Wait(2);
+        }
+    }
+
+    /// <summary>The red point of the shop's button asks for the list of the day, and so replaces it behind the shop's back.</summary>
+    [Fact]
+    public void What_is_free_is_free_once_though_the_day_changes_to_and_fro()
+    {
+        using var game = Story.AtHome();
+        Saved.Home.Level = 10;
+        UIStoreController.OpenUI();
+        game.Wait(1);
+        foreach (var days in (int[])[-3, 3])
+        {
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(days);
+            Assert.True(StoreModel.Instance.IsCanBuyFreeStoreItem(out _));
+        }
+        var button = Cell<UIStorePigSaleItem>(0).Object.Find("ButtonBuy")!;
+        Assert.Equal("Free", Text(button));
+        game.Press(button);
+        game.Wait(1);
+        Assert.NotEqual("Free", Text(button));
+        Assert.Equal((1, false), (MergeManager.Instance.GetRewardCount(), StoreModel.Instance.IsCanBuyFreeStoreItem(out _)));
+    }
+
     static string Text(SceneObject button) => button.Find("Text")!.Get<Label>()!.Text;
 }

@@ -153,6 +153,20 @@ public sealed class TransportTests : ServerTest
         Assert.InRange(Api.GetServerTime(), morning, morning + 60_000);
     }
 
+    [Fact]
+    public void An_answer_from_before_a_sleep_does_not_set_the_servers_clock_back()
+    {
+        Login();
+        var heard = new List<string>();
+        SendOne<CHeartBeat, SHeartBeat>(heard);
+        Thread.Sleep(300);
+        var (night, before) = (TimeSpan.FromHours(8), Api.GetServerTime());
+        Runtime.Clocks.Sleep(night);
+        ServerClock.Skip(night);
+        Await(() => heard.Count > 0, "the answer");
+        Assert.InRange(Api.GetServerTime(), before + (ulong)night.TotalMilliseconds, before + (ulong)night.TotalMilliseconds + 60_000);
+    }
+
     static void SendOne<TRequest, TResponse>(List<string> heard) where TRequest : IMessage, new() where TResponse : class, IMessage, new() =>
         Api.Send<TRequest, TResponse>(new(), answer => heard.Add(answer.GetType().Name), (code, text, _) => heard.Add($"{code}: {text}"));
 }

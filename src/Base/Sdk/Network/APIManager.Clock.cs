@@ -11,6 +11,9 @@ public partial class APIManager
     /// <summary>Milliseconds after which an answer is old: the device's clock may have been set since.</summary>
     const ulong LongestGap = 7_200_000;
 
+    /// <summary>Seconds after which an answer says nothing of the time any more: the machine has slept since its request.</summary>
+    const double LongestWay = 60;
+
     static readonly ulong FirstTime = (ulong)new DateTimeOffset(2025, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
     static readonly ulong LastTime = (ulong)DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
 
@@ -36,13 +39,22 @@ public partial class APIManager
         (lastSyncServerTime, lastSyncLocalTime) = (serverTime, local);
     }
 
+    /// <summary>Takes the time in an answer, if its request is young.</summary>
+    /// <param name="sent">What <see cref="Clocks.PassedSeconds"/> was when the request went out.</param>
+    void SaveServerTime(ulong serverTime, double sent)
+    {
+        if (Runtime.Current.Clocks.PassedSeconds - sent < LongestWay)
+            SaveServerTime(serverTime);
+    }
+
     /// <summary>Now on the server, in Unix milliseconds. It stands still while the device's clock is behind the last answer, for then it was set back.</summary>
     public ulong GetServerTime() => Math.Max((ulong)Time.DeviceMilliseconds, lastSyncLocalTime) + (ulong)serverTimeOffset;
 
     public void HeartBeat()
     {
+        var sent = Runtime.Current.Clocks.PassedSeconds;
         Send<CHeartBeat, SHeartBeat>(new CHeartBeat(),
-            response => SaveServerTime(response.Timestamp),
+            response => SaveServerTime(response.Timestamp, sent),
             (code, text, _) => Log.Info($"heart beat errno = {code} errmsg = {text}"));
         Prexel.SDK.GetInstance().adjustPlugin?.TrackEvent("heart_beat", 0, "{}");
     }

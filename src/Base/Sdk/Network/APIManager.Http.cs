@@ -57,7 +57,8 @@ public partial class APIManager
             };
             foreach (var (name, value) in Headers(route.method, isPacked))
                 web.With(name, value);
-            web.Send(done => Take(done, call));
+            var sent = Runtime.Current.Clocks.PassedSeconds;
+            web.Send(done => Take(done, call, sent));
         }
         catch (Exception error)
         {
@@ -113,7 +114,7 @@ public partial class APIManager
         yield return ("x-user-group", Saved.Common.AdsPredictUserGroup.ToString(CultureInfo.InvariantCulture));
     }
 
-    void Take<T>(WebCall web, PendingCall<T> call) where T : class, IMessage, new()
+    void Take<T>(WebCall web, PendingCall<T> call, double sent) where T : class, IMessage, new()
     {
         switch (web.State)
         {
@@ -138,7 +139,7 @@ public partial class APIManager
             if (body.Length > 0 && web.Header("x-gzip") != null)
                 body = gunzip(body);
             if (ulong.TryParse(web.Header("x-server-time"), CultureInfo.InvariantCulture, out var time))
-                SaveServerTime(time);
+                SaveServerTime(time, sent);
             if (!int.TryParse(web.Header("x-errno"), CultureInfo.InvariantCulture, out var status))
                 status = (int)ErrorCode.UnknownError;
             call.Take(status, web.Header("x-errmsg") ?? "Unknow", body);

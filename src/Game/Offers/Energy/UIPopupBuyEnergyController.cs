@@ -12,8 +12,12 @@ public class UIPopupBuyEnergyController : UIWindowController
     const int EnergySource = 10201;
 
     DailyResource offer = null!;
-    int price;
+
+    /// <summary>The tutorial gives the first one for nothing.</summary>
+    bool isFree;
     Button[] buttons = [];
+
+    int Price => isFree ? 0 : offer.Price;
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static CurrencyGroupManager Bars => CurrencyGroupManager.Instance;
@@ -27,7 +31,6 @@ public class UIPopupBuyEnergyController : UIWindowController
     protected override void PrivateAwake()
     {
         offer = DailyResource.Find(static row => row.Type == EnergyOffer);
-        price = offer.Price;
         if (EnergyModel.Instance.EnergyNumber() > 0)
         {
             GetItem<LocalizeText>("Root/BGGroup/Title/Text").SetTerm("UI_energy_title");
@@ -36,12 +39,10 @@ public class UIPopupBuyEnergyController : UIWindowController
             GetItem<LocalizeText>(Content + "IntroduceText").SetTerm(isLast ? "UI_energy_frenzy" : "UI_energy_desc");
         }
         Guide.RegisterTarget(GuideTargetType.FreeEnergy, GetItem(Content + "FG/BuyButton")!);
-        // The tutorial gives the first one for nothing, though a little may have come back since it said so.
-        if (Guide.Trigger(GuideTriggerPosition.FreeEnergy, "0"))
-            price = 0;
+        // A little may have come back since it said so.
+        isFree = Guide.Trigger(GuideTriggerPosition.FreeEnergy, "0");
         Show("FG/NumText", $"+{offer.Amount}");
-        GetItem(Content + "FG/BuyButton/Price/Icon")!.ActiveSelf = price > 0;
-        GetItem<LocalizeText>(Content + "FG/BuyButton/Price/Text").SetTerm(price > 0 ? $"{price}" : "UI_common_free");
+        Repeat(nameof(ShowPrice), 0, 1, ShowPrice);
         GetItem(Content + "FG1")!.ActiveSelf = AdSubSystem.Instance.CanPlayRV(Placement);
         Show("FG1/NumText", FilmButton.PayOf(Placement));
         buttons =
@@ -72,6 +73,13 @@ public class UIPopupBuyEnergyController : UIWindowController
 
     void Rest() => Array.ForEach(buttons, button => button.Rest(RestAfterTaps));
 
+    /// <summary>Another day may begin while the window is open.</summary>
+    void ShowPrice()
+    {
+        GetItem(Content + "FG/BuyButton/Price/Icon")!.ActiveSelf = Price > 0;
+        GetItem<LocalizeText>(Content + "FG/BuyButton/Price/Text").SetTerm(Price > 0 ? $"{Price}" : "UI_common_free");
+    }
+
     void Show(string label, string text) => GetItem<LocalizeText>(Content + label).SetText(text);
 
     /// <summary>Goes without buying. There may be a pack for the player; else whoever has no energy at all is shown where some may lie.</summary>
@@ -93,7 +101,7 @@ public class UIPopupBuyEnergyController : UIWindowController
     void Buy()
     {
         Guide.FinishCurrent(GuideTargetType.FreeEnergy);
-        if (!offer.Pay(price))
+        if (!offer.Pay(Price))
             return;
         var from = new Vector2(Object.Position.X, Object.Position.Y);
         EnergyModel.Instance.AddEnergy(offer.Amount, new(ItemChangeReason.ShopBuyEnergy), isEvent: false);

@@ -19,7 +19,9 @@ public class UIPopupBuyCoinController : UIWindowController, ISampled
     {
         offer = DailyResource.Find(static row => row is { Type: CoinOffer, Sold: 1 });
         GetItem<Label>(Content + "FG/NumText").Text = $"+{offer.Amount}";
-        new GoodsPrice(GetItem(Content + "FG/BuyButton")!).Show(UserData.ResourceId.Diamond, offer.Price);
+        var price = new GoodsPrice(GetItem(Content + "FG/BuyButton")!);
+        // Another day may begin while the window is open.
+        Repeat("price", 0, 1, () => price.Show(UserData.ResourceId.Diamond, offer.Price));
         GetItem<Label>(Content + "FG1/NumText").Text = FilmButton.PayOf(Place);
         BindEvent(Content + "FG/BuyButton", action: _ => Buy());
         this.PayWithFilms(GetItem(Content + "FG1/WatchButton")!, Place);

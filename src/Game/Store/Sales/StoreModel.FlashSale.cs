@@ -39,7 +39,6 @@ public partial class StoreModel
             (Flash.RefreshCount_Rv, Flash.Rv_refresh_time) = (Flash.RefreshCount_Rv + 1, ServerSeconds);
         else if (type == Refresh.Price)
             (Flash.RefreshCount_diamonds, Flash.Diamongs_refresh_time) = (Flash.RefreshCount_diamonds + 1, ServerSeconds);
-        UIStoreController.Instance?.RefreshFlashShop();
         return true;
     }
 
@@ -75,6 +74,7 @@ public partial class StoreModel
         Flash.Items.Clear();
         foreach (var item in drawn)
             Flash.Items.Add(item);
+        UIStoreController.Instance?.ShowFlashSale(Flash.Items);
         return true;
     }
 

@@ -23,6 +23,7 @@ public partial class StoreModel
                 item.PriceIdex.Add(percent);
             Pig.Items.Add(item);
         }
+        UIStoreController.Instance?.ShowPigSale(Pig.Items);
         return Pig;
     }
 

@@ -41,14 +41,17 @@ public class UIStoreController : CurrencyScreen, ISampled
         });
     }
 
-    /// <summary>Shows the flash sale as it was drawn anew.</summary>
-    public void RefreshFlashShop() => Rebind(flashShopItems, StoreModel.Instance.GetFlashSaleItems().Items);
+    /// <summary>The flash sale was drawn anew.</summary>
+    public void ShowFlashSale(IReadOnlyList<StorageStoreItem> things) => Rebind(flashShopItems, things);
+
+    /// <summary>The small list of every day was.</summary>
+    public void ShowPigSale(IReadOnlyList<StorageStoreItem> things) => Rebind(pigShopItems, things);
 
     /// <summary>Another day has begun: prices start anew, and there are other things.</summary>
     public void RefreshDailyShop()
     {
-        RefreshFlashShop();
-        Rebind(pigShopItems, StoreModel.Instance.GetPigSaleItems().Items);
+        StoreModel.Instance.GetFlashSaleItems();
+        StoreModel.Instance.GetPigSaleItems();
         shopItems.ForEach(item => item.Refresh());
     }
 
