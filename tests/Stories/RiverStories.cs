@@ -230,6 +230,18 @@ public class RiverStories
         Assert.Null(game.See(Button + "/RedPoint"));
     }
 
+    [Fact]
+    public void Her_invitation_goes_with_her_and_nobody_joins_in_by_that()
+    {
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now.AddDays(-2), Days);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidStartPreview);
+        game.Wait(1);
+        game.Skip(TimeSpan.FromDays(Days));
+        game.WaitFor(() => game.See(Start) == null, "the invitation to go");
+        Assert.False(River.IsShowStart());
+    }
+
     /// <summary>The player has been around for a while, and the pond is restored, at which she can be heard.</summary>
     static Story AtTheRiver(out DateTimeOffset now)
     {

@@ -25,7 +25,7 @@ public class UIPopupMermaidStartPreviewController : UIWindowController, ISampled
 
     protected override void OnCloseWindow(bool destroy)
     {
-        if (!River.IsPreheating())
+        if (!River.IsPreheating() && River.GetActivityLeftTime() > 0)
             River.StartActivity();
     }
 
@@ -43,6 +43,8 @@ public class UIPopupMermaidStartPreviewController : UIWindowController, ISampled
         GetItem("Root/Text (1)")!.ActiveSelf = !isAnnounced;
         GetItem("Root/TimeGroup")!.ActiveSelf = isAnnounced;
         GetItem<Label>("Root/TimeGroup/TimeText").Text = isAnnounced ? River.GetActivityPreheatLeftTimeString() : River.GetActivityLeftTimeString();
+        if (River.GetActivityLeftTime() == 0)
+            AnimCloseWindow();
     }
 
     public static void OpenSample()
