@@ -14,7 +14,7 @@ public sealed class LessonStories : IDisposable
     public static TheoryData<string> Interruptions => ["nothing", "a tap elsewhere", "the back key", "a resized window", "a lost connection", "a restart"];
 
     public static TheoryData<string, int[]> Later =>
-        new() { { "45 orders", [320] }, { "150 orders", [285, 286] }, { "level 10", [287, 288] }, { "keys", [309, 311] }, { "a seal", [312, 313] } };
+        new() { { "45 orders", [320] }, { "150 orders", [285, 286] }, { "level 10", [287, 288] }, { "keys", [309, 311] }, { "a seal", [312, 313] }, { "a cottage", [10] } };
 
     static GuideSubSystem Guide => GuideSubSystem.Instance;
     static MergeBoard Board => MergeMainController.Instance!.MergeBoard;
@@ -51,6 +51,41 @@ public sealed class LessonStories : IDisposable
         Tap(place);
         game.Wait(4);
         PlayUntil(() => Place(101001).IsFinish);
+    }
+
+    /// <summary>The letter's lesson speaks of a mailbox that stands.</summary>
+    [Fact]
+    public void Whoever_leaves_when_he_has_just_chosen_a_look_is_led_to_the_mailbox_again()
+    {
+        MeetTheMailbox();
+        PlayUntil(() => Guide.isFinished(302));
+        Assert.False(Place(101001).IsFinish);
+        using (game)
+            game = game.StartAgain();
+        game.EnterVillage();
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+        Assert.Equal(300, Guide.CurrentConfig?.id);
+
+        PlayUntil(() => game.Scene == StatusType.Game);
+        Assert.True(Place(101001).IsFinish);
+    }
+
+    [Fact]
+    public void Whoever_has_still_to_mend_the_mailbox_is_not_called_to_the_gate()
+    {
+        const int gate = 306;
+        game = Story.AtHome();
+        Saved.Home.Guide.GuideFinished.Remove(gate);
+        UserData.Instance.AddRes(Coins, 50, default);
+        game.EnterBoard();
+        game.Wait(1);
+        Assert.True(MergeTaskTipsController.Instance!.IsVillageCalling);
+        Assert.Null(Guide.CurrentConfig);
+
+        Place(101001).PayPrice(default);
+        Place(101001).UnlockNextAfterFirstBuy();
+        MergeGuideLogic.Instance.CheckMergeGuide();
+        Assert.Equal(gate, Guide.CurrentConfig?.id);
     }
 
     /// <summary>The gate waits for him where he cannot see it.</summary>
@@ -125,23 +160,27 @@ public sealed class LessonStories : IDisposable
     [Fact]
     public void Whoever_empties_the_hut_hears_that_it_needs_a_rest()
     {
-        const int outputs = 60, rest = 283;
-        game = Story.AtHome();
-        Saved.Home.Guide.GuideFinished.Remove(rest);
-        game.EnterBoard();
-        game.Wait(1);
-        for (var i = 0; i <= outputs; i++)
-        {
-            foreach (var seed in Board.Grids.Where(grid => grid.id is 1001 or 1101 && grid.state == (int)MergeItemStatus.open).ToList())
-                MergeManager.Instance.RemoveBoardItem(seed.index);
-            Tap(PlaceOf(Board.GetGridsById(Hut)[0].index));
-        }
-        game.Wait(1);
+        const int rest = 283;
+        UseUp(rest);
         Assert.Equal(rest, Guide.CurrentConfig?.id);
         Assert.NotNull(game.See("UIGuidePortrait"));
         Tap(HandPlace);
         game.Wait(0.5);
         Assert.True(Guide.isFinished(rest));
+    }
+
+    [Theory]
+    [InlineData(283)]
+    [InlineData(290)]
+    public void A_lesson_about_what_is_used_up_goes_when_that_has_come_back(int lesson)
+    {
+        UseUp(lesson);
+        Assert.Equal(lesson, Guide.CurrentConfig?.id);
+
+        game.Skip(TimeSpan.FromHours(3));
+        game.Wait(0.5);
+        Assert.Null(game.See("UIGuidePortrait"));
+        Assert.False(Guide.isFinished(lesson));
     }
 
     [Fact]
@@ -252,6 +291,9 @@ public sealed class LessonStories : IDisposable
             case ["keys"]:
                 Offer(areas: 1, place: 101011);
                 break;
+            case ["a", "cottage"]:
+                SampleGame.RestoreVillage(areas: 1, look: 0);
+                break;
             case ["a", "seal"]:
                 Offer(areas: 8, place: 108012);
                 break;
@@ -264,6 +306,26 @@ public sealed class LessonStories : IDisposable
         SampleGame.RestoreVillage(areas, look: 0);
         Place(place).Storage.Status = (int)DecoNode.Status.Unlock;
         UserData.Instance.AddRes(Place(place).Config.costId, Place(place).Config.price, default);
+    }
+
+    /// <summary>Taps the hut until there is no energy, or nothing in it.</summary>
+    void UseUp(int lesson)
+    {
+        const int outputs = 60, energy = 290;
+        game = Story.AtHome();
+        foreach (var step in (ReadOnlySpan<int>)[lesson, lesson + 1])
+            Saved.Home.Guide.GuideFinished.Remove(step);
+        game.EnterBoard();
+        game.Wait(1);
+        if (lesson == energy)
+            UserData.Instance.SetRes(Energy, 0, default);
+        for (var i = 0; i <= outputs && Guide.CurrentConfig == null; i++)
+        {
+            foreach (var seed in Board.Grids.Where(grid => grid.id is 1001 or 1101 && grid.state == (int)MergeItemStatus.open).ToList())
+                MergeManager.Instance.RemoveBoardItem(seed.index);
+            Tap(PlaceOf(Board.GetGridsById(Hut)[0].index));
+        }
+        game.Wait(1);
     }
 
     /// <summary>The first tap chooses it.</summary>

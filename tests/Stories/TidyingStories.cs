@@ -188,7 +188,7 @@ public class TidyingStories
     }
 
     [Fact]
-    public void The_washing_line_leads_into_the_first_level_and_the_village_into_all_others()
+    public void The_cottage_leads_into_the_first_level_and_the_village_into_all_others()
     {
         using var first = Story.AtTheDoor(withServer: true);
         SampleGame.RestoreVillage(areas: 2, look: 0);
@@ -226,14 +226,14 @@ public class TidyingStories
         Assert.Null(game.See("UIGuidePortrait"));
     }
 
-    /// <summary>The washing line stands, and its lesson begins.</summary>
+    /// <summary>The cottage stands, and its lesson begins.</summary>
     static void TeachTidying(Story game)
     {
         Saved.Home.Guide.GuideFinished.Remove(10);
         GuideSubSystem.Instance.CacheGuideFinished.Clear();
         game.Wait(2);
         UIManager.Instance.Back();
-        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId: 101008));
+        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId: 101004));
     }
 
     static bool Play(LevelHand hand, IEnumerable<AsmrStep> steps)

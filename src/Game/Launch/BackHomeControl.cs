@@ -87,9 +87,9 @@ public static partial class BackHomeControl
     public static bool CheckMainGuide(bool isEnterHome, bool checkLevel, int nodeId = -1)
     {
         var movies = StoryMovieSubSystem.Instance;
-        return Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{nodeId}")
-            || TriggerEnterHome(checkLevel)
+        return TriggerTidying(nodeId)
             || TriggerBubble()
+            || TriggerEnterHome(checkLevel)
             || IsOpen(MergeUnlockType.TaskCenter) && FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.DailyTask)
                 && Guide.Trigger(GuideTriggerPosition.ClickTaskCenter)
             || DecoManager.Instance.FindNode(SealRock) is { UnLocked: true, IsFinish: false } && movies.Trigger(StoryMovieTrigger.FinishNode, DolphinBay)
@@ -175,6 +175,11 @@ public static partial class BackHomeControl
         if (SceneFsm.mInstance.IsHome)
             yield return visit.Value.Offer(occasion);
     }
+
+    /// <summary>The place that he has just restored may open the tidying game. Whoever has never been there hears of it later, too.</summary>
+    static bool TriggerTidying(int nodeId) =>
+        Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{nodeId}")
+        || !Saved.Home.MakeOver.IsFinish && DecoWorld.NodeLib.Values.Any(static place => place.IsFinish && Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{place.Id}"));
 
     static bool TriggerEnterHome(bool checkLevel) =>
         Guide.Trigger(GuideTriggerPosition.EnterHome)

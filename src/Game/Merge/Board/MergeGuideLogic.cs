@@ -8,6 +8,9 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     const int GardenHut = 100004;
     const float SourceSeconds = 2;
 
+    /// <summary>The energy that comes back while somebody thinks about a step.</summary>
+    const int Little = 5;
+
     /// <summary>The first places that cost keys, a seal and a dolphin.</summary>
     static readonly (int Place, int Currency)[] firstOfCurrency =
         [(101011, (int)UserData.ResourceId.RareDecoCoin), (108012, (int)UserData.ResourceId.Seal), (108013, (int)UserData.ResourceId.Dolphin)];
@@ -93,12 +96,22 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         CheckUnLockPlaces();
     }
 
+    /// <summary>While the player was elsewhere, the producer may have rested and the energy come back of which a step speaks.</summary>
+    protected override void Updated()
+    {
+        if (Guide.IsTargetTypeGuide(GuideTargetType.ChoseCdProduct) && cdGridItem?.board?.IsInProductCD() != true
+            || Guide.IsTargetTypeGuide(GuideTargetType.AddEnergy) && EnergyModel.Instance.EnergyNumber() > Little)
+            Guide.CloseCurrent();
+    }
+
     /// <summary>Tells about places that can be mended now, and about the first ones that cost something else than coins.</summary>
     static void CheckUnLockPlaces()
     {
         if (Orders?.IsVillageCalling != true)
             return;
         Guide.Trigger(GuideTriggerPosition.UnlockDeco);
+        foreach (var place in OpenPlaces.Where(static place => place.CanAfford))
+            Guide.Trigger(GuideTriggerPosition.UnlockDeco, $"{place.Id}");
         foreach (var (place, currency) in firstOfCurrency)
             if (!Guide.isFinished(GuideTriggerPosition.UnlockDeco, $"{currency}") && DecoManager.Instance.FindNode(place) is not { IsFinish: true }
                 && OpenPlaces.Any(node => node.Config.costId == currency && node.CanAfford))

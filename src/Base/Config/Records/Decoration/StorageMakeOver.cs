@@ -3,7 +3,7 @@ namespace ZorvanSDK.Storage;
 /// <summary>The makeover mini game.</summary>
 public partial class StorageMakeOver : StorageBase
 {
-    bool isFinish; // Not used; set when the makeover scene is entered.
+    bool isFinish; // The player has been in the makeover scene.
     bool isShowStart; // Not used.
     int levelIndex; // Not used.
     readonly StorageDictionary<int, bool> finishInfo = new(syncForce: true); // Finished makeover levels.
