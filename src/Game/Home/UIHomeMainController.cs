@@ -21,7 +21,7 @@ public class UIHomeMainController : UIWindowController
     readonly Dictionary<UIType, IMainController> mainControllers = [];
     readonly Dictionary<AuxUIType, IMainController> auxiliaryControllers = [];
     readonly EventListeners events = new();
-    SceneObject rootGameObject = null!, flyPos = null!, mendNews = null!, gameNews = null!;
+    SceneObject rootGameObject = null!, flyPos = null!, mendNews = null!, gameNews = null!, gameLock = null!;
 
     /// <summary>The window; null while there is none.</summary>
     public static UIHomeMainController? mainController => instance.Existing.Exists() ? instance.Existing : null;
@@ -148,7 +148,7 @@ public class UIHomeMainController : UIWindowController
         mendNews = BindEvent(Middle + "Decoration", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask))!.Find("RedPoint")!;
         GameTransform = BindEvent(Middle + "Game", action: _ => OnButtonGame())!;
         GamePosition = GameTransform.Position;
-        gameNews = GameTransform.Find("RedPoint")!;
+        (gameNews, gameLock) = (GameTransform.Find("RedPoint")!, GameTransform.Find("Lock")!);
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.PlayButton, MainPlayTransform, topLayer: MainPlayTransform);
         GuideSubSystem.Instance.RegisterTarget(GuideTargetType.Asmr, GameTransform, topLayer: GameTransform);
         var match = GetItem(Middle + "TMatch")!;
@@ -184,6 +184,7 @@ public class UIHomeMainController : UIWindowController
     {
         mendNews.ActiveSelf = DecoManager.Instance.CanBuyOrGet();
         GameTransform.ActiveSelf = Makeover.Utils.isOpen;
+        gameLock.ActiveSelf = !MakeoverConfigManager.Instance.levelList.Any(MakeoverModel.Instance.IsUnLock);
         BackHomeControl.LookAround();
     }
 

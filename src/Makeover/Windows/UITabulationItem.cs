@@ -24,6 +24,8 @@ public class UITabulationItem : Component
         {
             Text("Lock/LevelText").SetText(() => NumberOf(level));
             Text("Lock/Text").SetText(() => LocalizationManager.Instance.GetLocalizedStringWithFormats("ui_asmr_unlock_day", $"{level.unlockNodeNum}"));
+            // Whoever wants to look below the cover is shown when he may.
+            Bind(Object.Find("Lock/Cover")!, () => Object.Find("Lock/Text")!.Get<Animator>()!.Play("shake"));
             return;
         }
         ShowProgress(level);
