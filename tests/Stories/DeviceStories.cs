@@ -297,6 +297,52 @@ public class DeviceStories
         later.ForgetComplaints();
     }
 
+    /// <summary>The first device has newer content than the laptop.</summary>
+    [Fact]
+    public void A_device_that_does_not_know_the_newest_things_takes_none_of_them_away()
+    {
+        const int NewThing = 999_101, NewLook = 999_102, Gate = 101001;
+        using var first = WithWord(level: 5, withCopies: true);
+        using var newer = first.StartAgain(Offer);
+        newer.EnterVillage();
+        var board = MergeManager.Instance;
+        var (used, kept) = (board.FindEmptyGrid(31), board.FindEmptyGrid(10));
+        foreach (var cell in new[] { used, kept })
+            board.SetNewBoardItem(cell, NewThing, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        var order = TaskModuleManager.Instance.CurTaskList[0];
+        (order.ItemIds[0], order.ItemNums[0]) = (NewThing, 2);
+        var place = DecoWorld.NodeLib[Gate].Storage;
+        (place.Status, place.CurrentItemId) = ((int)DecoNode.Status.Finish, NewLook);
+        place.ItemsData[NewLook] = new() { Status = (int)DecoItem.Status.Owned };
+        newer.Upload();
+
+        using var older = newer.StartAgain(static folder => Directory.Delete(Path.Combine(folder, "server", "content"), recursive: true), device: "laptop");
+        PrivacyModel.Instance.SetPrivacyAgreed(true);
+        older.Press("UILogin/FacebookButton");
+        SignIn(older);
+        older.WaitFor(() => older.Scene == StatusType.Home, "the village");
+        older.EnterBoard();
+        board = MergeManager.Instance;
+        Assert.All([used, kept], cell => Assert.Equal(MergeItemType.exp, MergeConfigManager.Instance.GetItemType(board.GetBoardItem(cell)!.Id)));
+        Assert.DoesNotContain(NewThing, TaskModuleManager.Instance.CurTaskList[0].ItemIds);
+        Assert.NotNull(DecoWorld.NodeLib[Gate].CurrentItem);
+        board.RemoveBoardItem(used);
+        older.Upload();
+        older.ForgetComplaints();
+
+        using var again = older.StartAgain(Offer);
+        again.EnterVillage();
+        again.EnterBoard();
+        Assert.Equal((NewThing, 1), (MergeManager.Instance.GetBoardItem(kept)!.Id, Story.Owned(NewThing)));
+        order = TaskModuleManager.Instance.CurTaskList[0];
+        Assert.Equal((NewThing, 2), (order.ItemIds[0], order.ItemNums[0]));
+        place = DecoWorld.NodeLib[Gate].Storage;
+        Assert.Equal((NewLook, (int)DecoItem.Status.Owned), (place.CurrentItemId, place.ItemsData[NewLook].Status));
+        Assert.True(MergeManager.Instance.IsShowedItemId(NewThing));
+
+        static void Offer(string folder) => ServerContent.AddThing(folder, NewThing, like: 100101);
+    }
+
     static void GoInWithoutLine(Story game)
     {
         game.Runtime.Device.Network = NetworkState.None;
@@ -306,9 +352,9 @@ public class DeviceStories
     }
 
     /// <summary>Somebody whose village has its word, and has reached the server.</summary>
-    static Story WithWord(int level)
+    static Story WithWord(int level, bool withCopies = false)
     {
-        var game = Story.AtHome(withServer: true);
+        var game = Story.AtHome(withServer: true, withCopies);
         Saved.Home.Level = level;
         Bind(game);
         game.Press(Ok);

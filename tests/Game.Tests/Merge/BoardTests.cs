@@ -30,6 +30,29 @@ public sealed class BoardTests : BoardTest
     }
 
     [Fact]
+    public void What_only_newer_tables_know_returns_with_them_also_where_its_stand_in_was_used()
+    {
+        const int used = 997, kept = 998;
+        Start();
+        Put(used, kept);
+        (Board.GetBoardItem(0)!.StoreMax, Board.GetBoardItem(0)!.State) = (5, (int)MergeItemStatus.locked);
+        Board.Refresh(0);
+        Assert.Equal((Exp, Exp), (Board.GetBoardItem(0)!.Id, Board.GetBoardItem(1)!.Id));
+        Board.RemoveBoardItem(0);
+        Board.Refresh(0);
+        Assert.Equal(0, Board.GetRewardCount());
+
+        Table("merge/mergeitem", $$"""[{"id":{{Exp}},"in_line":9,"type":6,"next_level":-1},{"id":{{used}},"in_line":1,"type":1},{"id":{{kept}},"in_line":1,"type":1}]""");
+        GameConfigManager.Instance.InitConfigs();
+        for (var start = 0; start < 2; start++)
+        {
+            Board.Refresh(0);
+            Assert.Equal((-1, kept, 1), (Board.GetBoardItem(0)!.Id, Board.GetBoardItem(1)!.Id, Board.GetRewardCount()));
+            Assert.Equal((used, 5, true), (Board.GetRewardItem(0).Id, Board.GetRewardItem(0).StoreMax, MergeManager.IsOpen(Board.GetRewardItem(0))));
+        }
+    }
+
+    [Fact]
     public void Room_is_found_ring_by_ring()
     {
         Start();

@@ -27,7 +27,8 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
         CurrentItem = items.GetValueOrDefault(storage.CurrentItemId);
         NoDependenceTest();
         FinishOnlyChoice();
-        FixCurrentItem();
+        // One that only newer tables know stays the player's choice, and is seen again with them.
+        CurrentItem ??= items.GetValueOrDefault(IsFinish && HasChoices ? config.itemList[0] : config.defaultItem);
     }
 
     public int Id => Config.id;
@@ -168,14 +169,5 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
             return;
         ChangeItemSilence(only);
         Storage.Status = (int)Status.Finish;
-    }
-
-    /// <summary>Gives a place a look whose own one is gone, so that no save leaves a hole in the village.</summary>
-    void FixCurrentItem()
-    {
-        foreach (var id in Storage.ItemsData.Keys.Where(id => !items.ContainsKey(id)).ToList())
-            Storage.ItemsData.Remove(id);
-        if (CurrentItem == null && items.Count > 0)
-            ChangeItemSilence(IsFinish && HasChoices ? Config.itemList[0] : Config.defaultItem);
     }
 }

@@ -100,9 +100,10 @@ public partial class MergeBoard
     {
         if (Tables.GetItemConfig(grid.id) is not { } config)
         {
-            Log.Error($"Cell {grid.index} held the thing {grid.id}, which no table knows. It is empty now.");
+            Log.Error($"Cell {grid.index} held the thing {grid.id}, which no table knows. It sleeps until one does.");
             grid.id = -1;
-            Model.RemoveBoardItem(grid.index);
+            Model.RemoveBoardItem(grid.index, out var unknown);
+            Model.storageBoard.Asleep.Add(unknown);
             return;
         }
         grid.isProduct = Rules.IsCanProductItem(config);

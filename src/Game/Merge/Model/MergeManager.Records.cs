@@ -60,19 +60,6 @@ public partial class MergeManager
             RecordGetItem(item);
     }
 
-    void RemoveDeleteStoreageId()
-    {
-        if (Tables.MergeLineList.Count == 0)
-            return;
-        if (UnlockItems.UnlockIds.Exists(IsGone))
-            UnlockItems.UnlockIds.RemoveAll(IsGone);
-        if (UnlockItems.UnlockLines.Exists(IsGoneLine))
-            UnlockItems.UnlockLines.RemoveAll(IsGoneLine);
-
-        static bool IsGone(int id) => Tables.GetItemConfig(id) == null;
-        static bool IsGoneLine(int line) => Tables.GetMergeLine(line) == null;
-    }
-
     static void AddOnce(StorageList<int> list, int id)
     {
         if (!list.Contains(id))

@@ -40,7 +40,6 @@ public partial class MergeManager : Manager<MergeManager>
         mergeItemCountsDirty = true;
         ReMapOldIds();
         SetClocksBack();
-        RemoveDeleteStoreageId();
         InitRecordGetItems();
     }
 
@@ -87,8 +86,8 @@ public partial class MergeManager : Manager<MergeManager>
     }
 
     /// <summary>
-    /// Gives things that the tables do not know the last thing of the experience line instead. Where it is the tables that are old, as
-    /// after a damage without a connection, newer ones bring the things back.
+    /// Lets things that the tables do not know sleep, and puts the last thing of the experience line in their place. They return with
+    /// tables that know them, as on a device with a newer version: into that place, or into the reward box if the player has used it up.
     /// </summary>
     void ReMapOldIds()
     {
@@ -96,12 +95,26 @@ public partial class MergeManager : Manager<MergeManager>
             return;
         foreach (var item in AllItems)
             if (item.Id > 0 && Tables.GetItemConfig(item.Id) == null)
+            {
+                // A bubble is nobody's yet, and bursts with what is in it.
+                if (!IsBubble(item))
+                    storageBoard.Asleep.Add(item.Copy());
                 (item.Id, item.StandsFor) = (standIn.id, item.Id);
+            }
             else if (item.Id == standIn.id && Tables.GetItemConfig(item.StandsFor) != null)
             {
+                if (storageBoard.Asleep.FindIndex(asleep => asleep.Id == item.StandsFor) is >= 0 and var index)
+                    storageBoard.Asleep.RemoveAt(index);
                 (item.Id, item.StandsFor) = (item.StandsFor, 0);
                 AddShowedItemId(item.Id);
             }
+        foreach (var item in storageBoard.Asleep.FindAll(static item => Tables.GetItemConfig(item.Id) != null))
+        {
+            storageBoard.Asleep.Remove(item);
+            if (!IsOpen(item))
+                item.State = (int)MergeItemStatus.open;
+            AddRewardItem(item, 1);
+        }
     }
 
     /// <summary>A stamp in the future is from a clock that was ahead, and counts as now: nothing rests until that time has come.</summary>

@@ -9,7 +9,7 @@ public partial class TaskModuleManager
     /// <summary>As many of the last filled orders are asked what a new level lets follow them.</summary>
     const int OrdersLookedBack = 5;
 
-    /// <summary>Wanted instead of a thing that no longer exists.</summary>
+    /// <summary>Wanted instead of a thing that no table knows.</summary>
     const int Replacement = 101107;
 
     /// <summary>Brings the orders of a save up to date. Runs once the board and the tables are there, at every loading.</summary>
@@ -88,10 +88,25 @@ public partial class TaskModuleManager
                 }
     }
 
-    /// <summary>Lets no order ask for a thing that no longer exists.</summary>
+    /// <summary>
+    /// Lets no order ask for a thing that the tables do not know. It sleeps as it was, and is back with tables that know all of it unless
+    /// it was filled meanwhile.
+    /// </summary>
     public void FixNullMergeTask()
     {
+        foreach (var order in StorageTaskGroup.Asleep.ToList())
+        {
+            var place = CurTaskList.FindIndex(one => one.Id == order.Id);
+            if (place >= 0 && AsksForUnknown(order))
+                continue;
+            StorageTaskGroup.Asleep.Remove(order);
+            if (place >= 0)
+                CurTaskList[place] = order;
+        }
         foreach (var order in CurTaskList)
+        {
+            if (AsksForUnknown(order))
+                StorageTaskGroup.Asleep.Add(order.Copy());
             for (var i = 0; i < order.ItemIds.Count; i++)
             {
                 if (Thing(order.ItemIds[i]) != null)
@@ -101,6 +116,9 @@ public partial class TaskModuleManager
                 if (i < order.ItemNums.Count)
                     order.ItemNums[i] = 1;
             }
+        }
+
+        static bool AsksForUnknown(StorageTaskItem order) => order.ItemIds.Exists(static id => Thing(id) == null);
     }
 
     /// <summary>Lets an order that has waited since older tables ask for the next thing of its line, where the player's tools drop nothing so small any more.</summary>

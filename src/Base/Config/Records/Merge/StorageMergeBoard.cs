@@ -18,4 +18,5 @@ public partial class StorageMergeBoard : StorageBase
     int todayBubbleCount; // Bubbles made on this board today.
     ulong lastProductBubbleTime; // Server seconds of the last bubble made.
     readonly StorageDictionary<int, int> todayBubbleInfo = new(); // Bubbles made today per item id.
+    readonly StorageList<StorageMergeItem> asleep = new(); // Things that no table knows, as they were.
 }

@@ -32,4 +32,5 @@ public partial class StorageTaskGroup : StorageBase
     int readilyCompleteNum; // Orders of types Normal and Dynamic completed on the readily day.
     int readilyStorageNum; // Readily orders owed but not yet shown.
     int readilyRefreshNum; // Readily orders made on the readily day.
+    readonly StorageList<StorageTaskItem> asleep = new(); // Orders for things that no table knows, as they were.
 }
