@@ -81,6 +81,27 @@ public class ContentStories
         Assert.Equal(ServerContent.Newer(tables), File.ReadAllBytes(FilePathTools.GetBundleLoadPath(tables)));
     }
 
+    [Fact]
+    public void With_damaged_tables_nobody_goes_home_and_all_is_there_once_the_program_is_whole()
+    {
+        var game = Story.AtHome();
+        var belongings = Books.Belongings;
+        foreach (var (tables, damage) in new[] { ("merge", "missing"), ("merge", "cut short"), ("decoration", "zeroed"), ("merge", "with half of its rows") })
+        {
+            using var before = game;
+            game = before.StartAgain(folder => ShippedContent.Damage(folder, $"configs/{tables}.ab", damage));
+            game.WaitFor(() => game.See("UIPopupNotice") != null, "a word");
+            Assert.StartsWith("Some files of Willowmend are missing or damaged.", game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+            game.ForgetComplaints();
+        }
+
+        using var damaged = game;
+        using var whole = damaged.StartAgain(ShippedContent.Mend);
+        whole.EnterVillage();
+        whole.EnterBoard();
+        Assert.Equal(belongings, Books.Belongings);
+    }
+
     static void CanMend(Story game)
     {
         game.WaitFor(() => NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, DecoWorld.NodeLib[101001]) != null, "the bubble over the mailbox");

@@ -43,7 +43,7 @@ static class ServerContent
     /// <summary>What <see cref="Renew"/> makes of a bundle.</summary>
     public static byte[] Newer(string name) => Bundle.Pack([.. Things(new Bundle(Shipped(name))), ("text", "News", [1])]);
 
-    static IEnumerable<(string Kind, string Name, byte[] Bytes)> Things(Bundle bundle) =>
+    public static IEnumerable<(string Kind, string Name, byte[] Bytes)> Things(Bundle bundle) =>
         bundle.Entries.Select(entry => (entry.Kind, entry.Name, bundle.Find(entry.Kind, entry.Name)!.Value.ToArray()));
 
     static byte[] WithThing(byte[] table, int id, int like)

@@ -42,7 +42,8 @@ public sealed class Story : IDisposable
             serverClock.Follow(Runtime.Clocks);
         }
         hand = new Hand(Runtime);
-        BuiltContent.AddTo(Runtime.Assets);
+        var content = Directory.Exists(ShippedContent.In(folder)) ? ShippedContent.In(folder) : BuiltContent.Find()!;
+        BuiltContent.AddTo(Runtime.Assets, content);
         Features.RegisterComponents();
         Secrets.Use(folder, mayMake: true);
         if (withServer)
@@ -50,6 +51,7 @@ public sealed class Story : IDisposable
             server = ServerHost.StartAsync(new()
             {
                 DataFolder = Path.Combine(folder, "server"),
+                ContentFolder = content,
                 ApiSecret = ConfigurationController.Instance.APIServerSecret,
                 TestServices = true,
                 RenewDamaged = true,

@@ -62,11 +62,8 @@ public static class Features
 
     static IEnumerable<string> TemplatesOf(Feature feature) => feature.Templates.Concat(feature.Pools.Select(pool => pool.Template));
 
-    static void Build(string template, bool isSeenSoon)
-    {
-        if (Runtime.Current.Assets.Has<Template>(template))
-            Runtime.Current.Assets.Load<Template>(template)?.Build(isSeenSoon);
-    }
+    static void Build(string template, bool isSeenSoon) =>
+        (Runtime.Current.Assets.Load<Template>(template) ?? throw new InvalidDataException($"The template \"{template}\" is missing or damaged.")).Build(isSeenSoon);
 
     /// <summary>Makes ahead what flies and sparkles. What is there already stays.</summary>
     public static void FillPools()

@@ -12,6 +12,11 @@ public partial class LoadingController
 
     IEnumerable<Action> ReadConfig =>
     [
+        static () =>
+        {
+            if (!Versions.IsWhole("configs/"))
+                throw new InvalidDataException("Tables are missing or damaged.");
+        },
         () =>
         {
             if (!ConfigHubManager.Instance.IsRegistered(AdConfigManager.Instance))

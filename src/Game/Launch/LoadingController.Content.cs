@@ -89,7 +89,7 @@ public partial class LoadingController
             var isAnswered = false;
             Ask(new()
             {
-                DescString = isDiskFull ? "UI_storagefull_notice_text" : "UI_download_resources_error",
+                DescString = isDiskFull ? "UI_storagefull_notice_text" : ReasonOr("UI_download_resources_error"),
                 OKButtonText = "UI_button_retry_text",
                 HasCancelButton = true,
                 CancelButtonText = "UI_button_offline",

@@ -147,7 +147,7 @@ public partial class LoadingController : Component
                 if (isMended || Versions.ReturnToBuiltIn())
                     LoadAnew();
                 else
-                    AskToRetry("UI_loading_world_error");
+                    AskToRetry(ReasonOr("UI_loading_world_error"));
                 yield break;
             }
             toProgress = end;
@@ -174,6 +174,9 @@ public partial class LoadingController : Component
         OKCallback = LoadAnew,
         CancelCallback = LoadAnew,
     });
+
+    /// <summary>What a failure is told as: a program that is not whole needs more than another try.</summary>
+    static string ReasonOr(string text) => Versions.IsWhole() ? text : "UI_loading_damaged";
 
     /// <summary>Begins again and trusts nothing that was read before.</summary>
     void LoadAnew()

@@ -39,6 +39,17 @@ public partial class VersionManager
         return !isServed || !APIManager.Instance.HasNetwork || (isDownloaded ? localVersionFile : BuiltIn).Find(key).IsSameAs(remoteVersionFile!.Find(key));
     }
 
+    /// <summary>
+    /// Whether the bundles that ship with the program are all as their version files have them, be it here or in the download folder.
+    /// Without some of its tables the game would take what they name for gone.
+    /// </summary>
+    /// <param name="below">Only those below this folder.</param>
+    public bool IsWhole(string below = "") => AssetConfigController.Instance.Groups.SelectMany(static group => group.InInitialPacket)
+        .Where(key => key.StartsWith(below, StringComparison.Ordinal))
+        .All(key => FilePathTools.IsFileExists(key)
+            ? AssetUtils.BuildFileMd5(FilePathTools.GetBundleLoadPath(key)) == localVersionFile.Find(key).Md5
+            : AssetUtils.BuildFileMd5(Path.Combine(FilePathTools.packedFilesPath_Platform, key)) == BuiltIn.Find(key).Md5);
+
     /// <summary>Notes that the server's version of these bundles was downloaded.</summary>
     public void RefreshRemoteToLocal(IReadOnlyCollection<string> keys)
     {
