@@ -15,13 +15,16 @@ if (args.Any(argument => argument is "--help" or "-h" or "-?"))
     return 0;
 }
 
-// Settings come from the file beside the program, then the environment (WILLOWMEND_APISECRET=...), then the command line (--address ...).
-var settings = new ConfigurationBuilder()
-    .AddJsonFile(settingsFile)
-    .AddEnvironmentVariables("WILLOWMEND_")
-    .AddCommandLine(args)
-    .Build();
-var options = settings.Get<ServerOptions>()!;
+ServerOptions options;
+try
+{
+    options = ServerSettings.Read(settingsFile, args);
+}
+catch (ArgumentException error)
+{
+    Console.Error.WriteLine($"{error.Message} --help lists them all.");
+    return 2;
+}
 if (options.DataFolder == "")
     options = options with { DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Willowmend", "server") };
 

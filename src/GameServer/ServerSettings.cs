@@ -1,0 +1,37 @@
+namespace Willowmend.GameServer;
+
+/// <summary>Reads the settings of a server that is started by itself: from a file, then the environment (WILLOWMEND_APISECRET=...), then the command line (--address ...).</summary>
+public static class ServerSettings
+{
+    static readonly HashSet<string> names = typeof(ServerOptions).GetProperties().Select(static property => property.Name).ToHashSet(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Throws <see cref="ArgumentException"/> with a sentence for the operator: a setting that nobody heard could open another data folder.</summary>
+    public static ServerOptions Read(string file, string[] arguments)
+    {
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            var parts = arguments[i].Split('=', 2);
+            Know(parts[0], parts[0].StartsWith("--", StringComparison.Ordinal) ? parts[0][2..] : "");
+            if (parts.Length == 1 && ++i == arguments.Length)
+                throw new ArgumentException($"{parts[0]} needs a value.");
+        }
+        var written = new ConfigurationBuilder().AddJsonFile(file).Build();
+        foreach (var setting in written.GetChildren())
+            Know(setting.Key, setting.Key);
+        try
+        {
+            var options = new ConfigurationBuilder().AddConfiguration(written).AddEnvironmentVariables("WILLOWMEND_").AddCommandLine(arguments).Build().Get<ServerOptions>()!;
+            return BindingAddress.Parse(options.Address).Scheme == "http" ? options : throw new FormatException("The server speaks HTTP only.");
+        }
+        catch (Exception error) when (error is InvalidOperationException or FormatException)
+        {
+            throw new ArgumentException(error.Message, error);
+        }
+    }
+
+    static void Know(string written, string name)
+    {
+        if (!names.Contains(name))
+            throw new ArgumentException($"There is no setting \"{written}\".");
+    }
+}
