@@ -199,6 +199,10 @@ public sealed class Preferences : IDisposable
     {
         var next = files.ToDictionary();
         var made = new List<LargeFile>();
+        var (path, spare) = (Path.Combine(folder!, IndexName), Path.Combine(folder!, SpareName));
+        // Whoever is ended in the middle of the very first write has lost nothing, and the next start can tell.
+        if (!File.Exists(path) && !File.Exists(spare))
+            WholeFile.Write(path, Json.Write(new Index()));
         try
         {
             foreach (var key in touched)
@@ -213,12 +217,12 @@ public sealed class Preferences : IDisposable
                 Files = next.ToDictionary(entry => entry.Key, entry => new[] { entry.Value.Name, entry.Value.Hash }),
             };
             var indexText = Json.Write(index, JsonStyle.Indented);
-            WholeFile.Write(Path.Combine(folder!, IndexName), indexText);
+            WholeFile.Write(path, indexText);
             made.Clear();
             touched.Clear();
             var replaced = files.Values.Except(next.Values).ToList();
             files = next;
-            WholeFile.Write(Path.Combine(folder!, SpareName), indexText);
+            WholeFile.Write(spare, indexText);
             Delete(replaced);
         }
         finally
