@@ -39,13 +39,14 @@ static class Start
             Log.Error(error.Message);
             return 1;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Error($"Willowmend cannot work with its files. {error.Message}");
             if (options.IsPlaying && options.Bench == null)
                 StartErrorWindow.Show(error switch
                 {
                     AlreadyRunningException => "UI_running_text",
+                    InvalidDataException => "UI_loading_damaged",
                     IOException full when ZorvanSDK.Utils.IsDiskFull(full) => "UI_storagefull_notice_text",
                     _ => "UI_save_refused_text",
                 });
@@ -58,6 +59,8 @@ static class Start
     {
         MyMain.Launch();
         runtime.Frame();
+        if (LoadingController.loadingController == null)
+            throw new InvalidDataException("Something that it begins with is missing or damaged.");
     }
 
     static int PackServices(string data, string from, string to)

@@ -55,7 +55,7 @@ public class ConfigurationController
     static ConfigurationController Load()
     {
         var text = Runtime.Current.Assets.Load<TextFile>(ConfigurationControllerPath)
-            ?? throw new InvalidOperationException($"The settings \"{ConfigurationControllerPath}\" are missing. Build the content again.");
+            ?? throw new InvalidDataException($"The settings \"{ConfigurationControllerPath}\" are missing. Build the content again.");
         return Json.Read<ConfigurationController>(text.Text);
     }
 }
