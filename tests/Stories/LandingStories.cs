@@ -141,9 +141,11 @@ public sealed class LandingStories
         Assert.Equal(week, Week.CurWeekId);
     }
 
-    /// <summary>In the last hours of a week, on a device that is its own server.</summary>
-    [Fact]
-    public void A_clock_that_is_ahead_for_a_moment_takes_no_bottles()
+    /// <summary>In the last hours of a week, on a device that is its own server. The clock shows the next week, or the same one of next year.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(364 * 24)]
+    public void A_clock_that_is_ahead_for_a_moment_takes_no_bottles(int hours)
     {
         using var game = Story.AtTheDoor(withServer: true, at: new(2026, 1, 26, 3, 0, 0, TimeSpan.Zero));
         game.EnterVillage();
@@ -151,11 +153,19 @@ public sealed class LandingStories
         Saved.TMatch.MainLevel = 12;
         WeeklyChallengeController.Instance.Look();
         (Week.CurCollectItemNum, Week.CurLevel, Week.CurClaimCnt) = (20, 4, 3);
-        game.Runtime.Clocks.DeviceShift += TimeSpan.FromHours(8);
-        game.WaitFor(static () => Week.CurWeekId == 4, "the next week");
-        game.Runtime.Clocks.DeviceShift -= TimeSpan.FromHours(8);
-        game.WaitFor(static () => Week.CurWeekId == 3, "the week that it is");
-        Assert.Equal((20, 4, 3), (Week.CurCollectItemNum, Week.CurLevel, Week.CurClaimCnt));
+        Move(hours);
+        game.WaitFor(static () => Week.CurCollectItemNum == 0, "another week");
+        Move(-hours);
+        game.WaitFor(static () => Week.CurCollectItemNum == 20, "the week that it is");
+        Assert.Equal((3, 4, 3), (Week.CurWeekId, Week.CurLevel, Week.CurClaimCnt));
+
+        void Move(int by)
+        {
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromHours(by);
+            // Until then the last answer counts.
+            game.Wait(300);
+            ActivityManager.Instance.RequestActivityInfosFromServer();
+        }
     }
 
     [Fact]

@@ -53,8 +53,8 @@ public sealed class WeeklyChallengeModel
     {
         if (TMatchConfigManager.FindWeek(Now) is not { } week)
             return false;
-        var end = week.endTimeSec.ToLong();
-        if (week.week == Save.CurWeekId && (Save.CurWeekEnd == 0 || week.starTimeSec.ToLong() < Save.CurWeekEnd))
+        var (start, end) = (week.starTimeSec.ToLong(), week.endTimeSec.ToLong());
+        if (Save.CurWeekEnd == 0 ? week.week == Save.CurWeekId : IsThis(Save.CurWeekId, Save.CurWeekEnd))
         {
             Save.CurWeekEnd = end;
             return false;
@@ -65,10 +65,13 @@ public sealed class WeeklyChallengeModel
             FlySystem.Instance.FlyItem(step.rewardId, step.rewardCnt, default, to: null);
         }
         var last = Save.LastWeek;
-        var next = week.week == last.Id && week.starTimeSec.ToLong() < last.End ? (last.Level, last.Items, last.Claimed, last.Popup) : (1, 0, 0, false);
+        var next = IsThis(last.Id, last.End) ? (last.Level, last.Items, last.Claimed, last.Popup) : (1, 0, 0, false);
         (last.Id, last.End, last.Level, last.Items, last.Claimed, last.Popup) = (Save.CurWeekId, Save.CurWeekEnd, Save.CurLevel, Save.CurCollectItemNum, Save.CurClaimCnt, Save.Popup);
         (Save.CurWeekId, Save.CurWeekEnd, (Save.CurLevel, Save.CurCollectItemNum, Save.CurClaimCnt, Save.Popup)) = (week.week, end, next);
         return true;
+
+        // Each year has a week of this number.
+        bool IsThis(int id, long itsEnd) => id == week.week && Math.Abs(itsEnd - end) < end - start;
     }
 
     /// <summary>The first time in a week that this is asked.</summary>
