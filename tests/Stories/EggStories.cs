@@ -128,6 +128,56 @@ public class EggStories
         int Goods() => looks.Count(static look => look.IsOwned) + Story.Owned(101) + Story.Owned(201) + MergeManager.Instance.GetRewardCount();
     }
 
+    /// <summary>That evening he hears of the end, and his things leave the board.</summary>
+    [Fact]
+    public void An_evening_with_a_clock_that_is_ahead_takes_no_egg_and_no_rabbit()
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "spring", now.AddDays(-2), days: 9);
+        Table.StartActivity();
+        Reach(50);
+        EnergyTorrentModel.Instance.RecordShowStart();
+        var gems = UserData.Instance.GetRes(101);
+        using var evening = Visit.Again(game, now.AddDays(30));
+        evening.EnterVillage();
+        Visit.Meet(evening, End);
+        evening.Press(End + "/Root/Button");
+        Visit.SendAway(evening);
+        evening.EnterBoard();
+        evening.WaitFor(() => evening.See("UICommonTps") != null, "the board to be tidied");
+        evening.PressBack();
+        evening.Wait(1);
+        Assert.Equal(0, Story.Owned(Rabbit));
+
+        using var later = Visit.Again(evening, now.AddDays(1));
+        for (var time = 0; time < 2; time++)
+            Visit.Announce(Tables, "spring", now.AddDays(-2), days: 9);
+        Assert.Equal((true, 1), (Table.IsStart(), Story.Owned(Rabbit)));
+        Reach(90);
+        Assert.Equal([3], Table.GetCanClaimRewards(Table.Record).Select(static egg => egg.Id));
+        later.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(9);
+        Assert.Equal([50002], Table.End(Table.EndedRun()!).Select(static reward => reward.id));
+        Assert.Equal(gems + 3, UserData.Instance.GetRes(101));
+    }
+
+    [Fact]
+    public void A_rooster_that_is_paid_when_spring_is_over_gives_his_worth_in_gems_and_none_is_sold_on_the_last_day()
+    {
+        using var game = Story.AtHome();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Visit.Announce(Tables, "spring", now.AddDays(-2), days: 9);
+        Table.StartActivity();
+        var rooster = GlobalConfigManager.Instance.GetTableShopByID(EasterPackModel.Instance.ShopId)!;
+        Assert.True(EasterPackModel.Instance.CanSell);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(6.5);
+        Assert.False(EasterPackModel.Instance.CanSell);
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
+        // 50 cost 1.99, and he 2.99.
+        Story.Gives([101, 22102], [75, 0], () => StoreModel.Instance.ForRewards(rooster), "the late payment");
+    }
+
     [Fact]
     public void A_parcel_that_this_run_does_not_know_is_one_of_the_games_own_and_others_stay_unpaid()
     {

@@ -100,6 +100,30 @@ public class RaceStories
         Assert.Null(Race.CheckActivityEnd());
     }
 
+    /// <summary>Third on an evening with a clock that is ahead, first when the race is really over.</summary>
+    [Fact]
+    public void A_race_that_a_wrong_clock_has_ended_goes_on_and_pays_each_place_once()
+    {
+        using var game = Story.AtHome();
+        Visit.Announce(Tables, "saturday", game.Runtime.Clocks.DeviceTime, days: 1);
+        Race.Record.CurScore = 300;
+        var prizes = new[] { 3, 1 }.Select(static place => DailyRankModel.GetRankReward(place, Race.Record)[0]).ToList();
+        var before = prizes.ConvertAll(static prize => Story.Owned(prize.id));
+        foreach (var (ahead, rivals) in new (int, int[])[] { (2, [400, 350, 20, 10]), (2, [200, 150, 20, 10]), (2, [200, 150, 20, 10]) })
+        {
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(ahead);
+            var race = Race.CheckActivityEnd()!;
+            foreach (var (robot, score) in race.Robots.Zip(rivals))
+                robot.CurScore = score;
+            Race.Settle(race);
+            Assert.Null(Race.CheckActivityEnd());
+            game.Runtime.Clocks.DeviceShift -= TimeSpan.FromDays(ahead);
+            Race.UpdateActivityState();
+            Assert.True(Race.IsOpenActivity());
+        }
+        Assert.Equal(before.ConvertAll(static count => count + 1), prizes.ConvertAll(static prize => Story.Owned(prize.id)));
+    }
+
     [Fact]
     public void Nobody_hears_of_races_that_ended_before_they_were_open_to_him()
     {

@@ -5,15 +5,21 @@
 /// </summary>
 public sealed class GivenClock
 {
+    /// <summary>Stands for a missed time that nobody knows yet.</summary>
+    const long Unknown = -1;
+
     static readonly PerRuntime<GivenClock[]> both = new(static () => [new(Saved.Home.GivenClock), new(Saved.Home.CardClock)]);
 
     readonly StorageGivenClock record;
 
     /// <summary>What the record said when the program began with it, and what had passed by then.</summary>
-    (long Shown, long Wall, long Away, long Passed) start;
+    (long Shown, long Wall, long Away, long Missed, long Passed) start;
 
     /// <summary>The longest absence before that which can still be believed.</summary>
     long longest;
+
+    /// <summary>How far it is behind since absences have not counted.</summary>
+    long missed;
 
     /// <summary>Whether the server was asked about that absence, or something was given since.</summary>
     bool isSettled;
@@ -37,59 +43,69 @@ public sealed class GivenClock
 
     static long Passed => (long)(Runtime.Current.Clocks.PassedSeconds * 1000);
 
-    /// <summary>Unix milliseconds.</summary>
-    long Now
+    /// <summary>
+    /// Goes on to now, and notes that in the save. A card is good until the 30th. On the 1st the program ends, on the 13th it starts, and
+    /// the computer's clock says so: twelve days are gone. If it says last year instead, nobody knows how long the player was away, and
+    /// nothing is gone. Once it says the 13th, those twelve days are noted as missed, so that no later absence seems to be longer by them.
+    /// </summary>
+    /// <returns>Unix milliseconds.</returns>
+    long Advance()
     {
-        get
+        if (record.Shown == 0)
         {
-            if (record.Shown == 0)
-            {
-                if (!IsServerKnown)
-                    return Wall;
-                record.Shown = record.Wall = Wall;
-            }
-            var isNew = record.Shown != shown;
-            if (isNew)
-                Begin(isSettled: false);
-            var passed = Passed - start.Passed;
-            var absence = AbsenceAt(Wall - passed);
-            if (isNew || (IsServerKnown && !isSettled))
-                (longest, isSettled) = (Math.Max(0, absence), IsServerKnown);
-            absence = Math.Clamp(absence, -start.Away, longest);
-            shown = start.Shown + passed + absence;
-            (record.Shown, record.Wall, record.Away, record.Offset) = (shown, Wall, start.Away + absence, Offset);
-            return shown;
+            if (!IsServerKnown)
+                return Wall;
+            record.Shown = record.Wall = Wall;
         }
+        var isNew = record.Shown != shown;
+        if (isNew)
+            Begin(isSettled: false);
+        var isFirst = isNew || (IsServerKnown && !isSettled);
+        if (isFirst)
+            missed = start.Missed;
+        var passed = Passed - start.Passed;
+        var wall = Wall - passed;
+        if (missed == Unknown && wall >= start.Shown)
+            missed = wall - start.Shown;
+        var absence = AbsenceAt(wall);
+        if (isFirst)
+            (longest, isSettled) = (Math.Max(0, absence), IsServerKnown);
+        if (isFirst && absence < -start.Away)
+            missed = Unknown;
+        absence = Math.Clamp(absence, -start.Away, longest);
+        shown = start.Shown + passed + absence;
+        (record.Shown, record.Wall, record.Away, record.Missed, record.Offset) = (shown, Wall, start.Away + absence, missed, Offset);
+        return shown;
     }
 
     /// <summary>Milliseconds until a given time ends; 0 when it is over.</summary>
     public long LeftUntil(long end)
     {
-        // The other one goes on, too, where the player sees no time of it.
-        _ = (this == OfCard ? Instance : OfCard).Now;
-        return Math.Max(0, end - Now);
+        // Both go on whenever one is asked, so that the one whose times nobody looks at also learns how long each absence was.
+        (this == OfCard ? Instance : OfCard).Advance();
+        return Math.Max(0, end - Advance());
     }
 
     /// <summary>When a time ends to which so many milliseconds are added. One that is over begins anew.</summary>
     public long Extend(long end, long more)
     {
-        var now = Now;
-        // What is given now does not depend on how long the player was away before.
-        (record.Shown, record.Wall, record.Away, record.Offset) = (now, Wall, 0, Offset);
+        var now = Advance();
+        // What is given now does not depend on how long the player was away before. What that took from an earlier time can still come back.
+        (record.Shown, record.Wall, record.Away, record.Offset) = (now, Wall, Math.Clamp(end - now + record.Away, 0, Math.Max(0, record.Away)), Offset);
         Begin(isSettled: true);
         return Math.Max(end, now) + more;
     }
 
     void Begin(bool isSettled)
     {
-        start = (record.Shown, record.Wall, record.Away, Passed);
-        (shown, longest, this.isSettled) = (record.Shown, 0, isSettled);
+        start = (record.Shown, record.Wall, record.Away, record.Missed, Passed);
+        (shown, longest, missed, this.isSettled) = (record.Shown, 0, record.Missed, isSettled);
     }
 
     /// <summary>The absence if the other clock is as wrong as it was before, or if it is right by now: the shorter one that is possible.</summary>
     long AbsenceAt(long wall)
     {
-        var (same, right) = (wall - start.Wall, wall - start.Shown);
+        var (same, right) = (wall - start.Wall, wall - start.Shown - missed);
         return same >= 0 && right >= 0 ? Math.Min(same, right) : Math.Max(same, right);
     }
 }

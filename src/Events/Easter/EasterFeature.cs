@@ -27,12 +27,15 @@ public sealed class EasterFeature : Feature
         BoardThings.Instance.Add(MergeItemType.easter, new(Tile, static () => Table.IsOnTable && !Table.IsMax(), Table.Collect, Table.IsCanClearEaster)
         {
             IsWanted = static () => Table.IsOpened() && !Table.IsMax(),
-            TakeBack = EasterModel.TakeBack,
+            TakeBack = Table.TakeBack,
             HasStar = true,
             ShowsTap = false,
         });
-        StoreModel.Instance.Deliver(eProductType.EasterPack, EasterPackModel.Instance.PurchaseSuccess, "easter", GameEventType.GameEventEasterPackageSuccess);
-        StoreModel.Instance.Deliver(eProductType.EasterGift, EasterGiftModel.Instance.PurchaseSuccess);
+        StoreModel.Instance.Deliver(eProductType.EasterPack, InSpring(EasterPackModel.Instance.PurchaseSuccess), "easter", GameEventType.GameEventEasterPackageSuccess);
+        StoreModel.Instance.Deliver(eProductType.EasterGift, InSpring(EasterGiftModel.Instance.PurchaseSuccess));
         StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemEaster, ShowArea.none, 50, static () => [EasterPackModel.Instance]);
     }
+
+    /// <summary>Gives what was bought, or gems for it if it is paid too late.</summary>
+    static Func<TableShop, bool> InSpring(Func<TableShop, bool> give) => row => Table.IsTooLate ? StoreModel.Instance.GiveWorth(row) : give(row);
 }

@@ -24,7 +24,14 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     /// <summary>Runs until the player has heard of its end.</summary>
     public override bool IsOpened(bool hasLog = false) => base.IsOpened(hasLog) && !Record.IsShowEndView;
 
-    public override void UpdateActivityState() => Record.EndTime = (long)EndTime;
+    /// <summary>Spring is over: what is paid for it now could not be used any more.</summary>
+    public bool IsTooLate => AllRecords.Any() && IsCanClearEaster();
+
+    public override void UpdateActivityState()
+    {
+        Record.EndTime = (long)EndTime;
+        base.UpdateActivityState();
+    }
 
     /// <summary>The player has begun it.</summary>
     public bool IsShowStart() => Record.IsShowStartView;
@@ -86,8 +93,17 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     /// <summary>Whether its things have to leave the board.</summary>
     public bool IsCanClearEaster() => ActivityId == "" ? Unlock.IsOpen && AllRecords.All(static run => run.EndTime <= (long)Now) : !IsOpened();
 
-    /// <summary>Tells the player that its things are taken back, and takes them.</summary>
-    public static void TakeBack() => MergeManager.Instance.CheckReplace(easterLines, "ui_item_recycle_event_item");
+    /// <summary>Tells the player that its things are taken back, and takes them. The latest run notes which, for it may go on.</summary>
+    public void TakeBack()
+    {
+        var things = MergeManager.Instance.Owned.Select(static item => item.Id).Where(IsOfTable).ToList();
+        if (things.Count > 0 && AllRecords.FirstOrDefault() is { } run)
+        {
+            run.TakenBack.Clear();
+            run.TakenBack.AddRange(things);
+        }
+        MergeManager.Instance.CheckReplace(easterLines, "ui_item_recycle_event_item");
+    }
 
     /// <summary>What the player finds in an egg. In the place of a look that he has since another spring lies its worth.</summary>
     public static IReadOnlyList<ResData> Inside(EasterReward egg) => [.. ResData.ListOf(egg.RewardId, egg.RewardNum).Select(static reward =>
@@ -98,6 +114,20 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
 
     /// <summary>Neither a resource nor a thing of the board.</summary>
     public static bool IsLook(int id) => !UserData.Instance.IsResource(id) && GameConfigManager.Instance.GetItemConfig(id) == null;
+
+    protected override void GoOn()
+    {
+        var run = Record;
+        run.IsShowEndView = false;
+        if (run.TakenBack.Count == 0)
+            return;
+        if (!easterLines.Any(MergeManager.Instance.HaveItemByLine))
+            foreach (var thing in run.TakenBack)
+                MergeManager.Instance.AddRewardItem(thing, 1);
+        run.TakenBack.Clear();
+    }
+
+    static bool IsOfTable(int thing) => GameConfigManager.Instance.GetItemConfig(thing) is { } row && easterLines.Contains(row.in_line);
 
     static IReadOnlyList<ResData> Pay(EasterReward egg)
     {

@@ -1,11 +1,16 @@
 /// <summary>The rooster sells himself while there are eggs to paint, once in each run.</summary>
 public class EasterPackModel : GuestPackModel<EasterPackModel>
 {
+    const long LastDay = 86_400_000;
+
     protected override string Window => UINameConst.UIEasterShop;
     protected override string Cooling => "easterPack";
     protected override MergeEventType Told => MergeEventType.MergeChangeReasonEasterBuildingBuy;
     protected override ItemChangeReason Reason => ItemChangeReason.Iap;
-    protected override bool IsHere => Table.IsPaintWanted;
+
+    /// <summary>On the last day he would find little more.</summary>
+    protected override bool IsHere => Table.IsPaintWanted && Table.GetActivityLeftTime() > LastDay;
+
     protected override long End => (long)Table.EndTime;
 
     /// <summary>A payment may be completed before the event is announced again. Then it belongs to the latest run.</summary>

@@ -60,7 +60,7 @@ public class UIEasterMainController : EventWindow, IPopsUp, ISampled
     void RefreshUI()
     {
         cells.ForEach(static cell => cell.Refresh());
-        GetItem("Root/ButtonGroup/BuyButton")!.ActiveSelf = Model.IsPaintWanted && !EasterPackModel.Instance.Record.IsFinish;
+        GetItem("Root/ButtonGroup/BuyButton")!.ActiveSelf = EasterPackModel.Instance.CanSell;
         if (Model.GetIndexData(Model.CurIndex) is not { } stage)
             return;
         var before = Model.GetIndexData(Model.CurIndex - 1)?.Score ?? 0;

@@ -100,7 +100,7 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
         {
             if (Seasons.Keys.Where(static key => Seasons[key] is { IsPurchase: false } one && (one.IsEndOffered || !IsRunning(one)))
                 .MaxBy(static key => (Seasons[key].IsEndOffered, Seasons[key].EndTime)) is not { } key)
-                return GiveWorth(row);
+                return StoreModel.Instance.GiveWorth(row);
             var ended = Seasons[key];
             ended.IsPurchase = true;
             BattlePassTaskModel.Settle(ended);
@@ -195,11 +195,6 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
         level.PurchaseRewardCounts.AddRange(row.keyRewardNum);
         return level;
     }
-
-    /// <summary>Gives the gems that cost as much.</summary>
-    static bool GiveWorth(TableShop ticket) =>
-        GlobalConfigManager.Instance.GetTableShop().Where(row => row.productType == (int)StoreModel.eProductType.Diamond && row.price <= ticket.price).MaxBy(static row => row.price) is { } gems
-        && StoreModel.Instance.GiveGoods([(int)UserData.ResourceId.Diamond], [gems.amount], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle);
 
     /// <summary>Gives what comes with the pass. A pass that was paid before any tables are there waits for them, be it those of the next season.</summary>
     static void GiveBuyReward()

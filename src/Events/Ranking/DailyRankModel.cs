@@ -38,6 +38,7 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
             SeenScore = 0;
         }
         race.ActiveEndTime = EndTime;
+        base.UpdateActivityState();
         UpdateRobotInfo();
     }
 
@@ -86,10 +87,16 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
         return UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupLevelRankingMain, race) != null;
     }
 
+    /// <summary>The rivals go on from now, too.</summary>
+    protected override void GoOn() => (Record.IsShowEndView, Record.UpdateTime) = (false, Math.Min(Record.UpdateTime, Now + AheadMilliseconds));
+
+    /// <summary>What the player wins in a race as it stands. If it was ended before, only a better place than then has a prize.</summary>
+    public static List<ResData> GetPrize(StorageDailyRank race) => PlaceIn(race) is var place && (race.PaidPlace == 0 || place < race.PaidPlace) ? GetRankReward(place, race) : [];
+
     /// <summary>Counts a race that is over, once, and pays what the player has won. Answers his place.</summary>
     public int Settle(StorageDailyRank race)
     {
-        var place = 1 + race.Robots.Count(robot => robot.CurScore > race.CurScore);
+        var (place, prize) = (PlaceIn(race), GetPrize(race));
         if (race.IsShowEndView)
             return place;
         race.IsShowEndView = true;
@@ -98,7 +105,11 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
         else if (place > Winners)
             Group.LostCount++;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDailyRankDesc, $"{race.CurScore}", $"{place}");
-        UserData.Instance.Give(GetRankReward(place, race), new(ItemChangeReason.DailyRank) { data1 = "rank" }, MergeEventType.MergeChangeReasonDailyRank);
+        if (prize.Count > 0)
+            race.PaidPlace = place;
+        UserData.Instance.Give(prize, new(ItemChangeReason.DailyRank) { data1 = "rank" }, MergeEventType.MergeChangeReasonDailyRank);
         return place;
     }
+
+    static int PlaceIn(StorageDailyRank race) => 1 + race.Robots.Count(robot => robot.CurScore > race.CurScore);
 }

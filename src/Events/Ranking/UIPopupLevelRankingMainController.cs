@@ -24,8 +24,8 @@ public class UIPopupLevelRankingMainController : RaceWindow, IPopsUp, ISampled
     {
         if (objs is not [StorageDailyRank race])
             return;
+        won = DailyRankModel.GetPrize(race);
         var place = Model.Settle(race);
-        won = DailyRankModel.GetRankReward(place, race);
         ShowRace(race);
         GetItem<Label>("Root/MainGroup/TimeGroup/TimeText").Text = "00:00";
         GetItem<Label>("Root/MainGroup/ShowGroup/RankGroup/Num/Text").Text = $"{place}";

@@ -49,7 +49,14 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     }
 
     /// <summary>Notes in the record what the server says. Runs after each list of events.</summary>
-    public virtual void UpdateActivityState() { }
+    public virtual void UpdateActivityState()
+    {
+        if (ActivityId != "" && EndTime > Now)
+            GoOn();
+    }
+
+    /// <summary>This run is on. If its end was told all the same, a clock was ahead: it goes on with what the player had in it, and what was paid stays paid.</summary>
+    protected virtual void GoOn() { }
 
     /// <inheritdoc cref="IActivity.OfferRest"/>
     public virtual bool OfferRest() => false;

@@ -48,6 +48,11 @@ public partial class StoreModel
         return true;
     }
 
+    /// <summary>Gives the gems that cost as much, for what was paid too late to be of use.</summary>
+    public bool GiveWorth(TableShop paid) =>
+        GlobalConfigManager.Instance.GetTableShop().Where(row => row.productType == (int)eProductType.Diamond && row.price <= paid.price).MaxBy(static row => row.price) is { } gems
+        && GiveGoods([(int)UserData.ResourceId.Diamond], [(int)MathF.Round(gems.amount * paid.price / gems.price)], new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle);
+
     /// <summary>Puts a thing into the reward box and lets it fly there from where it was sold.</summary>
     /// <param name="word">What it was paid with, for the report.</param>
     public void GiveThing(int id, MergeEventType told, string word, Vector3 from)

@@ -24,7 +24,7 @@ public sealed class GivenClockTests : RuntimeTest
 
     public enum Server { None, OnTheDevice, Elsewhere }
 
-    /// <summary>(g)iven times begin, the device's clock goes (w)rong or is put (r)ight, the program ends "(" and starts ")". Something (e)lse is given meanwhile. Each takes ten minutes.</summary>
+    /// <summary>(g)iven times begin, the device's clock goes (w)rong or is put (r)ight, the program ends "(" and starts ")". Something (e)lse is given meanwhile. Each takes ten minutes, a (h)oliday twelve days.</summary>
     [Theory]
     [InlineData("gwr")]
     [InlineData("wgr")]
@@ -39,12 +39,33 @@ public sealed class GivenClockTests : RuntimeTest
     [InlineData("(w)g()")]
     [InlineData("g(w)er")]
     [InlineData("g(w)e(r)")]
+    [InlineData("(hw)g(r)")]
+    [InlineData("(hw)rgw(r)")]
     public void Given_times_last_as_long_as_they_should(string story)
     {
         foreach (var from in Enum.GetValues<Server>())
-            foreach (var error in (long[])[8 * Hour, 22 * Day, 365 * Day])
+            // After a holiday, a clock that is a few hours behind only tells of a shorter one.
+            foreach (var error in story.Contains('h') ? (long[])[22 * Day, 365 * Day] : [8 * Hour, 22 * Day, 365 * Day])
                 foreach (var sign in (int[])[1, -1])
                     Play(from, story, sign * error);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(22)]
+    [InlineData(400)]
+    public void What_is_added_while_the_clock_is_ahead_takes_nothing_from_what_was_left(int days)
+    {
+        Start();
+        ends = [Clock.Extend(0, 30 * Day)];
+        End();
+        wrong = days * Day;
+        Start();
+        ends = [Clock.Extend(ends[0], 30 * Day)];
+        End();
+        wrong = 0;
+        Start();
+        Assert.Equal([60 * Day], Left());
     }
 
     public override void Dispose()
@@ -71,16 +92,21 @@ public sealed class GivenClockTests : RuntimeTest
                 End();
             else if (step == ')')
                 Start();
+            else if (step == 'h')
+                Pass(12 * Day);
             else
                 wrong = step == 'w' ? error : 0;
             Pass(10 * Minute);
         }
         Assert.All(lengths.Zip(Left()), time =>
             Assert.True(time.Second >= time.First - (now - given) - Minute && time.Second <= time.First, $"{what}: {time.First / Hour} hours became {time.Second / (double)Hour}"));
-        Pass(4 * Day);
-        End();
-        Pass(4 * Day);
-        Start();
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Pass(Day);
+            End();
+            Pass(4 * Day);
+            Start();
+        }
         Assert.True(Left().Sum() == 0, $"{what}: {Left()[1] / Hour} hours are left for ever");
         End();
     }

@@ -34,7 +34,8 @@ public abstract class GuestPackModel<T> : Singleton<T>, IStorePack where T : Gue
     public bool CanShowInStore() => CanSell && Record.LastPopUpTime > 0;
     public string GetActiveTime() => End < Now ? "00:00" : CommonUtils.FormatLongToTimeStr(End - Now);
 
-    bool CanSell => IsHere && !Record.IsFinish && !IsActiveTimeEnd();
+    /// <summary>The guest is here, and the player could buy it now.</summary>
+    public bool CanSell => IsHere && !Record.IsFinish && !IsActiveTimeEnd();
 
     /// <summary>Opens the window once a day, while the guest has something to sell. The first time begins the week.</summary>
     public bool CanShow()

@@ -11,4 +11,5 @@ public partial class StorageDailyRank : StorageBase
     readonly StorageList<StorageDailyRankRobot> robots = new(); // The four rivals, created together with score 0 and random names when the list is empty.
     int curScore; // The player's score.
     readonly StorageList<StorageDailyRankRewardGroup> rewards = new(); // Rewards by place.
+    int paidPlace; // The place whose prize the player has; 0 for none.
 }

@@ -10,4 +10,5 @@ public partial class StorageEaster : StorageBase, IStageProgress
     bool isManualActivity; // The player has completed the event.
     readonly StorageDictionary<int, bool> reward = new(); // Stage rewards claimed.
     long endTime; // End of the instance, copied at each initialisation.
+    readonly StorageList<int> takenBack = new(); // Its things that left the player when it was over.
 }
