@@ -18,12 +18,11 @@ sealed class Options
           --register               puts the game into the menu of a Linux desktop, whose links then open it; the options beside it stay
         """;
 
-    string? data;
-
     public bool WantsHelp { get; private set; }
 
     /// <summary>Where the player's data lies.</summary>
-    public string Data => data ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Willowmend");
+    public string Data { get; private set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Willowmend");
 
     /// <summary>The folder for pictures of screens, if they are asked for.</summary>
     public string? Screens { get; private set; }
@@ -63,7 +62,7 @@ sealed class Options
                     options.WantsHelp = true;
                     break;
                 case "--data":
-                    options.data = Path.GetFullPath(Value());
+                    options.Data = Path.GetFullPath(Value());
                     break;
                 case "--screens":
                     options.Screens = Value();

@@ -26,7 +26,7 @@ catch (ArgumentException error)
     return 2;
 }
 if (options.DataFolder == "")
-    options = options with { DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Willowmend", "server") };
+    options = options with { DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Willowmend", "server") };
 
 Log.Written += (level, text) => Console.WriteLine($"{level}: {text}");
 var asked = new TaskCompletionSource();
@@ -44,7 +44,7 @@ try
 }
 catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or SqliteException)
 {
-    Log.Error($"The server cannot work with {Path.GetFullPath(options.DataFolder)}. {error.Message}");
+    Log.Error($"The server cannot start with its data in {Path.GetFullPath(options.DataFolder)}. {error.Message}");
     return 1;
 }
 

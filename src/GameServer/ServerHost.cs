@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using Google.Protobuf;
 using Microsoft.AspNetCore.HttpOverrides;
@@ -74,7 +75,11 @@ public sealed class ServerHost : IAsyncDisposable
             app.UseWebSockets();
             app.Use(next => http => http.Request.Path.StartsWithSegments(PushChannel.Path) ? pushes.Accept(http) : next(http));
             app.Run(api.Answer);
-            await app.StartAsync();
+            try { await app.StartAsync(); }
+            catch (Exception error) when (error is SocketException or ArgumentException or InvalidOperationException)
+            {
+                throw new IOException($"Nobody can listen on {options.Address}: {error.Message}", error);
+            }
             return new ServerHost(app, database, live, pushes, secret);
         }
         catch

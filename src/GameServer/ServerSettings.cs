@@ -15,12 +15,11 @@ public static class ServerSettings
             if (parts.Length == 1 && ++i == arguments.Length)
                 throw new ArgumentException($"{parts[0]} needs a value.");
         }
-        var written = new ConfigurationBuilder().AddJsonFile(file).Build();
-        foreach (var setting in written.GetChildren())
+        foreach (var setting in new ConfigurationBuilder().AddJsonFile(file).Build().GetChildren())
             Know(setting.Key, setting.Key);
         try
         {
-            var options = new ConfigurationBuilder().AddConfiguration(written).AddEnvironmentVariables("WILLOWMEND_").AddCommandLine(arguments).Build().Get<ServerOptions>()!;
+            var options = new ConfigurationBuilder().AddJsonFile(file).AddEnvironmentVariables("WILLOWMEND_").AddCommandLine(arguments).Build().Get<ServerOptions>()!;
             return BindingAddress.Parse(options.Address).Scheme == "http" ? options : throw new FormatException("The server speaks HTTP only.");
         }
         catch (Exception error) when (error is InvalidOperationException or FormatException)

@@ -20,6 +20,7 @@ public sealed class SettingsTests
     {
         var options = Read(Usual, "--DATAFOLDER=/srv/willowmend --keepEvents true");
         Assert.Equal(("http://127.0.0.1:7420", "/srv/willowmend", true), (options.Address, options.DataFolder, options.KeepEvents));
+        Assert.Equal("", Read(Usual, "").DataFolder);
     }
 
     static ServerOptions Read(string text, string arguments)

@@ -16,13 +16,10 @@ static class ShippedContent
     public static void Damage(string folder, string name, string how)
     {
         Mend(folder);
+        LinkAllBut($"{Bundles}/{name}".Split('/'), BuiltContent.Find()!, In(folder));
         var whole = ServerContent.Shipped(name);
-        var (built, own, tables) = (BuiltContent.Find()!, In(folder), Path.GetDirectoryName(name)!);
-        Link(built, own, except: Bundles);
-        Link(Path.Combine(built, Bundles), Path.Combine(own, Bundles), except: tables);
-        Link(Path.Combine(built, Bundles, tables), Path.Combine(own, Bundles, tables), except: Path.GetFileName(name));
         if (how != "missing")
-            File.WriteAllBytes(Path.Combine(own, Bundles, name), how switch
+            File.WriteAllBytes(Path.Combine(In(folder), Bundles, name), how switch
             {
                 "cut short" => whole[..(whole.Length / 2)],
                 "zeroed" => new byte[whole.Length],
@@ -40,16 +37,20 @@ static class ShippedContent
 
     static byte[] Halve(byte[] table)
     {
-        if (JsonNode.Parse(table) is not JsonArray rows)
-            return table;
-        rows.RemoveRange(rows.Count / 2, rows.Count - rows.Count / 2);
-        return Encoding.UTF8.GetBytes(rows.ToJsonString());
+        var read = JsonNode.Parse(table)!;
+        foreach (var rows in read is JsonObject tables ? tables.Select(static one => one.Value).OfType<JsonArray>() : [read.AsArray()])
+            rows.RemoveRange(rows.Count / 2, rows.Count - rows.Count / 2);
+        return Encoding.UTF8.GetBytes(read.ToJsonString());
     }
 
-    static void Link(string from, string to, string except)
+    /// <summary>Fills a folder with links to what is in another one, but for the file at the end of a path.</summary>
+    static void LinkAllBut(ReadOnlySpan<string> path, string from, string to)
     {
         Directory.CreateDirectory(to);
-        foreach (var entry in new DirectoryInfo(from).EnumerateFileSystemInfos().Where(entry => entry.Name != except))
-            File.CreateSymbolicLink(Path.Combine(to, entry.Name), entry.FullName);
+        foreach (var entry in new DirectoryInfo(from).EnumerateFileSystemInfos())
+            if (entry.Name != path[0])
+                File.CreateSymbolicLink(Path.Combine(to, entry.Name), entry.FullName);
+        if (path.Length > 1)
+            LinkAllBut(path[1..], Path.Combine(from, path[0]), Path.Combine(to, path[0]));
     }
 }
