@@ -66,23 +66,23 @@ public sealed class ArrivalStories
         }
     }
 
-    /// <summary>Each feature names the places of its own windows; together they make this order.</summary>
+    /// <summary>Each feature names the places of its own windows; together they make this order. Nothing is new here.</summary>
     [Fact]
-    public void Presents_come_up_first_then_events_and_then_what_asks_for_money()
+    public void What_is_owed_comes_up_first_and_what_asks_for_money_last()
     {
         using var game = Story.AtHome();
         Assert.Equal(
             """
-            UIPopupMail UIDailyBouns UIPopupReward UIPopupActivityUnCollectReward UIPopupRateUs
-            UIPopupBattlePassEnd UIPopupBattlePassEndBuy UIPopupGarageCleanupEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain UIPopupMermaidMain UIPopupBattlePassRefresh UIPopupLikeUs
+            UIPopupMail UIDailyBouns UIPopupReward UIPopupActivityUnCollectReward UIPopupPayRebate UIPopupBattlePassEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain
+            UIPopupRateUs UIPopupGarageCleanupEnd UIPopupMermaidMain UIPopupBattlePassRefresh UIPopupLikeUs
             UIBattlePassMain UIDogMain UIPopupGarageCleanupStart UIPopupLevelRankingShow UIEasterMain UIDailyRV UIClimbTreeStart UIPopupMermaidDouble
             UIPopupPayRebate UIPopupPayRebateLocal UIMasterCard UIPopupIcebreakingPack UIPopupIcebreakingPackLow UIDailyPack
             UIEasterPack UISealPack UIDolphinPack UIEasterShop UIMasterCard
             """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.BackHome));
         Assert.Equal(
             """
-            UIDailyBouns UIPopupReward UIPopupBattlePassEnd UIPopupBattlePassEndBuy UIPopupGarageCleanupEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain
-            UIPopupMermaidMain UIPopupBattlePassRefresh UIBattlePassMain UIPopupMermaidDouble
+            UIDailyBouns UIPopupReward UIPopupPayRebate UIPopupBattlePassEnd UIEasterEnd UIPopupLevelRankingMain UIDogMain
+            UIPopupGarageCleanupEnd UIPopupMermaidMain UIPopupBattlePassRefresh UIBattlePassMain UIPopupMermaidDouble
             UIDogMain UIEasterMain UIPopupLevelRankingShow UIPopupGarageCleanupStart UIClimbTreeStart UIPopupIcebreakingPack
             """.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries), Order(static turn => turn.FirstHome));
         Assert.Equal(["UIPopupMermaidMain", "UIPopupEnergyTorrentMain"], Order(static turn => turn.EnterGame));
@@ -121,6 +121,7 @@ public sealed class ArrivalStories
         using var first = Story.AtTheDoor();
         AnnounceAll(first, "before");
         GarageCleanupModel.Instance.StartActivity();
+        (GarageCleanupModel.Instance.GetBoard().Items[0].State, DailyRankModel.Instance.Record.CurScore) = (1, 1);
         BattlePassModel.Instance.RecordShowStart();
         BattlePassModel.Instance.AddScore(40);
         ClimbTreeModel.Instance.AddScore(30);
@@ -143,7 +144,7 @@ public sealed class ArrivalStories
             game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
             seen.AddRange(Visit.AnswerAll(game, IsAnswer));
         }
-        Assert.InRange(seen.Except(["UIPopupLevelRankingMain"]).Count(), 1, 3);
+        Assert.InRange(seen.Except(["UIPopupLevelRankingMain", "UIPopupBattlePassEndBuy"]).Count(), 1, 3);
 
         static bool IsAnswer(string window) => window is "UIGarageCleanupMain" or "UIClimbTreeMain";
 
@@ -221,7 +222,7 @@ public sealed class ArrivalStories
         UserData.Instance.AddRes((int)UserData.ResourceId.Exp, ExperenceModel.Instance.GetCurrentLevelTotalExp(), default);
         game.EnterVillage();
 
-        Assert.Equal(["UIPopupMergeLevelTipsShow", "UIDailyPack", "UIClimbTreeStart", "UIDogStart"], Visit.SendAway(game).Take(4));
+        Assert.Equal(["UIPopupMergeLevelTipsShow", "UIClimbTreeStart", "UIDailyPack", "UIDogStart"], Visit.SendAway(game).Take(4));
     }
 
     [Fact]

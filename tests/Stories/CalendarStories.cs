@@ -15,8 +15,19 @@ public class CalendarStories
     /// <summary>What asks for money.</summary>
     static readonly string[] offers = ["UIPopupIcebreakingPack", "UIPopupIcebreakingPackLow", "UIMasterCard", "UIPopupPigBox", "UIPopupPayRebateLocal", "UIDailyPack"];
 
+    /// <summary>On this day a round of events begins.</summary>
+    static readonly DateTimeOffset monday = new(2026, 1, 5, 17, 0, 0, TimeSpan.Zero);
+
+    /// <summary>What announces each event, and whether the player could take part in it.</summary>
+    static readonly (string Window, Func<bool> IsThere)[] visitors =
+    [
+        ("UIPopupBattlePassStart", static () => BattlePassModel.Instance.IsOpened()), ("UIClimbTreeStart", static () => ClimbTreeModel.Instance.IsOpened()),
+        ("UIDogStart", static () => DogHopModel.Instance.IsOpenActivity()), ("UIPopupLevelRankingStart", static () => DailyRankModel.Instance.IsOpenActivity()),
+        ("UIPopupGarageCleanupStart", static () => GarageCleanupModel.Instance.IsOpened()), ("UIPopupMermaidStartPreview", static () => MermaidModel.Instance.IsOpened()),
+    ];
+
     /// <summary>What the player reaches by answering another window.</summary>
-    static readonly string[] ledTo = ["UIClimbTreeMain", "UIGarageCleanupMain"];
+    static readonly string[] ledTo = ["UIClimbTreeMain", "UIGarageCleanupMain", "UIStory"];
 
     [Fact]
     public void For_two_days_there_are_only_presents_then_one_new_thing_follows_the_other()
@@ -90,19 +101,28 @@ public class CalendarStories
         Assert.Equal((days.Count - 1, days.Count - 1, days.Count), (tasks, gems, Saved.Home.DailyBonus.ConsecutiveLoginDays));
     }
 
-    [Fact]
-    public void In_four_weeks_each_visitor_is_announced_and_no_arrival_is_a_flood()
+    /// <summary>Somebody comes every day, every third one, on Saturdays, or every two months for a moment.</summary>
+    [Theory]
+    [InlineData(1, 28)]
+    [InlineData(3, 9)]
+    [InlineData(7, 9)]
+    [InlineData(60, 5)]
+    public void Each_visitor_who_is_there_is_announced_before_long_and_no_arrival_is_a_flood(int daysBetween, int visits)
     {
-        using var game = Story.AtHome(withServer: true);
-        Saved.Home.Level = 20;
+        using var game = Story.AtTheDoor(withServer: true);
+        SampleGame.RestoreVillage(areas: 2, look: 0);
         SampleGame.FillOrders(400);
-        var seen = new HashSet<string>();
-        for (var day = 1; day <= 28; day++)
+        (Saved.Home.Level, Saved.Home.HasBeenHome) = (20, true);
+        var (there, seen) = (new HashSet<string>(), new HashSet<string>());
+        for (var visit = 0; visit < visits; visit++)
         {
-            game.Skip(TimeSpan.FromDays(1));
-            SceneFsm.mInstance.BackToLogin();
+            var day = 5 + visit * daysBetween;
+            game.SetClocks(monday.AddDays(day));
+            if (visit > 0)
+                SceneFsm.mInstance.BackToLogin();
             game.EnterVillage();
             var first = Visit.AnswerAll(game, ledTo.Contains);
+            there.UnionWith(visitors.Where(static visitor => visitor.IsThere()).Select(static visitor => visitor.Window));
             game.EnterBoard();
             Visit.AnswerAll(game, ledTo.Contains);
             SceneFsm.mInstance.BackHome();
@@ -113,6 +133,6 @@ public class CalendarStories
             seen.UnionWith(first);
             seen.UnionWith(second);
         }
-        Assert.Superset(new HashSet<string> { "UIClimbTreeStart", "UIDogStart", "UIPopupGarageCleanupStart", "UIPopupLevelRankingStart" }, seen);
+        Assert.Empty(there.Except(seen));
     }
 }

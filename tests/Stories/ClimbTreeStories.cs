@@ -62,6 +62,19 @@ public class ClimbTreeStories
         Assert.Equal((true, 0, 0, false), (Tree.IsOpened(), Tree.TotalScore, Tree.CurLevel, Tree.OfferRest()));
     }
 
+    /// <summary>The player has found the tree by its button.</summary>
+    [Fact]
+    public void Who_knows_the_monkey_is_not_told_of_him()
+    {
+        using var game = Story.AtTheDoor();
+        Visit.Announce(Tables, "spring", game.Runtime.Clocks.DeviceTime, days: 6);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);
+        game.Wait(1);
+        UIManager.Instance.CloseWindow(UINameConst.UIClimbTreeMain, destroy: true);
+        game.EnterVillage();
+        Assert.DoesNotContain("UIClimbTreeStart", Visit.SendAway(game));
+    }
+
     [Fact]
     public void What_nobody_saw_him_throw_waits_after_the_end_and_is_given_once()
     {

@@ -94,6 +94,11 @@ public class GarageStories
         game.EnterVillage();
         Visit.SendAway(game);
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
+        game.Wait(5);
+        Assert.Equal((null, null), (game.See(End), Garage.EndedRun()));
+
+        // He has brought something.
+        Garage.Record.Boards[0].Items[0].State = 1;
         game.WaitFor(() => game.See(End) != null, "the end");
         game.Press(End + "/Root/Button");
         game.Wait(5);

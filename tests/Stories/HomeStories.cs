@@ -14,7 +14,8 @@ public class HomeStories
     {
         using var game = Story.AtHome();
         var (coins, calls) = (UserData.Instance.GetRes(Coins), new List<string>());
-        List<ResData> many = [.. Enumerable.Repeat(new ResData(1003, 1), 8), new(Coins, 30), new(Coins, 40)];
+        // What is the same is added up.
+        List<ResData> many = [.. Enumerable.Range(1001, 8).Select(static id => new ResData(id, 1)), new(Coins, 30), new(Coins, 40)];
         CommonRewardManager.Instance.PopCommonReward(many, Bar, autoAddRes: true, animEndCall: () => calls.Add("gone"), clickGetCall: () => calls.Add("taken"));
         Assert.Null(CommonRewardManager.Instance.PopCommonReward([new(Coins, 5)], Bar, autoAddRes: true, animEndCall: () => calls.Add("second")));
 
@@ -22,6 +23,8 @@ public class HomeStories
         game.Wait(1.2);
         Assert.Equal(8, Enumerable.Range(1, 8).Count(i => game.See($"UIPopupReward/Root/rewardGroup/reward{i}") != null));
         game.Press(Take);
+        game.WaitFor(() => game.CanTouch(Take), "the rest");
+        Assert.Equal((true, false), (game.Read("UIPopupReward/Root/rewardGroup/reward1").Contains("70"), game.See("UIPopupReward/Root/rewardGroup/reward2") != null));
         foreach (var (window, told) in (ReadOnlySpan<(string, int)>)[("the rest", 2), ("the second reward", 3)])
         {
             game.WaitFor(() => calls.Count == told - 1 && game.See(Take) != null, window);
@@ -41,8 +44,10 @@ public class HomeStories
     {
         using var game = Story.AtHome();
         var told = UserData.Instance.GetRes(Coins);
-        CommonRewardManager.Instance.PopCommonReward([new(Coins, 30), .. Enumerable.Repeat(new ResData(1003, 1), 7), new(Coins, 40)], Bar, autoAddRes: true);
-        foreach (var earned in (int[])[30, 40])
+        int[] rewards = [30, 40];
+        foreach (var earned in rewards)
+            CommonRewardManager.Instance.PopCommonReward([new(Coins, earned)], Bar, autoAddRes: true);
+        foreach (var earned in rewards)
         {
             game.WaitFor(() => game.CanTouch(Take), "the rewards");
             game.Wait(1);

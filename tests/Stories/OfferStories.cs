@@ -320,6 +320,17 @@ public class OfferStories
         Assert.Equal((gems + rebate.Counts[0], false), (Story.Owned(Gems), rebate.IsOpened()));
     }
 
+    [Fact]
+    public void The_present_for_a_purchase_comes_at_the_next_arrival_if_its_window_went_with_the_program()
+    {
+        using var game = Grown();
+        Assert.True(PayRebateLocalModel.Instance.IsOpened());
+        PayRebate.OnPurchase();
+        using var later = Visit.Again(game, game.Runtime.Clocks.DeviceTime.AddDays(1));
+        later.EnterVillage();
+        Assert.Contains("UIPopupPayRebateLocal", Visit.AnswerAll(later, static _ => false));
+    }
+
     /// <summary>The player has left the window open.</summary>
     [Theory]
     [InlineData("UISealPack")]

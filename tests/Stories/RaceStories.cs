@@ -141,6 +141,10 @@ public class RaceStories
         SailTwice(game);
         var group = Saved.Home.DailyRankGroup;
         var before = group.DifficultyId;
+        // Who has not rowed has lost nothing.
+        Assert.Null(Race.CheckActivityEnd());
+        foreach (var race in group.DailyRanks.Values)
+            race.CurScore = 1;
         while (Race.CheckActivityEnd() is { } lost)
         {
             Race.UpdateRobotInfo(isMandatory: true, lost);

@@ -250,9 +250,11 @@ public class SeasonStories
         Announce("summer", now + TimeSpan.FromDays(7));
         var (coins, gems) = Purse;
 
-        // Nobody says goodbye while the fair of summer is there.
-        Assert.False(UIPopupBattlePassEndController.CanShowUI());
-        Assert.True(UIPopupBattlePassEndBuyController.CanShowUI());
+        // Nobody says goodbye while the fair of summer is there, and what he has earned is his before anybody names a price.
+        Assert.True(UIPopupBattlePassEndController.CanShowUI());
+        Assert.Equal((coins + 10, gems), Purse);
+        game.Wait(1);
+        game.Press("UIPopupReward/Root/getRward");
         game.WaitFor(() => game.CanTouch("UIPopupBattlePassEndBuy/Root/BuyButton"), "the last ticket");
         if (buys)
         {
@@ -260,14 +262,11 @@ public class SeasonStories
             Assert.True(Season.PurchaseSuccess(new() { id = BattlePassModel.EndShopId }));
         }
         else
-        {
             game.Press("UIPopupBattlePassEndBuy/Root/ButtonClose");
-            game.Press("UIPopupBattlePassEndBuy/Root/ReceiveButton");
-        }
         game.Wait(1);
 
         Assert.Equal((coins + 10, buys ? gems + 1 : gems), Purse);
-        Assert.False(UIPopupBattlePassEndBuyController.CanShowUI());
+        Assert.False(UIPopupBattlePassEndController.CanShowUI());
     }
 
     [Fact]
@@ -281,7 +280,7 @@ public class SeasonStories
         var ((coins, gems), owed) = (Purse, Saved.Home.ShopData.Owed);
         owed["paid elsewhere"] = BattlePassModel.EndShopId;
 
-        Assert.False(UIPopupBattlePassEndBuyController.CanShowUI());
+        Assert.False(UIPopupBattlePassEndController.CanShowUI());
         Assert.Equal((coins + 10, gems + 1, 0), (Purse.Coins, Purse.Gems, owed.Count));
     }
 
@@ -419,6 +418,79 @@ public class SeasonStories
         {
             foreach (var kind in (ReadOnlySpan<EventConfigManager>)[ClimbTreeConfigManager.Instance, CoinRushConfigManager.Instance, DailyRankConfigManager.Instance, EasterConfigManager.Instance])
                 Visit.Announce(kind, "run", now.AddDays(-2), days: 8, isEnded: isEnded);
+        }
+    }
+
+    /// <summary>The player was away at the end. He ends the program as soon as something comes up, and starts it again.</summary>
+    [Theory]
+    [InlineData("fair", false)]
+    [InlineData("fair", true)]
+    [InlineData("boats", false)]
+    [InlineData("boats", true)]
+    [InlineData("eggs", true)]
+    [InlineData("tree", true)]
+    [InlineData("clock", false)]
+    public void What_was_earned_in_an_event_arrives_once_whoever_was_told_of_it(string visitor, bool isTold)
+    {
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        var earned = Earn();
+        Assert.True(earned > 0);
+
+        using var first = Visit.Again(game, now.AddDays(3));
+        var gems = Purse.Gems;
+        first.EnterVillage();
+        first.WaitFor(static () => UIManager.Instance.GetTopPopUp() != null, "a window");
+        using var second = Visit.Again(first, now.AddDays(3.01));
+        LookAround(second);
+        Assert.Equal(gems + earned, Purse.Gems);
+        using var third = Visit.Again(second, now.AddDays(3.02));
+        LookAround(third);
+        Assert.Equal(gems + earned, Purse.Gems);
+
+        int Earn()
+        {
+            switch (visitor)
+            {
+                case "fair":
+                    Begin(BattlePassConfigManager.Instance);
+                    Season.storageBattlePass!.IsShowStart = isTold;
+                    Season.AddScore(200);
+                    return GemsIn(Season.storageBattlePass.Reward.Where(static level => level.UnlockScore <= 200).SelectMany(static level => ResData.ListOf(level.NormalRewardIds, level.NormalRewardCounts)));
+                case "boats":
+                    Begin(DailyRankConfigManager.Instance);
+                    (DailyRankModel.Instance.Record.IsShowStartView, DailyRankModel.Instance.Record.CurScore) = (isTold, 100_000);
+                    return GemsIn(DailyRankModel.GetRankReward(1, DailyRankModel.Instance.Record));
+                case "eggs":
+                    Begin(EasterConfigManager.Instance);
+                    EasterModel.Instance.StartActivity();
+                    EasterModel.Instance.AddScore(100);
+                    return GemsIn(EasterModel.Instance.GetCanClaimRewards(EasterModel.Instance.Record).SelectMany(static egg => ResData.ListOf(egg.RewardId, egg.RewardNum)));
+                case "tree":
+                    Begin(ClimbTreeConfigManager.Instance);
+                    ClimbTreeModel.Instance.Record.IsShowStartView = isTold;
+                    ClimbTreeModel.Instance.AddScore(1000);
+                    return GemsIn(ClimbTreeModel.Instance.GetCurrentUnCollectRewards());
+                default:
+                    Begin(CoinRushConfigManager.Instance);
+                    UserData.Instance.AddRes(Coins, CoinRushModel.Instance.Tubes[^1].Coin, default);
+                    return GemsIn(CoinRushModel.Instance.FinialRewards);
+            }
+        }
+
+        void Begin(EventConfigManager kind) => Visit.Announce(kind, "run", now.AddDays(-2), days: 3);
+
+        static int GemsIn(IEnumerable<ResData> rewards) => rewards.Where(static reward => reward.id == Gems).Sum(static reward => reward.count);
+
+        static void LookAround(Story game)
+        {
+            game.EnterVillage();
+            Visit.AnswerAll(game, static _ => false);
+            game.EnterBoard();
+            Visit.AnswerAll(game, static _ => false);
+            SceneFsm.mInstance.BackHome();
+            game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
+            Visit.AnswerAll(game, static _ => false);
         }
     }
 

@@ -17,16 +17,19 @@ public sealed record AutoPopUI(Func<bool> Show, params string[] Windows)
     /// </summary>
     public bool IsOwed { get; init; }
 
+    /// <summary>It tells now what the player has not heard of, such as an event that has begun. It does not matter what he saw there before.</summary>
+    public Func<bool> IsNew { get; init; } = static () => false;
+
+    /// <summary>What is owed comes first, then what is new, then the rest.</summary>
+    public int Rank => IsOwed ? 0 : IsNew() ? 1 : 2;
+
     /// <summary>It may come up several times a day.</summary>
     public bool ComesOften { get; init; }
-
-    /// <summary>What it has to say now, if that changes within a day: who has seen an event announced today can still be invited.</summary>
-    public Func<string>? Phase { get; init; }
 
     /// <summary>It tells how something ended. One of these is enough for a visit; the others wait for the next one.</summary>
     public bool TellsOfEnd { get; init; }
 
-    /// <summary>Its place when the player comes home from the board or another game. Nothing comes up without one; the lowest come first.</summary>
+    /// <summary>Its place when the player comes home from the board or another game. Nothing comes up without one; of the same rank, the lowest come first.</summary>
     public int? BackHome { get; init; }
 
     /// <summary>Its place when he comes home for the first time in this run.</summary>

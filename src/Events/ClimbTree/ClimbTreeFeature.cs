@@ -10,7 +10,8 @@ public sealed class ClimbTreeFeature : Feature
 
     public override IEnumerable<HomeButton> Buttons => [HomeButton.Of<Aux_ClimbTree>("ClimbTree", "Icon_Monkey", "UI_home_tree")];
     public override IEnumerable<Action> Loads => [Register];
-    public override IEnumerable<AutoPopUI> PopUps => [Of(UINameConst.UIClimbTreeStart, UINameConst.UIClimbTreeMain) with { BackHome = 150, FirstHome = 120, LevelUp = 40 }];
+    public override IEnumerable<AutoPopUI> PopUps =>
+        [Of(UINameConst.UIClimbTreeStart, UINameConst.UIClimbTreeMain) with { BackHome = 150, FirstHome = 120, LevelUp = 40, IsNew = static () => Tree.IsUntold }];
 
     public override void Listen(EventDispatcher events) => events.AddEventListener<ThingsMerged>(ClimbTreeModel.Notice);
 

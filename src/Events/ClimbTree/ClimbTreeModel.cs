@@ -9,6 +9,9 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
     /// <summary>The player has seen the tree.</summary>
     public bool IsStart => IsOpened() && Record.IsShowStartView;
 
+    /// <summary>The monkey is there, and the player knows nothing of him.</summary>
+    public bool IsUntold => IsOpened() && !Record.IsShowStartView;
+
     public int MaxLevel => Levels.MaxLevel;
 
     /// <summary>The level on which the player has seen the monkey; 0 at the foot of the tree.</summary>

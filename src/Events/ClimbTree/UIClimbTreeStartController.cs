@@ -7,7 +7,7 @@ public class UIClimbTreeStartController : EventWindow, IPopsUp, ISampled
 
     public static bool CanShowUI()
     {
-        if (!Model.IsOpened() || Model.Record.IsPreOpen || !SceneFsm.mInstance.IsHome)
+        if (!Model.IsUntold || !SceneFsm.mInstance.IsHome)
             return false;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeStart);
         return true;

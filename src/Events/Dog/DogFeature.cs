@@ -14,7 +14,7 @@ public sealed class DogFeature : Feature
     public override IEnumerable<AutoPopUI> PopUps =>
     [
         new(UIDogMainController.ShowArrival, UINameConst.UIDogMain) { BackHome = 58, FirstHome = 38, IsOwed = true, TellsOfEnd = true },
-        Of(UINameConst.UIDogMain, UINameConst.UIDogStart) with { BackHome = 100, FirstHome = 80 },
+        Of(UINameConst.UIDogMain, UINameConst.UIDogStart) with { BackHome = 100, FirstHome = 80, IsNew = Nose.CanShowStartView },
     ];
 
     /// <summary>Opens the way to the bakery, or what tells of it.</summary>

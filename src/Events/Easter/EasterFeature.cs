@@ -14,7 +14,7 @@ public sealed class EasterFeature : Feature
     public override IEnumerable<AutoPopUI> PopUps =>
     [
         Of(UINameConst.UIEasterEnd) with { BackHome = 54, FirstHome = 34, Staying = 40, IsOwed = true, TellsOfEnd = true },
-        Of(UINameConst.UIEasterMain, UINameConst.UIEasterStart) with { BackHome = 130, FirstHome = 90, Phase = static () => Table.IsPreheating() ? "soon" : "" },
+        Of(UINameConst.UIEasterMain, UINameConst.UIEasterStart) with { BackHome = 130, FirstHome = 90, IsNew = static () => Table.IsOpened() && !Table.IsPreheating() && !Table.IsShowStart() },
         Of(UINameConst.UIEasterPack) with { BackHome = 240, IsOffer = true },
         Of(UINameConst.UIEasterShop, UINameConst.UIPopupReward) with { BackHome = 270, IsOffer = true },
     ];

@@ -22,6 +22,9 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
     /// <summary>The player has been told of the season.</summary>
     public bool IsShowStart => storageBattlePass?.IsShowStart == true;
 
+    /// <summary>The season is there, and the player has not been told of it.</summary>
+    public bool IsUntold => IsOpened() && !IsShowStart;
+
     public void RecordShowStart() => storageBattlePass?.IsShowStart = true;
 
     /// <summary>The points of the season.</summary>
@@ -104,7 +107,7 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
             var ended = Seasons[key];
             ended.IsPurchase = true;
             BattlePassTaskModel.Settle(ended);
-            PopCommonReward(key, withPresent: true);
+            PopCommonReward(key, StoreModel.Instance.OnPurchaseAniFinish, new ResData((int)UserData.ResourceId.Energy, EndPresent));
             EventDispatcher.Instance.DispatchEventImmediately(EventEnum.BATTLE_PASS_PURCHASE);
             return true;
         }
@@ -124,7 +127,7 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
             record.IsEndOffered = key == season;
     }
 
-    /// <summary>The first season that is over and of which the player has not heard, or that still owes something. Others are closed.</summary>
+    /// <summary>The first season that is over and still owes something, or of whose end the player has not heard though he was told of the season. Others are closed.</summary>
     public string? GetRewardData()
     {
         foreach (var (key, season) in Seasons)
@@ -132,7 +135,7 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
             if (!IsActivityEnd(season))
                 continue;
             BattlePassTaskModel.Settle(season);
-            if (season.IsShowStart && (!season.IsShowEnd || Owed(season, season.IsPurchase).Any()))
+            if (season is { IsShowStart: true, IsShowEnd: false } || Owed(season, season.IsPurchase).Any())
                 return key;
             season.IsGetAllReward = true;
         }
@@ -142,20 +145,23 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
     /// <summary>The season of a key; null for none.</summary>
     public StorageBattlePass? GetSeason(string key) => Seasons.GetValueOrDefault(key);
 
-    /// <summary>What a season still owes, with or without the rewards of the pass. Nothing is taken yet.</summary>
-    public List<ResData> GetRewardList(string key, bool withPaid) =>
-        GetSeason(key) is { } season ? [.. Owed(season, withPaid).SelectMany(static one => RewardsOf(one.Level, one.IsNormal))] : [];
+    /// <summary>What a season still has for who has the pass. Nothing is taken yet.</summary>
+    public List<ResData> GetRewardList(string key) =>
+        GetSeason(key) is { } season ? ResData.AddUp(Owed(season, withPaid: true).SelectMany(static one => RewardsOf(one.Level, one.IsNormal))) : [];
 
-    /// <summary>Pays all that a season still owes, and closes it.</summary>
-    public void PopCommonReward(string key, bool withPresent = false)
+    /// <summary>Pays all that a season still owes, and closes it. False if there was nothing.</summary>
+    /// <param name="shown">Runs when the window with the rewards has gone.</param>
+    /// <param name="presents">Come along.</param>
+    public bool PopCommonReward(string key, Action? shown = null, params ReadOnlySpan<ResData> presents)
     {
         if (GetSeason(key) is not { } season)
-            return;
-        List<ResData> rewards = withPresent ? [new((int)UserData.ResourceId.Energy, EndPresent)] : [];
+            return false;
+        List<ResData> rewards = [.. presents];
         foreach (var (level, isNormal) in Owed(season, season.IsPurchase).ToList())
             rewards.AddRange(Take(level, isNormal));
         season.IsGetAllReward = true;
-        CommonRewardManager.Instance.Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd, withPresent ? StoreModel.Instance.OnPurchaseAniFinish : null);
+        CommonRewardManager.Instance.Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd, shown);
+        return rewards.Count > 0;
     }
 
     static bool IsActivityEnd(StorageBattlePass season) => !season.IsGetAllReward && !IsRunning(season);

@@ -10,11 +10,10 @@ public sealed class FairFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UINameConst.UIPopupBattlePassEnd, UINameConst.UIPopupBattlePassEndBuy, UINameConst.UIPopupReward) with { BackHome = 50, FirstHome = 30, Staying = 20, IsOwed = true, TellsOfEnd = true, IsSingle = true },
-        Of(UINameConst.UIPopupBattlePassEndBuy, UINameConst.UIPopupReward) with { BackHome = 51, FirstHome = 31, Staying = 21, IsOwed = true, IsSingle = true },
-        Of(UINameConst.UIPopupBattlePassRefresh, UINameConst.UIBattlePassReward) with { BackHome = 70, FirstHome = 50, Staying = 60, IsOwed = true },
-        Of(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart, UINameConst.UIPopupBattlePassRefresh) with { BackHome = 90, FirstHome = 60 },
-        AtNewLevel(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart) with { LevelUp = 30 },
+        Of(UINameConst.UIPopupBattlePassEnd, UINameConst.UIPopupBattlePassEndBuy, UINameConst.UIPopupReward) with { BackHome = 50, FirstHome = 30, Staying = 20, IsOwed = true, TellsOfEnd = true },
+        Of(UINameConst.UIPopupBattlePassRefresh, UINameConst.UIBattlePassReward) with { BackHome = 70, FirstHome = 50, Staying = 60 },
+        Of(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart, UINameConst.UIPopupBattlePassRefresh) with { BackHome = 90, FirstHome = 60, IsNew = static () => Season.IsUntold },
+        AtNewLevel(UINameConst.UIBattlePassMain, UINameConst.UIPopupBattlePassStart) with { LevelUp = 30, IsNew = static () => Season.IsUntold },
     ];
 
     public override void Listen(EventDispatcher events)

@@ -28,7 +28,6 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
         var window = Model.IsShowStart ? UINameConst.UIBattlePassMain : UINameConst.UIPopupBattlePassStart;
         if (!Model.IsOpened())
             return false;
-        Model.RecordShowStart();
         UIManager.Instance.OpenHomeWindow(window);
         return true;
     }
@@ -39,6 +38,7 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
 
     protected override void PrivateAwake()
     {
+        Model.RecordShowStart();
         (_contentRect, tips) = (GetItem("Root/MiddleGroup/Viewport/Content")!, GetItem("Root/MiddleGroup/Viewport/Content/Tips")!);
         (_totalSlider, _bottomSlider) = (GetItem<Slider>("Slider", _contentRect), GetItem<Slider>("Root/BottomGroup/Slider"));
         (_bottomSliderText, _rewardIcon) = (GetItem<Label>("Text", _bottomSlider.Object), GetItem("Root/BottomGroup/Icon")!);

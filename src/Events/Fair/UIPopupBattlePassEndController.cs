@@ -1,3 +1,5 @@
+using static UIPopupBattlePassEndBuyController;
+
 /// <summary>Tells the player that a season is over, and leads to what was left in it. Once the next one has begun, only that is told.</summary>
 public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISampled
 {
@@ -8,19 +10,18 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
 
     /// <summary>Who has no ticket is offered one at the end. That waits for a day without another offer.</summary>
-    public static bool CanShowUI() => !Model.IsOpened() && Tell(isExpected: false);
+    public static bool CanShowUI() => Tell(isExpected: false);
 
     /// <param name="isExpected">Somebody who was at the fair hears at once why he is not any more.</param>
     internal static bool Tell(bool isExpected)
     {
-        if (FindEnded(isExpected) is not { } season)
+        // Nobody is offered a ticket that he has paid for in another village.
+        StoreModel.Instance.GiveOwed();
+        if (!Model.Unlock.IsOpen || Model.GetRewardData() is not { } season
+            || !isExpected && Model.GetSeason(season) is { IsPurchase: false } && !OfferPause.IsOver)
             return false;
-        UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEnd, season);
-        return true;
+        return Model.IsOpened() ? ShowRest(season) : UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEnd, season) != null;
     }
-
-    /// <summary>Shows what was left in a season that is over while the next one is there.</summary>
-    internal static bool TellOfRest() => Model.IsOpened() && FindEnded(isExpected: false) is { } season && ShowRest(season);
 
     public override void AnimCloseWindow(Action? closeCall = null) => base.AnimCloseWindow(closeCall ?? (() => ShowRest(season)));
 
@@ -29,21 +30,16 @@ public class UIPopupBattlePassEndController : UIWindowController, IPopsUp, ISamp
     /// <summary>Takes the key of the season.</summary>
     protected override void OnOpenWindow(params object?[] objs) => season = objs is [string key, ..] ? key : "";
 
-    static string? FindEnded(bool isExpected)
-    {
-        // Nobody is offered a ticket that he has paid for in another village.
-        StoreModel.Instance.GiveOwed();
-        return Model.Unlock.IsOpen && Model.GetRewardData() is { } season
-            && (isExpected || Model.GetSeason(season) is not { IsPurchase: false } || OfferPause.IsOver) ? season : null;
-    }
-
+    /// <summary>What the player has earned is his before he is offered what a ticket would bring.</summary>
     static bool ShowRest(string season)
     {
         if (Model.GetSeason(season) is not { } ended)
             return false;
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBpEnd, $"{ended.ActivityScore}");
         ended.IsShowEnd = true;
-        return UIPopupBattlePassEndBuyController.Open(season, ended.IsPurchase ? UIPopupBattlePassEndBuyController.EndBuyOpenType.Receive : UIPopupBattlePassEndBuyController.EndBuyOpenType.EndBuy);
+        return ended.IsPurchase ? Open(season, EndBuyOpenType.Receive) : Model.PopCommonReward(season, () => Offer()) || Offer();
+
+        bool Offer() => Open(season, EndBuyOpenType.EndBuy);
     }
 
     public static void OpenSample() => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassEnd, "");

@@ -7,10 +7,10 @@ public class UIPopupBattlePassRefreshController : UIWindowController, IPopsUp, I
 
     static BattlePassTaskModel Tasks => BattlePassTaskModel.Instance;
 
-    /// <summary>Draws the tasks of a new day and shows them, unless finished ones wait since before the last drawing: those come first.</summary>
+    /// <summary>Draws the tasks of a new day and shows them to who knows the fair, unless finished ones wait since before the last drawing: those come first.</summary>
     public static bool CanShowUI()
     {
-        if (GuideSubSystem.Instance.IsShowingGuide() || !Tasks.IsRefreshDue && !(Tasks.IsUntold && BattlePassModel.Instance.IsOpened()))
+        if (GuideSubSystem.Instance.IsShowingGuide() || !BattlePassModel.Instance.IsShowStart || !Tasks.IsRefreshDue && !(Tasks.IsUntold && BattlePassModel.Instance.IsOpened()))
             return false;
         Tasks.Refresh();
         Tasks.IsUntold = false;

@@ -115,9 +115,9 @@ public partial class GarageCleanupModel : TimedEvent<GarageCleanupModel, Storage
         return true;
     }
 
-    /// <summary>The latest run that is over, and of whose end the player has not heard.</summary>
+    /// <summary>The latest run to which the player has brought something, that is over, and of whose end he has not heard.</summary>
     public StorageGarageCleanup? EndedRun() =>
-        AllRecords.FirstOrDefault(static run => run is { IsShowStart: true, IsActivityEnd: false, EndTime: > 0 } && run.EndTime < (long)Now);
+        AllRecords.FirstOrDefault(static run => run is { IsActivityEnd: false, EndTime: > 0 } && run.EndTime < (long)Now && GetRevealNum(run) > 0);
 
     protected override void EndActivity() => BoardMarks.Refresh();
 

@@ -10,8 +10,8 @@ public sealed class GarageFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UINameConst.UIPopupGarageCleanupEnd) with { BackHome = 52, FirstHome = 32, Staying = 30, TellsOfEnd = true },
-        Of(UINameConst.UIPopupGarageCleanupStart, UINameConst.UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110 },
+        Of(UINameConst.UIPopupGarageCleanupEnd) with { BackHome = 52, FirstHome = 32, Staying = 30, TellsOfEnd = true, IsNew = static () => Garage.EndedRun() != null },
+        Of(UINameConst.UIPopupGarageCleanupStart, UINameConst.UIGarageCleanupMain) with { BackHome = 110, FirstHome = 110, IsNew = static () => Garage.IsOpened() && !Garage.Record.IsShowStart },
     ];
 
     public override IEnumerable<(string Template, int Count)> Pools => [(ObjectPoolName.FishBundlePath, 1)];

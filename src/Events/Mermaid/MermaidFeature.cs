@@ -17,15 +17,16 @@ public sealed class MermaidFeature : Feature
 
     public override IEnumerable<AutoPopUI> PopUps =>
     [
-        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces]) with { BackHome = 60, IsSingle = true, Phase = GetPhase },
-        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces, UINameConst.UIStory]) with { FirstHome = 40, Phase = GetPhase },
-        Of(UINameConst.UIPopupMermaidMain, beside) with { EnterGame = 10, Phase = GetPhase },
+        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces]) with { BackHome = 60, IsSingle = true, IsNew = IsNew },
+        Of(UINameConst.UIPopupMermaidMain, [.. beside, .. atPlaces, UINameConst.UIStory]) with { FirstHome = 40, IsNew = IsNew },
+        Of(UINameConst.UIPopupMermaidMain, beside) with { EnterGame = 10, IsNew = IsNew },
         Of(UINameConst.UIPopupMermaidDouble) with { BackHome = 160, FirstHome = 70 },
     ];
 
     public override void Forget() => River.Forget();
 
-    static string GetPhase() => River.IsPreheating() ? "soon" : River.IsWaitBuyExtendDay ? "late" : "";
+    /// <summary>She has come, or her time is over and more can be had.</summary>
+    static bool IsNew() => River.IsOpened() && !River.IsPreheating() && (!River.IsShowStart() || River.IsWaitBuyExtendDay);
 
     static void Register()
     {

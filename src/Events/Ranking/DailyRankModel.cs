@@ -68,9 +68,9 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
     /// <summary>The race is on, and the player has not been told of it.</summary>
     public bool CheckActivityStart() => IsOpenActivity() && !Record.IsShowStartView;
 
-    /// <summary>The latest race that is over and of which the player has not seen the end. Where nobody has rowed, it was not open to him.</summary>
+    /// <summary>The latest race in which the player has rowed, that is over, and of which he has not seen the end.</summary>
     public StorageDailyRank? CheckActivityEnd() =>
-        AllRecords.FirstOrDefault(race => IsActiveTimeEnd(race) && !race.IsShowEndView && (race.UpdateTime > 0 || race.CurScore > 0));
+        AllRecords.FirstOrDefault(race => IsActiveTimeEnd(race) && !race.IsShowEndView && race.CurScore > 0);
 
     public string GetActiveTime() => IsOpenActivity() ? GetActivityLeftTimeString() : "00:00";
 

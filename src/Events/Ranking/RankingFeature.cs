@@ -10,7 +10,7 @@ public sealed class RankingFeature : Feature
     public override IEnumerable<AutoPopUI> PopUps =>
     [
         Of(UINameConst.UIPopupLevelRankingMain, UINameConst.UIPopupReward) with { BackHome = 56, FirstHome = 36, Staying = 50, IsOwed = true, TellsOfEnd = true },
-        Of(UINameConst.UIPopupLevelRankingShow, UINameConst.UIPopupLevelRankingStart) with { BackHome = 120, FirstHome = 100 },
+        Of(UINameConst.UIPopupLevelRankingShow, UINameConst.UIPopupLevelRankingStart) with { BackHome = 120, FirstHome = 100, IsNew = Race.CheckActivityStart },
     ];
 
     public override void Listen(EventDispatcher events) => events.AddEventListener<ThingsMerged>(Race.AddScore);

@@ -3,7 +3,7 @@ using static UINameConst;
 
 /// <summary>
 /// The windows that may come up by themselves. Each says whether its time has come (<see cref="IPopsUp"/>), and has its place
-/// among the others of the occasion: presents come first, what asks for money last, and what features add stands between.
+/// among the others of its rank: what is owed, what is new, and the rest, of which what asks for money comes last.
 /// </summary>
 public static partial class BackHomeControl
 {
@@ -15,11 +15,12 @@ public static partial class BackHomeControl
         Of(UIPopupActivityUnCollectReward, UIPopupReward) with { DayRetrieve = 40, BackHome = 35, Staying = 10, BetweenOrders = 10, IsOwed = true, TellsOfEnd = true },
         Of(UIDailyBouns) with { BackHome = 20, FirstHome = 10, IsOwed = true },
         new(MasterCardModel.Instance.GetDailyReward, UIPopupReward) { BackHome = 30, FirstHome = 20, IsOwed = true },
+        new(PayRebate.Bring, UIPopupPayRebate, UIPopupPayRebateLocal, UIPopupReward) { BackHome = 36, FirstHome = 25, BetweenOrders = 15, IsOwed = true },
         Of(UIPopupRateUs, UIContactUs) with { BackHome = 40 },
         Of(UIPopupLikeUs, UIPopupReward) with { BackHome = 80 },
         Of(UIDailyRV) with { BackHome = 140 },
-        Of(UIPopupPayRebate) with { BackHome = 170, BetweenOrders = 40 },
-        Of(UIPopupPayRebateLocal) with { BackHome = 180, BetweenOrders = 50 },
+        Of(UIPopupPayRebate) with { BackHome = 170, BetweenOrders = 40, IsOffer = true },
+        Of(UIPopupPayRebateLocal) with { BackHome = 180, BetweenOrders = 50, IsOffer = true },
         new(EnergyTorrentModel.Instance.CanShowUI, UIPopupEnergyTorrentMain, UIPopupEnergyTorrentStart) { EnterGame = 20 },
         new(UIMasterCardController.CheckRenewal, UIMasterCard) { BackHome = 190, IsOffer = true },
         Of(UIPopupIcebreakingPack, UIPopupReward) with { BackHome = 200, FirstHome = 130, BetweenOrders = 20, IsOffer = true },
@@ -40,5 +41,6 @@ public static partial class BackHomeControl
     public static IReadOnlyList<AutoPopUI> Turns => turns.Value;
 
     /// <summary>The windows of an occasion in their order, as those of <see cref="AutoPopUI.BackHome"/>.</summary>
-    public static IReadOnlyList<AutoPopUI> QueueOf(Func<AutoPopUI, int?> occasion) => [.. turns.Value.Where(turn => occasion(turn) != null).OrderBy(occasion)];
+    public static IReadOnlyList<AutoPopUI> QueueOf(Func<AutoPopUI, int?> occasion) =>
+        [.. turns.Value.Where(turn => occasion(turn) != null).OrderBy(static turn => turn.Rank).ThenBy(occasion)];
 }

@@ -34,7 +34,8 @@ sealed class PlayerVisit(int room)
         if (everywhere.Contains(window))
             return;
         foreach (var turn in BackHomeControl.Turns.Where(turn => turn is { IsOwed: false, ComesOften: false } && turn.Windows.Contains(window)))
-            Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window), Time.DeviceMilliseconds);
+            foreach (var isNew in (ReadOnlySpan<bool>)[false, turn.IsNew()])
+                Coolings.UpdateCoolTime(CoolingTimeManager.CDType.OtherDay, KeyOf(window, isNew), Time.DeviceMilliseconds);
     }
 
     /// <summary>The player has come from outside.</summary>
@@ -84,7 +85,8 @@ sealed class PlayerVisit(int room)
     }
 
     bool IsDue(AutoPopUI turn) => !(turn.TellsOfEnd && hasToldOfEnd)
-        && (turn.IsOwed || !WasEnough && (turn.ComesOften || !Array.Exists(turn.Windows, window => Coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, KeyOf(turn, window)))));
+        && (turn.IsOwed || !WasEnough && (turn.ComesOften || !Array.Exists(turn.Windows, window => Coolings.IsCooling(CoolingTimeManager.CDType.OtherDay, KeyOf(window, turn.IsNew())))));
 
-    static string KeyOf(AutoPopUI turn, string window) => Seen + window + turn.Phase?.Invoke();
+    /// <summary>Who has looked at an event before it began can still be invited on that day.</summary>
+    static string KeyOf(string window, bool isNew) => Seen + window + (isNew ? " new" : "");
 }

@@ -25,6 +25,10 @@ public class ResData(int id, int count, bool isMaterCard = false, MasterCardReso
     /// <summary>What two columns of a table hold side by side.</summary>
     public static List<ResData> ListOf(IEnumerable<int> ids, IEnumerable<int> counts) => [.. ids.Zip(counts, static (id, count) => new ResData(id, count))];
 
+    /// <summary>Lays together what is the same.</summary>
+    public static List<ResData> AddUp(IEnumerable<ResData> all) =>
+        [.. all.GroupBy(static one => (one.id, one.isMaterCard, one.mcRes), static (kind, same) => new ResData(kind.id, same.Sum(static one => one.count), kind.isMaterCard, kind.mcRes))];
+
     /// <summary>Reads "101,5". What is no number counts as 0, if the complaint about it returns.</summary>
     internal static ResData Read(string text, Action<string> complain)
     {

@@ -21,7 +21,7 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
     {
         if (autoAddRes)
             Give(rewards, type, bi);
-        return Show(new(rewards, resController, type, animEndCall, clickGetCall));
+        return Show(new(ResData.AddUp(rewards), resController, type, animEndCall, clickGetCall));
     }
 
     /// <summary>Gives rewards and lays them out.</summary>
@@ -41,7 +41,7 @@ public class CommonRewardManager : Singleton<CommonRewardManager>
     /// <summary>Offers what is owed to the player. It is given when he takes it.</summary>
     /// <param name="taken">Runs in the same moment. What was owed must be settled by its end.</param>
     public void PopActivityUnCollectReward(List<ResData> rewards, ItemChangeReasonArgs bi, Action? closed, Action? taken, string window = UINameConst.UIPopupActivityUnCollectReward) =>
-        UIManager.Instance.OpenHomeWindow(window, rewards, bi, closed, taken);
+        UIManager.Instance.OpenHomeWindow(window, ResData.AddUp(rewards), bi, closed, taken);
 
     /// <summary>How much of a resource the player has still to take out of reward windows. He owns it already.</summary>
     public int Untaken(int id) =>

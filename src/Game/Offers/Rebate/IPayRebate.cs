@@ -40,10 +40,11 @@ public static class PayRebate
             Open(rebate);
     }
 
-    /// <summary>Shows it once a day, whichever of the two it is. Until it is earned it asks for money, and waits its turn.</summary>
-    public static bool Show(IPayRebate rebate) => rebate.IsCanClaim() ? Remind(rebate) : OfferPause.Show(Cooling, () => Remind(rebate));
+    /// <summary>Brings a present that was earned and not taken.</summary>
+    public static bool Bring() => All.FirstOrDefault(static rebate => rebate.IsCanClaim()) is { } earned && Show(earned);
 
-    static bool Remind(IPayRebate rebate)
+    /// <summary>Shows it once a day, whichever of the two it is.</summary>
+    public static bool Show(IPayRebate rebate)
     {
         if (!rebate.IsOpened() || CoolingTimeManager.Instance.IsCooling(CoolingTimeManager.CDType.OtherDay, Cooling))
             return false;

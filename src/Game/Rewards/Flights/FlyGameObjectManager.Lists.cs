@@ -14,7 +14,7 @@ public partial class FlyGameObjectManager
     public void FlyObject(List<ResData>? resData, Action? flyEndCall)
     {
         var flying = 1;
-        var kinds = (resData ?? []).GroupBy(static reward => reward.id, static (id, all) => new ResData(id, all.Sum(static reward => reward.count))).ToList();
+        var kinds = ResData.AddUp(resData ?? []);
         var things = kinds.FindAll(static kind => !UserData.Instance.IsResource(kind.id));
         var currencies = kinds.Except(things).Where(static kind => kind.count > 0).OrderBy(static kind => Array.IndexOf(animShowRes, (UserData.ResourceId)kind.id)).ToList();
         for (var i = 0; i < currencies.Count; i++)

@@ -18,7 +18,7 @@ public class UIPopupRewardItemController : UIWindowController, ISampled
     protected override void OnOpenWindow(params object?[] objs)
     {
         _claimBtnCallBack = objs.ElementAtOrDefault(1) as Action;
-        foreach (var reward in (List<ResData>)objs[0]!)
+        foreach (var reward in ResData.AddUp((List<ResData>)objs[0]!))
         {
             var cell = _rewardItem.Copy(_rewardItem.Parent);
             cell.ActiveSelf = true;
