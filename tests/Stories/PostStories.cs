@@ -112,7 +112,7 @@ public sealed class PostStories
         });
         game.Press(Top + "ButtonSet");
         game.Press("UIPopupSet/Root/Rows/Ways/ChatButton");
-        game.WaitFor(() => Said(game).Count == 1, "the answer");
+        game.WaitFor(() => Said(game).Count == 2, "the answer, and what others ask");
         Assert.Equal("<b>Ours</b> too.", Said(game)[0].Replace("\u2060", ""));
 
         game.Press("UIPopupContactUs/Root/SendButton");
@@ -123,7 +123,7 @@ public sealed class PostStories
         game.WaitFor(() => Said(game).Count == 3, "the note and a greeting");
         Assert.Equal("My oven is cold.", Said(game)[1]);
         game.Wait(0.5);
-        game.Press(game.See(Notes)!.Children[^1].Find("Card/Questions")!.Children[0]);
+        AskFirst(game);
         game.WaitFor(() => Said(game).Count == 5, "the question and its answer");
         Assert.StartsWith("It comes back by itself", Said(game)[4]);
 
@@ -138,13 +138,24 @@ public sealed class PostStories
         ConfigurationController.Instance.IsServerOwn = true;
         UIManager.Instance.OpenHomeWindow(UINameConst.UIContactUs);
         game.Wait(1);
-        Assert.Contains("only this computer", game.Read("UIPopupContactUs/Root/Empty"));
+        game.WaitFor(() => Said(game).Count == 1, "what the village knows");
+        Assert.Contains("only this computer", Said(game)[0]);
         Assert.Null(game.See("UIPopupContactUs/Root/Email"));
 
         game.See("UIPopupContactUs/Root/Message")!.Get<TextField>()!.Text = "My oven is cold.";
         game.Press("UIPopupContactUs/Root/SendButton");
         game.WaitFor(() => Said(game).Count == 2, "the note and a greeting");
         Assert.StartsWith("Noted, on this computer only", Said(game)[1]);
+
+        game.PressBack();
+        game.WaitFor(() => game.See("UIPopupSet") != null, "the settings");
+        game.Press("UIPopupSet/Root/Rows/Ways/ChatButton");
+        game.WaitFor(() => Said(game).Count == 2, "the note, and what the village knows");
+        game.Wait(1);
+        AskFirst(game);
+        game.WaitFor(() => Said(game).Count == 4, "the question and its answer");
+        Assert.Equal("My oven is cold.", Said(game)[0]);
+        Assert.StartsWith("It comes back by itself", Said(game)[3]);
     }
 
     [Fact]
@@ -270,6 +281,9 @@ public sealed class PostStories
         game.Runtime.Pause(false);
         Assert.Empty(reminders.Scheduled);
     }
+
+    /// <summary>Presses the first question below the notes.</summary>
+    static void AskFirst(Story game) => game.Press(game.See(Notes)!.Children[^1].Find("Card/Questions")!.Children[0]);
 
     static List<string> Said(Story game) =>
         [.. (game.See(Notes)?.Children ?? []).Where(note => note.IsActive).Select(note => note.Find("Card/Text")!.Get<Label>()!.Text)];

@@ -1,4 +1,4 @@
-/// <summary>What players often ask: a question, its answer, and the questions that may follow. Row 0 greets whoever wrote for the first time.</summary>
+/// <summary>What players often ask: a question, its answer, and the questions that may follow. Row 0 thanks whoever wrote, and names the first questions.</summary>
 public sealed class ContactUsFaqConfig
 {
     public int Id;

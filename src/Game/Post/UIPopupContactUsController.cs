@@ -2,8 +2,8 @@ using System.Text.RegularExpressions;
 using static ZorvanSDK.Network.API.Protocol.UserComplainMessage.Types;
 
 /// <summary>
-/// Notes back and forth between the player and the village. Whoever wrote something is offered the questions that others ask,
-/// and their answers at once.
+/// Notes back and forth between the player and the village. Below them stand the questions that others ask, which are answered
+/// at once.
 /// </summary>
 public partial class UIPopupContactUsController : SettingsPageController, ISampled
 {
@@ -12,7 +12,9 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
 
     TextField message = null!, email = null!;
     SceneObject notes = null!;
-    bool hasWritten;
+
+    /// <summary>The village's own words below all notes, with the questions that it knows.</summary>
+    SceneObject? offer;
 
     static ContactUsConfigManager Questions => ContactUsConfigManager.Instance;
 
@@ -28,10 +30,7 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         // Support reads these notes in tools that know no pictures within a text.
         message.Accepts = sign => !char.IsSurrogate(sign);
         BindEvent("Root/SendButton", action: _ => Send());
-        if (!IsAlone)
-            return;
-        email.Object.ActiveSelf = false;
-        GetItem<LocalizeText>("Root/Empty").SetTerm("UI_contactus_empty_own");
+        email.Object.ActiveSelf = !IsAlone;
     }
 
     /// <summary>Takes whether the way back leads to the settings.</summary>
@@ -43,9 +42,11 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         ContactUsModel.GetMessageList(all =>
         {
             Global.HideUIWaiting();
-            if (this.Exists())
-                foreach (var note in all ?? [])
-                    Add(note);
+            if (!this.Exists())
+                return;
+            foreach (var note in all ?? [])
+                Add(note);
+            Offer(LocalizationManager.Instance.GetLocalizedString(IsAlone ? "UI_contactus_empty_own" : "UI_contactus_empty"));
         });
     }
 
@@ -78,9 +79,7 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         }
         message.SetSilently("");
         Add(sent);
-        if (!hasWritten)
-            Answer(Greeting);
-        hasWritten = true;
+        Offer(IsAlone ? LocalizationManager.Instance.GetLocalizedString("UI_contactus_hello_own") : Questions.GetAnswer(Greeting));
     }
 
     void Add(UserComplainMessage note)
@@ -107,15 +106,24 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         note.ActiveSelf = true;
         GetItem<LocalizeText>("Card/Text", note).SetText(text);
         GetItem<LocalizeText>("Card/Time", note).SetText(Utils.FormatMoment(time));
-        GetItem("Root/Empty")!.ActiveSelf = false;
         StartRoutine(ScrollToEnd());
         return note;
     }
 
-    /// <summary>Shows the answer to a question, and what may be asked next.</summary>
-    void Answer(int id)
+    /// <summary>Says something below all notes, in place of what was said there before.</summary>
+    void Offer(string text)
     {
-        var list = GetItem("Card/Questions", AddTheirs(id == Greeting && IsAlone ? LocalizationManager.Instance.GetLocalizedString("UI_contactus_hello_own") : Questions.GetAnswer(id), Now()))!;
+        offer?.DestroyNow();
+        offer = AddTheirs(text, Now());
+        ShowQuestions(offer, Greeting);
+    }
+
+    /// <summary>Shows the answer to a question, and what may be asked next.</summary>
+    void Answer(int id) => ShowQuestions(AddTheirs(Questions.GetAnswer(id), Now()), id);
+
+    void ShowQuestions(SceneObject note, int id)
+    {
+        var list = GetItem("Card/Questions", note)!;
         var next = Questions.GetQuestions(id);
         list.ActiveSelf = next.Count > 0;
         list.ShowRows(next, (row, question) =>
@@ -161,6 +169,5 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
             return;
         window.AddMine("My oven has been cold since yesterday. The bread looks at me.", Now());
         window.AddTheirs("Ours too. The baker says that it helps to ask the oven nicely: https://willowmend.example/ovens", Now());
-        window.Answer(Greeting);
     }
 }
