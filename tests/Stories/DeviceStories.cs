@@ -343,6 +343,16 @@ public class DeviceStories
         static void Offer(string folder) => ServerContent.AddThing(folder, NewThing, like: 100101);
     }
 
+    [Fact]
+    public void A_sign_in_that_gets_lost_on_its_way_was_not_refused()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.TakeRoad("/api/account/facebook").Losses.Enqueue(Loss.Before);
+        SignInFromSettings(game);
+        game.WaitFor(() => game.CanTouch(Ok), "the notice");
+        Assert.StartsWith("The server is not answering", game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+    }
+
     static void GoInWithoutLine(Story game)
     {
         game.Runtime.Device.Network = NetworkState.None;

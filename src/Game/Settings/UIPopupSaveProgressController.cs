@@ -130,7 +130,8 @@ public class UIPopupSaveProgressController : SettingsPageController
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBindFacebookFail, "UNKNOWN");
             CommonUtils.OpenCommonConfirmWindow(new()
             {
-                DescString = APIManager.Instance.HasNetwork ? "UI_bind_fb_fail_authen_error_text" : "UI_NTWORKXNET_Content",
+                DescString = AccountManager.Instance.WasRefused ? "UI_bind_fb_fail_authen_error_text"
+                    : APIManager.Instance.HasNetwork ? "UI_loading_login_error" : "UI_NTWORKXNET_Content",
                 HasCloseButton = false,
             });
             return;

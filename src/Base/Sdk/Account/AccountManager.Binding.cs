@@ -60,6 +60,7 @@ public partial class AccountManager
 
     void Bind(bool isBound, Action<Action<UserInfo?>, Action?> signIn, Action<UserInfo> tie, Action<UserInfo> login, Action<bool>? callback, Action? cancelled)
     {
+        WasRefused = false;
         if (isBound || !APIManager.Instance.HasNetwork)
         {
             callback?.Invoke(isBound);
@@ -67,6 +68,7 @@ public partial class AccountManager
         }
         signIn(user =>
         {
+            WasRefused = user == null;
             if (user == null)
                 callback?.Invoke(false);
             else if (HasLogin || StorageManager.Instance.HasBegun)
@@ -111,6 +113,7 @@ public partial class AccountManager
         }, (code, text, _) =>
         {
             Log.Info($"bind failed errno = {code} errmsg = {text}");
+            WasRefused = IsRefusal(code);
             if (code != taken)
                 callback?.Invoke(false);
             else if (ask != null)
@@ -125,6 +128,9 @@ public partial class AccountManager
             becomeOwner();
         }
     }
+
+    /// <summary>Whether the server has answered, and not only the way to it.</summary>
+    static bool IsRefusal(ErrorCode code) => code is not (ErrorCode.UnknownError or ErrorCode.NetworkError or ErrorCode.HttpError or ErrorCode.HttpTimeoutError);
 
     /// <summary>What the server has confirmed counts, whatever the outside service says.</summary>
     static void Unbind<TRequest, TAnswer>(TRequest request, Action forget, Action<bool>? callback) where TRequest : IMessage where TAnswer : class, IMessage, new() =>

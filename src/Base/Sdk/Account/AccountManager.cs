@@ -55,6 +55,9 @@ public partial class AccountManager : Manager<AccountManager>
     public SLogin? LoginResult { get; private set; }
     public bool Inited { get; private set; }
 
+    /// <summary>Somebody said no to the last sign-in. Where one fails without that, nobody has answered.</summary>
+    public bool WasRefused { get; private set; }
+
     /// <summary>Reads the session of the last run.</summary>
     public void Init()
     {
@@ -165,6 +168,7 @@ public partial class AccountManager : Manager<AccountManager>
         {
             Report(CommonGameEventType.LoginFailure, code.ToString(), text);
             Log.Info($"login failed errno = {code} errmsg = {text}");
+            WasRefused = IsRefusal(code);
             if (attempt == attempts)
             {
                 loginStatus = LoginStatus.LOGOUT;
