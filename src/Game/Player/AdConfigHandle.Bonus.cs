@@ -20,7 +20,7 @@ public partial class AdConfigHandle
         return (RewardFormat)bonus.RewardFormat switch
         {
             RewardFormat.InTurn => InTurn(bonus, isUpdateIndex),
-            RewardFormat.ByWeight => ByWeight(bonus),
+            RewardFormat.ByWeight => ByWeight(bonus, isUpdateIndex),
             RewardFormat.InTurnThenByWeight => InTurn(bonus, isUpdateIndex, thenByWeight: true),
             _ => ResData.ListOf(bonus.Rewardid, bonus.Num),
         };
@@ -34,7 +34,7 @@ public partial class AdConfigHandle
         if (index >= bonus.Rewardid.Length)
         {
             if (thenByWeight)
-                return ByWeight(bonus);
+                return ByWeight(bonus, isGiven);
             index = 0;
         }
         if (isGiven)
@@ -45,6 +45,18 @@ public partial class AdConfigHandle
         return [new(bonus.Rewardid[index], bonus.Num[index])];
     }
 
-    static List<ResData> ByWeight(Bonus bonus) =>
-        Utils.PickIndex(bonus.Weight) is >= 0 and var index ? [new(bonus.Rewardid[index], bonus.Num[index])] : [];
+    /// <summary>Drawn when the player first sees it, and kept until a video earns it.</summary>
+    static List<ResData> ByWeight(Bonus bonus, bool isGiven)
+    {
+        var key = $"ADDrawnKey_{bonus.Id}";
+        if (!Turns.TryGetValue(key, out var index) || index >= bonus.Rewardid.Length)
+            index = Utils.PickIndex(bonus.Weight);
+        if (index < 0)
+            return [];
+        if (isGiven)
+            Turns.Remove(key);
+        else
+            Turns[key] = index;
+        return [new(bonus.Rewardid[index], bonus.Num[index])];
+    }
 }

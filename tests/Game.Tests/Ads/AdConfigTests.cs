@@ -68,6 +68,18 @@ public sealed class AdConfigTests : PlayerTest
         Assert.Equal(("101", "101", "102"), (Watch(false), Watch(), Watch()));
     }
 
+    [Fact]
+    public void What_is_drawn_stays_until_a_video_earns_it()
+    {
+        Load("""{"bonus":[{"Id":4,"RewardFormat":2,"Rewardid":[101,102,103],"Num":[1,2,3],"Weight":[1,1,1]}]}""");
+        int Draw(bool isWatched) => Assert.Single(Ads.GetBonus(4, isWatched)!).id;
+
+        var earned = Enumerable.Range(0, 30).Select(_ => (Shown: Draw(false), Again: Draw(false), Paid: Draw(true))).ToList();
+
+        Assert.All(earned, static one => Assert.Equal((one.Paid, one.Paid), (one.Shown, one.Again)));
+        Assert.True(earned.Distinct().Count() > 1);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
