@@ -54,6 +54,8 @@ public sealed class FerryStories
         game.Wait(20);
         game.Runtime.Focus(true);
         Assert.Equal(time, TMatchSystem.LevelController.LevelData.LastTimes, tolerance: 0.1);
+        // Who was never online has no number.
+        Assert.Equal((true, false), (game.See("UISuspend/Root/VersionText") != null, game.See("UISuspend/Root/UserText") != null));
         game.Press("UISuspend/Root/ButtonGruop/PlayButton");
         game.Wait(3);
         Assert.InRange(TMatchSystem.LevelController.LevelData.LastTimes, time - 3.2f, time - 1.5f);

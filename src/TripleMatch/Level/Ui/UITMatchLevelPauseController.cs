@@ -25,6 +25,8 @@ public sealed class UITMatchLevelPauseController : UIPopup
         Refresh(soundButton, SettingManager.Instance.SoundClose);
         // A desktop has no page on which the player settles who may send him notices.
         noticeButton.Object.ActiveSelf = false;
+        // Who was never online has none.
+        userText.Object.ActiveSelf = Saved.Common.PlayerId != 0;
         userText.SetTerm("UI_setting_user_id", Utils.PlayerIdToString((long)Saved.Common.PlayerId));
         versionText.SetText(VersionManager.Instance.GetResDesplayVersion());
     }
