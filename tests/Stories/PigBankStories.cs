@@ -33,6 +33,8 @@ public class PigBankStories
         while (!Model.IsFull())
             Model.AddCollectValue();
         Model.AddCollectValue();
+        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.PIGBANK_UI_REFRESH);
+        Assert.Equal("Full", game.Read("UIPopupPigBox/Root/Count/Text"));
         UIManager.Instance.CloseWindow(UINameConst.UIPopupPigBox, true);
         Assert.Equal((true, false), (Model.CanShow(), Model.CanShow()));
         Assert.True(Model.PurchaseSuccess(new() { id = next.ShopId }));

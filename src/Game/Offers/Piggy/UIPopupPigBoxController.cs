@@ -45,7 +45,7 @@ public class UIPopupPigBoxController : UIWindowController, ISampled
         mark.LocalPosition = mark.LocalPosition with { X = slider.Rect!.Width * ((float)bank.Stage_1 / bank.Stage_2 - 0.5f) };
         var heap = GetItem("Glass/Gems", piggy)!;
         heap.LocalPosition = heap.LocalPosition with { Y = Depth * (filled - 1) };
-        GetItem<Label>("Root/Count/Text").Text = $"{Model.GetCanCollectValue()}";
+        GetItem<Label>("Root/Count/Text").Text = Model.IsFull() ? LocalizationManager.Instance.GetLocalizedString("UI_pig_full") : $"{gems}";
         GetItem<Label>("Root/BuyButton/Text").Text = StoreModel.Instance.GetPrice(bank.ShopId);
         GetItem<Button>("Root/BuyButton").Interactable = gems >= bank.Stage_1;
 
