@@ -83,6 +83,17 @@ public class GivenTimeStories
         Assert.True(BattlePassModel.Instance.IsPurchase());
     }
 
+    /// <summary>They end a time when as much of it is over as they once noted.</summary>
+    [Fact]
+    public void Older_programs_find_no_note_that_cuts_an_added_time_short()
+    {
+        using var game = Story.AtHome();
+        const int Clock = (int)TMatch.ItemType.TMClockInfinity;
+        (Saved.Home.MasterCard.Seconds, Saved.Home.UnlimitEnergySeconds, Saved.CurrencyTMatch.UnlimitEnergySeconds, Saved.TMatch.UnlimitItemSeconds[Clock]) = (60, 60, 60, 60);
+        Give();
+        Assert.Equal((0, 0, 0, 0), (Saved.Home.MasterCard.Seconds, Saved.Home.UnlimitEnergySeconds, Saved.CurrencyTMatch.UnlimitEnergySeconds, Saved.TMatch.UnlimitItemSeconds[Clock]));
+    }
+
     [Fact]
     public void Looking_at_what_is_left_changes_nothing()
     {

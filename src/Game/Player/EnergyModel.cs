@@ -74,6 +74,7 @@ public partial class EnergyModel : Manager<EnergyModel>
     public void AddEnergyUnlimitedTime(long milliseconds, ItemChangeReasonArgs reason)
     {
         Saved.Home.UnlimitEnergyEndUTCTimeInSeconds = GivenClock.Instance.Extend(Saved.Home.UnlimitEnergyEndUTCTimeInSeconds * 1000, milliseconds) / 1000;
+        Saved.Home.UnlimitEnergySeconds = 0;
         GameBIManager.Instance.SendItemChangeEvent((int)UserData.ResourceId.Infinity_Energy, milliseconds, (ulong)EnergyUnlimitedLeftTime(), reason);
     }
 

@@ -9,8 +9,12 @@ public sealed class EnergyModel : GlobalSystem<EnergyModel>
     public long EnergyUnlimitedLeftTime() => GivenClock.Instance.LeftUntil(Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds * 1000);
     public bool IsEnergyUnlimited() => EnergyUnlimitedLeftTime() > 0;
 
-    public void AddEnergyUnlimitedTime(long timeMillSecond) => Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds =
-        GivenClock.Instance.Extend(Saved.CurrencyTMatch.UnlimitEnergyEndUTCTimeInSeconds * 1000, timeMillSecond) / 1000;
+    public void AddEnergyUnlimitedTime(long timeMillSecond)
+    {
+        var record = Saved.CurrencyTMatch;
+        record.UnlimitEnergyEndUTCTimeInSeconds = GivenClock.Instance.Extend(record.UnlimitEnergyEndUTCTimeInSeconds * 1000, timeMillSecond) / 1000;
+        record.UnlimitEnergySeconds = 0;
+    }
 
     /// <summary>A level begins: whoever pays no heart for it loses none either.</summary>
     public void NoteEnterGame() => EnterGameIsUnlimitedState = IsEnergyUnlimited();

@@ -10,8 +10,11 @@ public sealed class UnlimitItemModel : GlobalSystem<UnlimitItemModel>
 
     public bool IsUnlimitedItem(ItemType unlimitedItemType) => UnlimitedItemLeftTime(unlimitedItemType) > 0;
 
-    public void AddUnlimitedItemTime(ItemType unlimitedItemType, long timeMillSecond) =>
+    public void AddUnlimitedItemTime(ItemType unlimitedItemType, long timeMillSecond)
+    {
         Ends[(int)unlimitedItemType] = GivenClock.Instance.Extend(Ends.GetValueOrDefault((int)unlimitedItemType) * 1000, timeMillSecond) / 1000;
+        Saved.TMatch.UnlimitItemSeconds[(int)unlimitedItemType] = 0;
+    }
 
     /// <summary>What is left, for people.</summary>
     public string ParseRewardNumText(ItemType unlimitedItemType) => CommonUtils.GetUnlimiteLeftTimeString(UnlimitedItemLeftTime(unlimitedItemType));

@@ -74,7 +74,7 @@ public class MasterCardModel : Singleton<MasterCardModel>
         InitMasterCard();
         if (GetMasterCardList() == null)
             MasterCard.MasterCardId = card.Id;
-        MasterCard.EndTime = GivenClock.OfCard.Extend(MasterCard.EndTime, days * Day);
+        (MasterCard.EndTime, MasterCard.Seconds) = (GivenClock.OfCard.Extend(MasterCard.EndTime, days * Day), 0);
         MasterCard.LeftPayDoubleCount += GetMasterCardResource(MCRewardType.PayDouble)?.RewardParam ?? 0;
         (MasterCard.IsRecharge7, MasterCard.IsRecharge30, MasterCard.IsPopupRenewal) = (days == 7, days == 30, false);
         MasterCard.LeftRewardCount += days;

@@ -97,7 +97,7 @@ public partial class StorageHome : StorageBase
     readonly StorageEnergyTorrent energyTorrent = new(); // The energy frenzy.
     readonly StorageDictionary<string, StorageMermaid> mermaid = new(); // Mermaid event records by activity storage key.
     readonly StorageEnergyPackage energyPackage = new(); // The energy package offer.
-    [Forced] long unlimitEnergySeconds; // Not used.
+    [Forced] long unlimitEnergySeconds; // 0, which keeps older programs from cutting the time short.
     readonly StorageDictionary<string, StorageEvent> events = new(); // Records of events that have no kind of their own, by activity storage key.
     readonly StorageGivenClock givenClock = new(); // The clock by which times end that the player won or paid.
     readonly StorageGivenClock cardClock = new(); // The same for the village card.

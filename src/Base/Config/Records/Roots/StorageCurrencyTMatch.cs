@@ -13,5 +13,5 @@ public partial class StorageCurrencyTMatch : StorageBase
     readonly StorageDictionary<int, StorageItemData> items = new();
     readonly StorageDictionary<int, StorageAutoClaimItem> autoClaimItems = new(); // Timed automatic refills by item id.
     int sid; // The last serial id handed out for a unique item.
-    long unlimitEnergySeconds; // Not used.
+    long unlimitEnergySeconds; // 0, which keeps older programs from cutting the time short.
 }

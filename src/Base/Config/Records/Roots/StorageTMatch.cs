@@ -15,7 +15,7 @@ public partial class StorageTMatch : StorageBase
     readonly StorageDecoGuide decoGuide = new(); // Not used.
     readonly StorageDecorationGuide decorationGuide = new(); // Not used.
     bool isUnlock; // Set the first time the mode's unlock test finds the mode open.
-    readonly StorageDictionary<int, long> unlimitItemSeconds = new(syncForce: true); // Not used.
+    readonly StorageDictionary<int, long> unlimitItemSeconds = new(syncForce: true); // 0, which keeps older programs from cutting the times short.
     string wonLevel = ""; // The last won level, as text.
     readonly StorageList<int> landed = new(); // What the landing has done with it, by TMatchResultExecuteType.
 }

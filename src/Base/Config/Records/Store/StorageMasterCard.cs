@@ -12,5 +12,5 @@ public partial class StorageMasterCard : StorageBase
     bool isRecharge7; // The last card bought was the 7-day card.
     bool isRecharge30; // The last card bought was the 30-day card.
     bool isPopupRenewal; // The renewal offer has been dismissed.
-    long seconds; // Not used.
+    long seconds; // 0, which keeps older programs from cutting the time short.
 }
