@@ -175,6 +175,8 @@ public sealed partial class DebugOptions
         if (river is not { GetStageRewards: [.., var chest], GetExchangeRewards: [.., var place] })
             return;
         river.Record.ExchangeCount = chest.ExchangeTimes - 1;
+        foreach (var one in river.GetStageRewards)
+            river.Record.ExchangeReward[one.Id] = true;
         river.Record.ExchangeReward.Remove(chest.Id);
         river.RecordExchange(place.RewardId);
         river.ClaimStateReward();

@@ -97,13 +97,20 @@ public class CoinClockStories
     public void A_tube_that_gives_coins_fills_the_next_one_and_none_gives_twice()
     {
         using var game = Story.AtHome();
-        Visit.Announce(Tables, "tuesday", game.Runtime.Clocks.DeviceTime, days: 3, """
-            {"coinrushtaskconfig":[{"Id":1,"Level":1,"Coin":10,"RewardId":[102],"RewardNum":[15]},{"Id":2,"Level":2,"Coin":20,"RewardId":[101],"RewardNum":[1]}],
-             "preheatconfig":[{"Id":1}],"lastrewardconfig":[{"Id":1,"RewardId":[102],"RewardNum":[5]}]}
-            """);
+        Announce(days: 3, 10, 20);
         Earn(10, tubes: 2);
         Earn(10, tubes: 0);
         Assert.Equal((2, 35), (Clock.Level, Clock.CollectCoinCount));
+
+        // Newer tables want more.
+        Announce(days: 4, 40, 90);
+        Earn(10, tubes: 0);
+        Assert.True(Clock.IsMaxLevel);
+
+        void Announce(int days, int first, int second) => Visit.Announce(Tables, "tuesday", game.Runtime.Clocks.DeviceTime, days, $$"""
+            {"coinrushtaskconfig":[{"Id":1,"Level":1,"Coin":{{first}},"RewardId":[102],"RewardNum":[15]},{"Id":2,"Level":2,"Coin":{{second}},"RewardId":[101],"RewardNum":[1]}],
+             "preheatconfig":[{"Id":1}],"lastrewardconfig":[{"Id":1,"RewardId":[102],"RewardNum":[5]}]}
+            """);
     }
 
     [Fact]

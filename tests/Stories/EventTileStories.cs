@@ -99,7 +99,7 @@ public class EventTileStories
     {
         using var game = Story.AtHome();
         Begin(CoinRushModel.Instance, """{"coinrushtaskconfig":[{"Id":1,"Level":1,"Coin":1,"RewardId":[101],"RewardNum":[1]}],"preheatconfig":[{"Id":1}],"lastrewardconfig":[{"Id":1,"RewardId":[101],"RewardNum":[40]}]}""");
-        CoinRushModel.Instance.Record.CollectCoinCount = 1;
+        UserData.Instance.AddRes(102, 1, default);
         var gems = UserData.Instance.GetRes(101);
         Find<MergeCoinRush>(game, "MergeCoinRush");
         game.Press(Tile("MergeCoinRush") + "/Button");

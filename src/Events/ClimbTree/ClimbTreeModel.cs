@@ -34,7 +34,12 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
     /// <summary>Runs until the monkey sits at the top.</summary>
     public override bool IsOpened(bool hasLog = false) => !Record.IsManualActivity && base.IsOpened(hasLog);
 
-    public override void UpdateActivityState() => Record.ActivityEndTime = (long)EndTime;
+    /// <summary>Newer tables may have lowered a level.</summary>
+    public override void UpdateActivityState()
+    {
+        Record.ActivityEndTime = (long)EndTime;
+        AddScore(0);
+    }
 
     /// <summary>The points above those that led to a level.</summary>
     public int GetUpperScore(int score, int level) => score - Levels.GetLevelBaseScore(level);
@@ -64,25 +69,28 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
         return Banana;
     }
 
-    /// <summary>Adds points, and lets the levels wait that they reach.</summary>
+    /// <summary>Adds points, and lets the levels wait that they reach, each once.</summary>
     public void AddScore(int score)
     {
-        var (record, from) = (Record, TotalLevel);
+        var record = Record;
+        if (record.CountedScore != record.TotalScore)
+            record.CountedLevel = TotalLevel;
         record.TotalScore += score;
-        for (var level = from + 1; level <= TotalLevel; level++)
+        record.CountedScore = record.TotalScore;
+        while (record.CountedLevel < TotalLevel)
         {
-            record.UnCollectLevels.Add(level);
-            foreach (var reward in GetLevelRewards(level))
+            record.UnCollectLevels.Add(++record.CountedLevel);
+            foreach (var reward in GetLevelRewards(record.CountedLevel))
                 record.UnCollectRewards[reward.id] = record.UnCollectRewards.GetValueOrDefault(reward.id) + reward.count;
         }
     }
 
-    /// <summary>The monkey climbs by so many points. A level that it reaches is paid at once.</summary>
+    /// <summary>The monkey climbs by so many points. A level that it reaches is paid at once, and so is one that came down to it.</summary>
     public void Climb(int score)
     {
-        var (record, from) = (Record, CurLevel);
+        var record = Record;
         record.LastScore += score;
-        for (var level = from + 1; level <= CurLevel; level++)
+        foreach (var level in record.UnCollectLevels.Where(level => level <= CurLevel).ToList())
         {
             record.UnCollectLevels.Remove(level);
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventMonkeyReward, $"{level}");

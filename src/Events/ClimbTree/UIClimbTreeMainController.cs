@@ -41,6 +41,7 @@ public class UIClimbTreeMainController : EventWindow, ISampled
     {
         isFirst = !Model.Record.IsShowStartView;
         Model.Record.IsShowStartView = true;
+        Model.Climb(0);
         Refresh();
         climb = StartRoutine(Climb());
         StorageManager.Instance.HoldWhile(climb);

@@ -5,12 +5,15 @@
 public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
 {
     /// <summary>How many tubes are full.</summary>
-    public int Level => Tubes.Count(tube => tube.Coin <= CollectCoinCount);
+    public int Level => Tubes.Count(IsFull);
     public int MaxLevel => Tubes.Count;
     public bool IsMaxLevel => Level == MaxLevel;
 
     /// <summary>The coins of this run.</summary>
     public int CollectCoinCount => Record.CollectCoinCount;
+
+    /// <summary>A tube that has given something stays full, also when coins are taken back or a newer table asks for more.</summary>
+    public bool IsFull(CoinRushTaskConfig tube) => Record.AlreadyCollectLevels.Contains(tube.Level);
 
     /// <summary>All tubes in their order.</summary>
     public IReadOnlyList<CoinRushTaskConfig> Tubes => Config.GetConfig<CoinRushTaskConfig>();
@@ -46,7 +49,7 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
         var run = Record;
         run.CollectCoinCount = Math.Max(0, run.CollectCoinCount + coins.Count);
         // Noted before it is paid: a tube that gives coins comes back in here.
-        while (Tubes.FirstOrDefault(tube => tube.Coin <= run.CollectCoinCount && !run.AlreadyCollectLevels.Contains(tube.Level)) is { } tube)
+        while (Tubes.FirstOrDefault(tube => tube.Coin <= run.CollectCoinCount && !IsFull(tube)) is { } tube)
         {
             run.AlreadyCollectLevels.Add(tube.Level);
             GameBIManager.Instance.SendGameEvent(GameEventType.GameEventCoinrushMission, $"{tube.Id}");

@@ -11,17 +11,15 @@ public class UICoinRushMainController : EventWindow, ISampled
         Show(GetItem("Root/Slider/Icon")!, Model.FinialRewards[0]);
         GetItem<Slider>("Root/Slider").Value = (float)Model.Level / Model.MaxLevel;
         GetItem<Label>("Root/Slider/Text").Text = $"{Model.Level}/{Model.MaxLevel}";
-        GetItem("Root/Scroll View/Viewport/Content")!.ShowRows([.. Model.Tubes.OrderBy(IsFull)], static (row, tube) =>
+        GetItem("Root/Scroll View/Viewport/Content")!.ShowRows([.. Model.Tubes.OrderBy(Model.IsFull)], static (row, tube) =>
         {
             row.Find("Lv/Text")!.Get<Label>()!.Text = $"{tube.Level}";
-            row.Find("Lv")!.Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite(IsFull(tube) ? "ShopAtlas/Stone_Gold" : "ShopAtlas/Stone");
+            row.Find("Lv")!.Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite(Model.IsFull(tube) ? "ShopAtlas/Stone_Gold" : "ShopAtlas/Stone");
             var item = row.GetOrAdd<CoinRushTaskItem>();
             item.Init(tube, Model.CollectCoinCount);
-            item.RefreshView(IsFull(tube));
+            item.RefreshView(Model.IsFull(tube));
         });
     }
-
-    static bool IsFull(CoinRushTaskConfig tube) => tube.Coin <= Model.CollectCoinCount;
 
     public static void OpenSample()
     {

@@ -46,7 +46,7 @@ public class EasterMainCell : Component
     public void Refresh()
     {
         var wasReady = Status == RewardStatus.CanClaim;
-        Status = Model.IsClaimed(Egg.Id) ? RewardStatus.Finish : Egg.Score <= Model.TotalScore ? RewardStatus.CanClaim : RewardStatus.None;
+        Status = Model.IsClaimed(Egg.Id) ? RewardStatus.Finish : Model.IsPainted(Model.Record, Egg) ? RewardStatus.CanClaim : RewardStatus.None;
         Part("GetButton").ActiveSelf = Status == RewardStatus.CanClaim;
         Part("Lv").Get<Image>()!.Sprite = Runtime.Current.Assets.Sprite(Status == RewardStatus.None ? "ShopAtlas/Stone" : "ShopAtlas/Stone_Gold");
         // A closed egg hides all else.

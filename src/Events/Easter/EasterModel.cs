@@ -52,7 +52,10 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     }
 
     /// <summary>The painted eggs of a run that nobody has opened.</summary>
-    public IEnumerable<EasterReward> GetCanClaimRewards(StorageEaster run) => Eggs.Where(egg => egg.Score <= run.TotalScore && !run.Reward.ContainsKey(egg.Id));
+    public IEnumerable<EasterReward> GetCanClaimRewards(StorageEaster run) => Eggs.Where(egg => IsPainted(run, egg) && !run.Reward.ContainsKey(egg.Id));
+
+    /// <summary>An egg stays painted when a newer table asks for more.</summary>
+    public bool IsPainted(StorageEaster run, EasterReward egg) => egg.Id <= FullStagesOf(run) || egg.Score <= run.TotalScore;
 
     public bool IsHaveCanClaim() => GetCanClaimRewards(Record).Any();
     public bool IsClaimed(int id) => Record.Reward.ContainsKey(id);

@@ -94,7 +94,7 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     {
         Record.ExchangeCount++;
         Record.Reward.TryAdd(rewardId, true);
-        foreach (var chest in GetStageRewards.Where(chest => chest.ExchangeTimes == Record.ExchangeCount && Record.ExchangeReward.TryAdd(chest.Id, true)))
+        foreach (var chest in GetStageRewards.Where(chest => chest.ExchangeTimes <= Record.ExchangeCount && Record.ExchangeReward.TryAdd(chest.Id, true)))
         {
             if (DecoManager.Instance.FindItem(chest.RewardId) is { } look)
                 PutUp(look);

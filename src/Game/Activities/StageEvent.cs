@@ -3,38 +3,38 @@ public abstract class StageEvent<T, TRecord> : TimedEvent<T, TRecord>, IStageEve
 {
     const float CountSeconds = 0.3f;
 
-    public int CurIndex
-    {
-        get => Record.CurIndex;
-        private set => Record.CurIndex = value;
-    }
+    /// <summary>The stage that is being filled; the last one when all are full.</summary>
+    public int CurIndex => Math.Min(FullStages, Math.Max(0, Stages.Count - 1));
 
-    public int TotalScore
-    {
-        get => Record.TotalScore;
-        private set => Record.TotalScore = value;
-    }
+    public int TotalScore => Record.TotalScore;
 
     protected abstract IReadOnlyList<EventStage> Stages { get; }
 
     /// <summary>How many stages are full.</summary>
-    public int FullStages => IsMax() ? Stages.Count : CurIndex;
+    public int FullStages => FullStagesOf(Record);
 
     /// <summary>The last stage is full.</summary>
-    public bool IsMax() => Stages.Count > 0 && CurIndex == Stages.Count - 1 && TotalScore >= Stages[^1].Score;
+    public bool IsMax() => Stages.Count > 0 && FullStages >= Stages.Count;
 
     public EventStage? GetIndexData(int index) => Stages.ElementAtOrDefault(index);
 
     /// <summary>Adds points, which may fill several stages. None counts that is too much for the last one.</summary>
     public void AddScore(int score)
     {
-        TotalScore += score;
+        var (record, full) = (Record, FullStages);
+        record.TotalScore += score;
         if (Stages.Count == 0)
             return;
-        TotalScore = Math.Min(TotalScore, Stages[^1].Score);
-        while (CurIndex < Stages.Count - 1 && TotalScore >= Stages[CurIndex].Score)
-            CurIndex++;
+        record.TotalScore = Math.Min(record.TotalScore, Stages[^1].Score);
+        while (full < Stages.Count && record.TotalScore >= Stages[full].Score)
+            full++;
+        (record.FullStages, record.CountedScore) = (full, record.TotalScore);
+        record.CurIndex = CurIndex;
     }
+
+    /// <summary>How many stages a run has filled. Newer tables neither fill one nor take it back.</summary>
+    protected int FullStagesOf(TRecord run) => run.CountedScore == run.TotalScore ? run.FullStages
+        : run.CurIndex == Stages.Count - 1 && run.TotalScore >= Stages[^1].Score ? Stages.Count : run.CurIndex;
 
     /// <summary>Takes the points of a thing of the board. The answer counts them up on the event's tile.</summary>
     public Action<SceneObject> Collect(TableMergeItem thing)

@@ -14,4 +14,6 @@ public partial class StorageClimbTree : StorageBase
     bool isManualActivity; // The player has finished the climb at the top level.
     readonly StorageDictionary<int, int> unCollectRewards = new(); // Rewards of reached levels not yet handed out.
     readonly StorageList<int> unCollectLevels = new(); // Reached levels whose rewards have not been handed out, in the order reached.
+    int countedLevel; // The highest level that was reached, whatever newer tables ask for.
+    int countedScore; // The total score with which it was counted. Another total is from an older program.
 }

@@ -12,4 +12,6 @@ public partial class StorageDogHope : StorageBase, IStageProgress
     bool isShowStartView; // The start view has been shown.
     bool isShowEndView; // Set when the score first reaches the last stage's score and the completion window opens.
     bool isManualActivity; // The instance was ended by completing it.
+    int fullStages; // Stages that were filled, whatever newer tables ask for.
+    int countedScore; // The total score with which they were counted.
 }

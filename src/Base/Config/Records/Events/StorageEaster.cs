@@ -11,4 +11,6 @@ public partial class StorageEaster : StorageBase, IStageProgress
     readonly StorageDictionary<int, bool> reward = new(); // Stage rewards claimed.
     long endTime; // End of the instance, copied at each initialisation.
     readonly StorageList<int> takenBack = new(); // Its things that left the player when it was over.
+    int fullStages; // Stages that were filled, whatever newer tables ask for.
+    int countedScore; // The total score with which they were counted.
 }
