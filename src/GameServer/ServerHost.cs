@@ -63,7 +63,8 @@ public sealed class ServerHost : IAsyncDisposable
             var pushes = new PushChannel(api, envelope, sessions);
             var app = Build(options.Address);
             app.UseForwardedHeaders(Forwarding(options.Proxy));
-            Serve(app, ContentPath, Content(built, published));
+            var kept = built != null && options.KeepContent ? new KeptContent(built, Path.Combine(dataFolder, "kept")) : null;
+            Serve(app, ContentPath, Content(built, published, kept));
             Serve(app, Announcements.PicturePath, Files(live.Pictures));
             Serve(app, PagesPath, Files(Path.Combine(liveFolder, "pages")));
             var process = ProcessScope.Current;
@@ -130,8 +131,8 @@ public sealed class ServerHost : IAsyncDisposable
     });
 
     // What is put into the data folder goes before the build: a newer version, or the files of an activity.
-    static IFileProvider Content(string? built, string published) =>
-        built != null ? new CompositeFileProvider(Files(published), new BuiltFiles(built)) : Files(published);
+    static IFileProvider Content(string? built, string published, KeptContent? kept) =>
+        built != null ? new CompositeFileProvider(Files(published), new BuiltFiles(built, kept)) : Files(published);
 
     static PhysicalFileProvider Files(string folder) => new(Directory.CreateDirectory(folder).FullName);
 

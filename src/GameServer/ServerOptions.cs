@@ -30,6 +30,9 @@ public sealed record ServerOptions
     /// <summary>Begins a new database where the old one is damaged. For a server whose players hold their own saves.</summary>
     public bool RenewDamaged { get; init; }
 
+    /// <summary>Keeps the last content of each release for players who still have that.</summary>
+    public bool KeepContent { get; init; }
+
     /// <summary>Writes the analytics events into one file a day.</summary>
     public bool KeepEvents { get; init; }
 }

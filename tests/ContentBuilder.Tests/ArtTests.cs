@@ -6,7 +6,7 @@ namespace Willowmend.ContentBuilder.Tests;
 public sealed class ArtTests : IDisposable
 {
     readonly TestContent content = new("""
-        <Bundles version="v1_0_0" code="1" engine="1.0.0">
+        <Bundles engine="1.0.0">
           <BuiltIn folders="Settings versionfile" />
           <Group name="LocalSpriteAtlas" update="whole" folders="SpriteAtlas Bodies" />
         </Bundles>

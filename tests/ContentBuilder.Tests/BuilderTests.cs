@@ -9,7 +9,7 @@ public sealed class BuilderTests : IDisposable
 {
     readonly NoteStep step = new();
     readonly TestContent content = new("""
-        <Bundles version="v1_0_0" code="1" engine="1.0.0">
+        <Bundles engine="1.0.0">
           <BuiltIn folders="Settings versionfile" />
           <Group name="UI" update="whole" folders="UI" />
           <Group name="Data" update="single" folders="Configs" deep="Configs/Levels" />
@@ -73,7 +73,7 @@ public sealed class BuilderTests : IDisposable
     public void Bundles_of_a_public_library_are_listed_as_its_own()
     {
         const string Plan = """
-            <Bundles version="v1_0_0" code="1" engine="1.0.0">
+            <Bundles engine="1.0.0">
               <BuiltIn folders="Settings versionfile" />
               <Group name="UI" update="whole" folders="UI Configs" />
               <Library name="Shared" release="https://library.example" beta="https://beta.library.example" commit="42" group="UI" folders="Common/Flags" />
@@ -108,7 +108,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("notes/UI/Three.txt", "\nneeds Configs/Oen", "content/notes/UI/Three.txt(2): error: There is no note \"Configs/Oen\". Did you mean \"Configs/One\"?")]
     [InlineData("notes/Elsewhere/Four.txt", "", "content/bundles.xml(1): error: No group takes in the folder \"Elsewhere\".")]
     [InlineData("bundles.xml", "<Bundles>\n<oops</Bundles>", "content/bundles.xml(2): error: ")]
-    [InlineData("bundles.xml", "<Bundles version='v1_0_0' code='1' engine='1.0.0'>\n<Group name='UI' update='hole'/></Bundles>", "content/bundles.xml(2): error: update: \"hole\" is neither")]
+    [InlineData("bundles.xml", "<Bundles engine='1.0.0'>\n<Group name='UI' update='hole'/></Bundles>", "content/bundles.xml(2): error: update: \"hole\" is neither")]
     [InlineData("settings/ConfigurationController.json", "{\n\"Socket_IO_Enalbed\": true }", "content/settings/ConfigurationController.json(2): error: There is no setting \"Socket_IO_Enalbed\". Did you mean \"Socket_IO_Enabled\"?")]
     public void A_fault_stops_the_build_with_file_and_line_and_leaves_the_old_output(string file, string text, string message)
     {

@@ -12,7 +12,7 @@ public sealed class FontTests : IDisposable
     static readonly string fontFile = Path.Combine(BuiltContent.Find()!, "../packages", Package);
 
     readonly TestContent content = new("""
-        <Bundles version="v1_0_0" code="1" engine="1.0.0">
+        <Bundles engine="1.0.0">
           <BuiltIn folders="Export versionfile Settings" />
         </Bundles>
         """);

@@ -8,7 +8,7 @@ public sealed class TextStepTests : IDisposable
     const string Columns = "key,en,de,fr,jp,zh,kr,es,pt,ru,tr\n";
 
     readonly TestContent content = new("""
-        <Bundles version="v1_0_0" code="1" engine="1.0.0">
+        <Bundles engine="1.0.0">
           <BuiltIn folders="Export versionfile Settings" />
           <Group name="Data" update="whole" folders="Configs" />
         </Bundles>

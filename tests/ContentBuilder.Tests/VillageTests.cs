@@ -8,7 +8,7 @@ public sealed class VillageTests : IDisposable
     const string World = "Decoration/Worlds/World1/Prefabs/";
 
     readonly TestContent content = new("""
-        <Bundles version="v1_0_0" code="1" engine="1.0.0">
+        <Bundles engine="1.0.0">
           <BuiltIn folders="Settings versionfile" />
           <Group name="Village" update="whole" folders="Decoration SpriteAtlas configs" />
         </Bundles>

@@ -1,5 +1,8 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
 using Willowmend.Engine;
 
 namespace Willowmend.GameServer.Tests;
@@ -49,7 +52,6 @@ public class ContentTests
 
             Assert.Equal("built", await http.GetStringAsync("android/Version.3.txt"));
             Assert.Equal("bundle", await http.GetStringAsync("android/v1_0_0/ui/common.ab"));
-            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("android/Version.2.txt")).StatusCode);
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("android/v1_0_0/%2e%2e/builtin/settings.ab")).StatusCode);
 
             Write("data/content/android/Version.3.txt", "published"u8.ToArray());
@@ -61,6 +63,40 @@ public class ContentTests
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(build, path))!);
             File.WriteAllBytes(Path.Combine(build, path), bytes);
+        }
+    }
+
+    [Fact]
+    public async Task Keeps_the_last_content_of_each_release_for_its_programs()
+    {
+        var build = Directory.CreateTempSubdirectory("willowmend-build-").FullName;
+        Build("111", "first");
+        await using (var server = await ServerHost.StartAsync(new ServerOptions { DataFolder = Path.Combine(build, "data"), ContentFolder = build, KeepContent = true }))
+        {
+            using var http = new HttpClient { BaseAddress = new Uri(server.ContentAddress) };
+            Assert.Equal("first", await OfferedTo("111"));
+            for (var waited = 0; !File.Exists(Path.Combine(build, "data/kept/android/Version.111.txt")); waited++)
+            {
+                Assert.True(waited < 1000, "Nothing was kept.");
+                await Task.Delay(20);
+            }
+            Build("222", "second");
+
+            Assert.Equal(("first", "second"), (await OfferedTo("111"), await OfferedTo("222")));
+            Assert.Equal("""{"Version":"v1_0_0","ResGroups":{}}""", await http.GetStringAsync("android/Version.1.txt"));
+
+            async Task<string> OfferedTo(string code) =>
+                await http.GetStringAsync($"android/{JsonNode.Parse(await http.GetStringAsync($"android/Version.{code}.txt"))!["Version"]}/ui/common.ab");
+        }
+        Directory.Delete(build, recursive: true);
+
+        void Build(string code, string text)
+        {
+            var bundle = Encoding.UTF8.GetBytes(text);
+            var list = $$"""{"Version":"v1_0_0","ResGroups":{"UI":{"AssetBundles":{"ui/common.ab":{"FromOutside":false,"Md5":"{{Convert.ToHexStringLower(MD5.HashData(bundle))}}" } } } } }""";
+            WholeFile.Write(Path.Combine(build, "assetpack/ui/common.ab"), bundle);
+            WholeFile.Write(Path.Combine(build, "builtin/versionfile.ab"), Bundle.Pack([("text", "Version", Encoding.UTF8.GetBytes(list))]));
+            WholeFile.Write(Path.Combine(build, "builtin/settings.ab"), Bundle.Pack([("text", "AssetConfigController", Encoding.UTF8.GetBytes($$"""{"VersionCode":"{{code}}"}"""))]));
         }
     }
 

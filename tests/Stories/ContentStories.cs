@@ -102,6 +102,21 @@ public class ContentStories
         Assert.Equal(belongings, Books.Belongings);
     }
 
+    /// <summary>One program and the content of another release, which it cannot start with.</summary>
+    [Theory]
+    [InlineData("v2_0_0", "1")]
+    [InlineData("v0_9_0", null)]
+    [InlineData("v0_9_0", "1")]
+    public void Who_meets_a_server_of_another_release_plays_on_with_his_own_content(string version, string? code)
+    {
+        const string tables = "configs/global.ab";
+        using var game = Story.AtHome(withServer: true, withCopies: true);
+        using var later = game.StartAgain(folder => ServerContent.Release(folder, version, code, tables, Bundle.Pack([("text", "item", "[{"u8.ToArray())])));
+        later.EnterVillage();
+        CanMend(later);
+        Assert.Equal(ServerContent.Shipped(tables), File.ReadAllBytes(FilePathTools.GetBundleLoadPath(tables)));
+    }
+
     static void CanMend(Story game)
     {
         game.WaitFor(() => NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, DecoWorld.NodeLib[101001]) != null, "the bubble over the mailbox");

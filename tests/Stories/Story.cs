@@ -51,7 +51,7 @@ public sealed class Story : IDisposable
             server = ServerHost.StartAsync(new()
             {
                 DataFolder = Path.Combine(folder, "server"),
-                ContentFolder = content,
+                ContentFolder = Directory.Exists(ServerContent.BuildOf(folder)) ? ServerContent.BuildOf(folder) : content,
                 ApiSecret = ConfigurationController.Instance.APIServerSecret,
                 TestServices = true,
                 RenewDamaged = true,

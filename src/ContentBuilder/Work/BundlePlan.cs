@@ -15,9 +15,7 @@ sealed class BundlePlan
         file = sources.Needed("bundles.xml");
         var root = file.ReadXml();
         var bundles = new StrictReader(file, root);
-        bundles.CheckNames("version", "code", "engine");
-        Version = bundles.Text("version");
-        VersionCode = bundles.Text("code");
+        bundles.CheckNames("engine");
         EngineVersion = bundles.Text("engine");
         foreach (var element in root.Elements())
         {
@@ -47,11 +45,8 @@ sealed class BundlePlan
                 throw new ContentException(new(file.Path, 1, $"There is no group \"{library.Group}\" for the library \"{library.Commit.CustomName}\"."));
     }
 
-    /// <summary>The root version of all bundles, such as "v1_0_0".</summary>
-    internal string Version { get; }
-
-    /// <summary>Names the version file on the content server.</summary>
-    internal string VersionCode { get; }
+    /// <summary>The root version of all bundles, such as "v1_0_0": that of the program that is built with them.</summary>
+    internal string Version { get; } = $"v{new DeviceFacts().Version.Replace('.', '_')}";
 
     /// <summary>Changes only when older bundles can no longer be read.</summary>
     internal string EngineVersion { get; }

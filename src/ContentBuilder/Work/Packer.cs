@@ -42,7 +42,7 @@ sealed class Packer(BundlePlan plan, string output)
         Write("builtin",
         [
             .. assets.Except(updated),
-            PackedAsset.Text("Settings/AssetConfigController", VersionFile.WriteSettings(plan, folders)),
+            PackedAsset.Text("Settings/AssetConfigController", VersionFile.WriteSettings(plan, folders, Generation.Of(plan, updated))),
             PackedAsset.Text("versionfile/Version", VersionFile.Write(plan, bundles.ToLookup(bundle => plan.GroupOf(bundle.Folder)!))),
         ]);
         DeleteOld();

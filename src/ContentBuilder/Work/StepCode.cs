@@ -12,6 +12,9 @@ static partial class StepCode
     static readonly Assembly assembly = typeof(StepCode).Assembly;
     static readonly string root = typeof(StepCode).Namespace!;
 
+    /// <summary>How the engine stores assets, the same from a checkout on any system.</summary>
+    internal static string Storage => string.Concat(Read("code/Engine/")).Replace("\r", "");
+
     internal static string HashOf(Step step)
     {
         var space = step.GetType().Namespace!;

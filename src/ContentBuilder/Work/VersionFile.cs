@@ -41,10 +41,10 @@ static class VersionFile
     }
 
     /// <summary>The game's own settings for its assets: versions, groups and which bundles ship with the program.</summary>
-    internal static string WriteSettings(BundlePlan plan, ILookup<BundleGroup, string> folders) => JsonSerializer.Serialize(new
+    internal static string WriteSettings(BundlePlan plan, ILookup<BundleGroup, string> folders, int generation) => JsonSerializer.Serialize(new
     {
         RootVersion = plan.Version,
-        plan.VersionCode,
+        VersionCode = $"{generation}",
         UseAssetBundle = true,
         Groups = plan.Groups.Select((group, index) => new
         {

@@ -8,11 +8,13 @@ public enum NetworkState { None, Mobile, Local }
 /// <summary>What the game may know about the machine and the build. Read once at start; only the network changes.</summary>
 public sealed record DeviceFacts
 {
-    public string ProductName { get; init; } = "Willowmend";
-    public string Version { get; init; } = "1.0.0";
+    static readonly Version release = typeof(DeviceFacts).Assembly.GetName().Version!;
 
-    /// <summary>Rises with each release and stays the same from run to run.</summary>
-    public int VersionCode { get; init; } = 1;
+    public string ProductName { get; init; } = "Willowmend";
+    public string Version { get; init; } = release.ToString(3);
+
+    /// <summary>Rises with the version: 10203 for 1.2.3.</summary>
+    public int VersionCode { get; init; } = release.Major * 10_000 + release.Minor * 100 + release.Build;
 
     public string SystemName { get; init; } = RuntimeInformation.OSDescription;
 

@@ -5,7 +5,7 @@ namespace Willowmend.ContentBuilder.Tests.Motion;
 
 public sealed class MotionStepTests : IDisposable
 {
-    readonly TestContent content = new("""<Bundles version="v1_0_0" code="1" engine="1.0.0"><Group name="UI" update="whole" folders="Animations Effects"/></Bundles>""");
+    readonly TestContent content = new("""<Bundles engine="1.0.0"><Group name="UI" update="whole" folders="Animations Effects"/></Bundles>""");
 
     public void Dispose() => content.Dispose();
 

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Willowmend.ContentBuilder.Templates;
+using ZorvanSDK.Asset;
 
 namespace Willowmend.ContentBuilder.Tests.Templates;
 
 public sealed class TemplateStepTests : RuntimeTest
 {
-    readonly TestContent content = new("""<Bundles version="v1_0_0" code="1" engine="1.0.0"><Group name="UI" update="whole" folders="Prefabs"/><BuiltIn folders="versionfile"/></Bundles>""");
+    readonly TestContent content = new("""<Bundles engine="1.0.0"><Group name="UI" update="whole" folders="Prefabs"/><BuiltIn folders="versionfile"/></Bundles>""");
 
     public TemplateStepTests()
     {
@@ -46,6 +47,24 @@ public sealed class TemplateStepTests : RuntimeTest
         Assert.Same(window.Find("List/View/Content"), list.Get<ScrollArea>()!.Content);
         Assert.False(list.ActiveSelf);
         Assert.Equal(30, window.Find("Words")!.Rect!.AnchoredPosition.Y);
+    }
+
+    /// <summary>Older programs read what was only moved, but not what has other parts.</summary>
+    [Theory]
+    [InlineData("""<Plate name="Window" size="7 7"><Label name="Title" at="0 9" fontSize="30"/></Plate>""", true)]
+    [InlineData("""<Plate name="Window"><Label name="Headline" fontSize="20"/></Plate>""", false)]
+    [InlineData("""<Plate name="Window"><Label name="Title" fontSize="20" leastSize="10"/></Plate>""", false)]
+    [InlineData("""<Plate name="Window"><Label name="Title" fontSize="20" with="Button"/></Plate>""", false)]
+    public void Programs_ask_for_content_by_another_code_when_they_have_to_know_more(string newer, bool isSame)
+    {
+        Assert.Equal(isSame, CodeOf("""<Plate name="Window"><Label name="Title" fontSize="20"/></Plate>""") == CodeOf(newer));
+
+        string CodeOf(string template)
+        {
+            content.Write("templates/Prefabs/Window.xml", template);
+            content.Build(new NamesStep(), new TemplateStep());
+            return Json.Read<AssetConfigController>(content.Load().Load<TextFile>(AssetConfigController.AssetConfigPath)!.Text).VersionCode;
+        }
     }
 
     [Theory]

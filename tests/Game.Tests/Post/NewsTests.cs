@@ -9,7 +9,7 @@ public class NewsTests : PlayerTest
     [InlineData("""{"createdTimeRange":[501,600]}""", false)]
     [InlineData("""{"isPaid":false}""", false)]
     [InlineData("""{"platform":1}""", false)]
-    [InlineData("""{"maxNativeVersion":{"3":"2"}}""", true)]
+    [InlineData("""{"maxNativeVersion":{"3":"1000000"}}""", true)]
     [InlineData("""{"maxNativeVersion":{"3":1}}""", false)]
     [InlineData("""{"maxNativeVersion":{"1":0}}""", true)]
     [InlineData("""{"maxNativeVersion":{"3":"99999999999"}}""", true, true)]

@@ -162,7 +162,7 @@ public partial class VersionManager
     /// <summary>Deletes what another build downloaded, but for the bundles that this build has too.</summary>
     void SortOut(VersionInfo downloaded, StringBuilder log)
     {
-        var (old, now) = (EngineVersionOf(downloaded), EngineVersionOf(localVersionFile));
+        var (old, now) = (NumbersOf(downloaded.EngineVersion), NumbersOf(localVersionFile.EngineVersion));
         log.AppendLine($"Downloaded bundles are for engine {old}, built-in ones for {now}.");
         if (downloaded.UniqueID == ""
             || old.Major != now.Major
@@ -236,9 +236,10 @@ public partial class VersionManager
         }
     }
 
-    static Version EngineVersionOf(VersionInfo file)
+    /// <summary>Those of "v1_2_3" and "2020.3.34f1"; 0 for what is missing.</summary>
+    static Version NumbersOf(string version)
     {
-        var numbers = file.EngineVersion.Split('.', 'f').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0).ToArray();
+        var numbers = version.TrimStart('v').Split('.', '_', 'f').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0).ToArray();
         return new(numbers.ElementAtOrDefault(0), numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
     }
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 
 namespace ZorvanSDK.Asset;
@@ -79,16 +80,17 @@ public partial class VersionManager : Manager<VersionManager>
 
         if (call.State != WebState.Finished)
             Log.Warning($"Response null. Server unreachable? Try again later. {call.Address}");
-        else if (!call.IsSuccess)
+        else if (!call.IsSuccess && call.Status != HttpStatusCode.NotFound)
             Log.Warning($"Unexpected response from server: {call.Address}, StatusCode = {(int)call.Status}");
         var loaded = call.IsSuccess ? VersionInfo.Read(Encoding.UTF8.GetString(call.Answer)) : null;
-        TakeRemote(loaded);
-        if (loaded != null)
-        {
-            Saved.Common.ResVersion = loaded.Version;
+        var isKnown = loaded != null || call.Status == HttpStatusCode.NotFound;
+        // A server that has nothing for this program, or only what is older than its own, has nothing newer.
+        TakeRemote(loaded != null && NumbersOf(loaded.Version) >= NumbersOf(BuiltIn.Version) ? loaded : null);
+        if (isServed)
+            Saved.Common.ResVersion = loaded!.Version;
+        if (isKnown)
             lastDownloadRemoteVersionTime = Time.Seconds;
-        }
-        onComplete(loaded != null);
+        onComplete(isKnown);
     }
 
     /// <summary>The server's content cannot be had now. Until its version file is fetched anew, what is there counts.</summary>

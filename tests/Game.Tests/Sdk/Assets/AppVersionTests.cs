@@ -7,10 +7,10 @@ public sealed class AppVersionTests : ServerTest
     [Theory]
     [InlineData("{}", AppUpdateResult.Newest)]
     [InlineData("""{"google":1,"force":{"google":true}}""", AppUpdateResult.Newest)]
-    [InlineData("""{"google":2}""", AppUpdateResult.Suggested)]
-    [InlineData("""{"google":"2","force":{"google":false}}""", AppUpdateResult.Suggested)]
-    [InlineData("""{"google":2,"force":{"google":true}}""", AppUpdateResult.Force)]
-    [InlineData("""{"google":2,"force":"{\"google\":true}"}""", AppUpdateResult.Force)]
+    [InlineData("""{"google":1000000}""", AppUpdateResult.Suggested)]
+    [InlineData("""{"google":"1000000","force":{"google":false}}""", AppUpdateResult.Suggested)]
+    [InlineData("""{"google":1000000,"force":{"google":true}}""", AppUpdateResult.Force)]
+    [InlineData("""{"google":1000000,"force":"{\"google\":true}"}""", AppUpdateResult.Force)]
     public void The_server_says_whether_the_program_is_too_old(string answer, AppUpdateResult expected)
     {
         File.WriteAllText(Path.Combine(Folder, "live/configuration/minSupportAppVer.json"), answer);
@@ -33,7 +33,7 @@ public sealed class AppVersionTests : ServerTest
     [Fact]
     public void Who_wants_to_know_for_sure_waits_for_the_server()
     {
-        File.WriteAllText(Path.Combine(Folder, "live/configuration/minSupportAppVer.json"), """{"google":2,"force":{"google":true}}""");
+        File.WriteAllText(Path.Combine(Folder, "live/configuration/minSupportAppVer.json"), """{"google":1000000,"force":{"google":true}}""");
         var assets = new MemoryAssets();
         assets.Add("versionfile/Version", "{}");
         Runtime.Assets.Add(assets);

@@ -46,6 +46,25 @@ public sealed class DownloadTests : ContentTest, IAsyncLifetime
         Assert.Equal("v1.0.0", Versions.GetResDesplayVersion());
     }
 
+    [Theory]
+    [InlineData("v0_9_9", "1")]
+    [InlineData("v1_0_1", "7")]
+    [InlineData("v1_0_1", null)]
+    public void A_server_with_older_content_or_none_for_this_program_has_nothing_newer(string version, string? code)
+    {
+        Start();
+        if (code == null)
+            new SmallContent(At("shipped"), "v1_0_0", road.Address + "nowhere/").Add("UI/Common", "old").Add("UI/Same", "same").Finish();
+        else
+            new SmallContent(At("newer"), version, code: code).Add("UI/Common", "other").Finish();
+        StartAlone();
+        bool? isAnswered = null;
+        Versions.LoadVersionFile(success => isAnswered = success);
+        Await(() => isAnswered != null);
+        Assert.True(isAnswered);
+        Assert.Empty(Versions.GetUpdateFilesDict("UI"));
+    }
+
     [Fact]
     public void A_newer_version_is_fetched_as_far_as_it_is_new_and_stays()
     {

@@ -9,16 +9,17 @@ sealed class SmallContent
     const string Groups = "UI Decoration";
 
     readonly string folder;
-    readonly string contentServer;
+    readonly string contentServer, code;
     readonly VersionInfo version;
 
     /// <param name="folder">Where the bundles go.</param>
     /// <param name="name">The version's name.</param>
     /// <param name="contentServer">The address that the settings name.</param>
     /// <param name="engine">The engine that can read the bundles.</param>
-    public SmallContent(string folder, string name, string contentServer = "", string engine = "1.0.0")
+    /// <param name="code">By which its programs ask for content.</param>
+    public SmallContent(string folder, string name, string contentServer = "", string engine = "1.0.0", string code = "1")
     {
-        (this.folder, this.contentServer) = (folder, contentServer);
+        (this.folder, this.contentServer, this.code) = (folder, contentServer, code);
         version = new() { Version = name, UniqueID = name, EngineVersion = engine };
         foreach (var group in Groups.Split(' '))
             version.ResGroups[group] = new() { Version = name, UpdateWholeGroup = group == "UI" };
@@ -59,6 +60,7 @@ sealed class SmallContent
     {
         var settings = new AssetConfigController
         {
+            VersionCode = code,
             Groups = [.. version.ResGroups.Select(group => new BundleGroup
             {
                 GroupName = group.Key,
