@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Prexel;
+using Quelmar.Config;
 using Willowmend.Desktop.Gallery;
 using Willowmend.Desktop.Sound;
 
@@ -34,19 +35,25 @@ static class Start
                 return PackServices(options.Data, from, to);
             return options.Register ? MenuEntry.Write(args.Where(argument => argument != "--register")) ? 0 : 1 : Run(options, log, overlay);
         }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"Willowmend is not whole. {error.Message}");
+            if (options.IsPlaying && options.Bench == null)
+                StartErrorWindow.ShowDamage();
+            return 1;
+        }
         catch (Exception error) when (error is NoScreenException or UnknownScreenException)
         {
             Log.Error(error.Message);
             return 1;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Willowmend cannot work with its files. {error.Message}");
             if (options.IsPlaying && options.Bench == null)
                 StartErrorWindow.Show(error switch
                 {
                     AlreadyRunningException => "UI_running_text",
-                    InvalidDataException => "UI_loading_damaged",
                     IOException full when ZorvanSDK.Utils.IsDiskFull(full) => "UI_storagefull_notice_text",
                     _ => "UI_save_refused_text",
                 });
@@ -59,8 +66,8 @@ static class Start
     {
         MyMain.Launch();
         runtime.Frame();
-        if (LoadingController.loadingController == null)
-            throw new InvalidDataException("Something that it begins with is missing or damaged.");
+        if (LoadingController.loadingController == null || !LocaleConfigManager.Instance.TryGetLocalString("UI_loading_damaged", "en", out _))
+            throw new InvalidDataException("The loading screen or its texts are missing.");
     }
 
     static int PackServices(string data, string from, string to)

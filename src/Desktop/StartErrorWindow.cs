@@ -1,11 +1,12 @@
 using Raylib_cs;
+using Color = Willowmend.Engine.Color;
 
 namespace Willowmend.Desktop;
 
 /// <summary>Tells why the game does not start: whoever started it by its icon sees no console.</summary>
 static class StartErrorWindow
 {
-    const string Damaged = "Some files of Willowmend are missing or damaged.\n\nInstall it again. Your village is safe.";
+    static readonly string[] damaged = ["Some files of Willowmend", "are missing or damaged.", "", "Install it again.", "Your village is safe."];
 
     /// <summary>Shows a text of the game in a window of its own, until the player has read it.</summary>
     public static void Show(string key)
@@ -13,15 +14,15 @@ static class StartErrorWindow
         try
         {
             using var window = new GameWindow(isHidden: false);
-            try
-            {
-                ShowNotice(window, key);
-            }
-            catch (Exception error) when (error is InvalidDataException or InvalidOperationException)
-            {
-                Log.Error($"The game's own windows cannot be shown. {error.Message}");
-                ShowDamage(window);
-            }
+            using var runtime = new Runtime { Shell = new DesktopShell() };
+            window.AddContent(runtime);
+            runtime.Device = Machine.Read(runtime.Device);
+            runtime.Device.Network = NetworkState.None;
+            Features.RegisterComponents();
+            SampleGame.Begin();
+            new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>().Background = Color.Parse("#8ED8F0");
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = key, HasCloseButton = false, OKCallback = runtime.Quit });
+            window.Run(runtime);
         }
         catch (NoScreenException)
         {
@@ -29,31 +30,25 @@ static class StartErrorWindow
         }
     }
 
-    static void ShowNotice(GameWindow window, string key)
+    /// <summary>Says that the program's own files are damaged. It needs none of them, and so has only the letters that the graphics library brings along.</summary>
+    public static void ShowDamage()
     {
-        using var runtime = new Runtime { Shell = new DesktopShell() };
-        window.AddContent(runtime);
-        runtime.Device = Machine.Read(runtime.Device);
-        runtime.Device.Network = NetworkState.None;
-        Features.RegisterComponents();
-        SampleGame.Begin();
-        new SceneObject("Camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>().Background = Engine.Color.Parse("#8ED8F0");
-        CommonUtils.OpenCommonConfirmWindow(new() { DescString = key, HasCloseButton = false, OKCallback = runtime.Quit });
-        if (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UINotice) == null)
-            throw new InvalidDataException("The window for notices is missing.");
-        window.Run(runtime);
-    }
-
-    /// <summary>Needs none of the game's files, and so has only the letters that the graphics library brings along.</summary>
-    static void ShowDamage(GameWindow window)
-    {
-        const int FontSize = 20, Frames = 30;
-        while (!Raylib.WindowShouldClose())
+        const int Letters = 30, Line = 45, Frames = 30;
+        try
         {
-            Raylib.BeginDrawing();
-            Raylib.ClearBackground(new(142, 216, 240, 255));
-            Raylib.DrawText(Damaged, (Raylib.GetScreenWidth() - Raylib.MeasureText(Damaged, FontSize)) / 2, Raylib.GetScreenHeight() / 2 - FontSize, FontSize, new(74, 50, 40, 255));
-            window.Present(Frames);
+            using var window = new GameWindow(isHidden: false);
+            while (!Raylib.WindowShouldClose())
+            {
+                Raylib.BeginDrawing();
+                Raylib.ClearBackground(Raylib_cs.Color.DarkGreen);
+                for (var i = 0; i < damaged.Length; i++)
+                    Raylib.DrawText(damaged[i], (Raylib.GetScreenWidth() - Raylib.MeasureText(damaged[i], Letters)) / 2, (Raylib.GetScreenHeight() - damaged.Length * Line) / 2 + i * Line, Letters, Raylib_cs.Color.White);
+                window.Present(Frames);
+            }
+        }
+        catch (NoScreenException)
+        {
+            // The console has to do.
         }
     }
 }
