@@ -103,7 +103,7 @@ public partial class MergeManager : Manager<MergeManager>
             }
             else if (item.Id == standIn.id && Tables.GetItemConfig(item.StandsFor) != null)
             {
-                if (storageBoard.Asleep.FindIndex(asleep => asleep.Id == item.StandsFor) is >= 0 and var index)
+                if (!IsBubble(item) && storageBoard.Asleep.FindIndex(asleep => asleep.Id == item.StandsFor) is >= 0 and var index)
                     storageBoard.Asleep.RemoveAt(index);
                 (item.Id, item.StandsFor) = (item.StandsFor, 0);
                 AddShowedItemId(item.Id);
