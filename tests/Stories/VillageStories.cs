@@ -1,3 +1,6 @@
+using System.Text.RegularExpressions;
+using SkiaSharp;
+
 namespace Willowmend.Stories;
 
 /// <summary>The village as a player sees it who looks around.</summary>
@@ -233,6 +236,57 @@ public sealed class VillageStories
         }
         game.Wait(0.2);
         Assert.Equal(1, figure.Color.A);
+    }
+
+    [Fact]
+    public void Whoever_has_mended_everything_arrives_where_everybody_is()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 9, look: 0);
+        game.EnterVillage();
+        game.Wait(1);
+        Assert.Null(Village.GetSuggestNode());
+        Assert.All(Enum.GetValues<PlayerManager.PlayerType>().Select(PlayerManager.Instance.GetPlayer).OfType<SceneObject>(),
+            static one => Assert.True(one.IsActive && new Box(Vector2.Zero, Layout.Size).Contains(DecoSceneRoot.Instance.mSceneCamera.ToScreen(one.Position).AsVector2())));
+    }
+
+    /// <summary>For each person and each place the way from there to his round, against the river, the sea and the pond of the drawing.</summary>
+    [Fact]
+    public void Nobody_walks_over_water()
+    {
+        const int RowingBoat = 102005;
+        using var game = Story.AtHome();
+        var ground = File.ReadAllText(Path.Combine(Checkout.Folder, "content/village/ground.svg"));
+        var water = ((string[])["stream", "lake", "outflow"]).Select(name => SKPath.ParseSvgPathData(Regex.Match(ground, $"id=\"{name}\" d=\"([^\"]*)\"").Groups[1].Value)).ToList();
+        var river = Village.PinchMap!.Object.Find("Ways/river")!.Get<PathInfo>()!._segmentLists;
+        var tables = DecorationConfigManager.Instance;
+        foreach (var place in tables.NpcConfigList)
+            foreach (var one in (ReadOnlySpan<int>)[place.chiefInfoId, place.dogInfoId, place.heroInfoId])
+            {
+                var info = tables.GetNpcInfo(one)!;
+                var from = new Vector2(info.decoPosition[0], info.decoPosition[1]);
+                foreach (var leg in PathMapConfigManager.Instance.GetPathInfo(info.linkPath.Split('/')[1])!._segmentLists)
+                {
+                    var to = leg._points[^1].Vector.AsVector2();
+                    Assert.True(Enumerable.Range(0, 101).Any(part => IsWater(Vector2.Lerp(from, to, part / 100f))) == river.Any(stretch => PathMap.IsCrossed(stretch, from, to)),
+                        $"The game does not know whether water lies between place {place.id} and {info.linkPath}.");
+                }
+            }
+
+        var (boat, dog) = (DecoManager.Instance.FindNode(RowingBoat)!, PlayerManager.Instance.GetPlayer(PlayerManager.PlayerType.Dog)!);
+        PlayerManager.Instance.PlayAnimation(boat, isDeco: true);
+        game.Wait(0.5);
+        var before = dog.Position.AsVector2();
+        PlayerManager.Instance.UpdatePlayersState(boat, 0, isAnim: true);
+        for (var i = 0; i < 40; i++)
+        {
+            game.Wait(0.1);
+            Assert.False(IsWater(dog.Position.AsVector2()));
+        }
+        Assert.True(Vector2.Distance(before, dog.Position.AsVector2()) > 1);
+
+        // The plan of the village counts from another point, and the drawing from above.
+        bool IsWater(Vector2 at) => water.Exists(part => part.Contains(at.X * 100 + 500, 3600 - (at.Y * 100 + 807)));
     }
 
     [Fact]

@@ -59,6 +59,23 @@ public static class PathMap
     public static Vector2 GetBezierPoint3(Vector2 begin, Vector2 end, Vector2 cp1, Vector2 cp2, float percent) =>
         Vector2.Lerp(GetBezierPoint2(begin, cp2, cp1, percent), GetBezierPoint2(cp1, end, cp2, percent), percent);
 
+    /// <summary>Whether a straight line leads over a stretch.</summary>
+    public static bool IsCrossed(PathSegment segment, Vector2 from, Vector2 to)
+    {
+        const int Parts = 16;
+        var at = segment.p1.Position;
+        for (var i = 1; i <= Parts; i++)
+        {
+            var next = GetBezierPoint(segment, (float)i / Parts, reverseDirection: false);
+            if (Side(from, to, at) * Side(from, to, next) <= 0 && Side(at, next, from) * Side(at, next, to) <= 0)
+                return true;
+            at = next;
+        }
+        return false;
+
+        static float Side(Vector2 from, Vector2 to, Vector2 point) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+    }
+
     /// <summary>Goes on by a distance and answers where that leads. At the end of the stretch the part is 1 or a little more.</summary>
     public static Vector2 GetBezierPointWithDistance(PathSegment segment, Vector2 currentPos, ref float currentJurneyPercent, float distance, bool reverseDirection)
     {

@@ -84,6 +84,14 @@ sealed class HomeCharacter(PlayerType type, SceneObject thing)
     /// <summary>How far he is from where a row says that he belongs.</summary>
     internal float WayHome(TableNpcInfo info) => WayOf(info).Length();
 
+    /// <summary>Whether the river lies on his straight way there.</summary>
+    internal bool IsAcrossRiver(TableNpcInfo info)
+    {
+        var at = thing.Position.AsVector2();
+        return DecoManager.Instance.CurrentWorld?.PinchMap?.Object.Find("Ways/river")?.Get<PathInfo>() is { } river
+            && river._segmentLists.Any(stretch => PathMap.IsCrossed(stretch, at, at + WayOf(info)));
+    }
+
     /// <summary>Takes him nearer to where a row says that he belongs, and says whether he is there.</summary>
     internal bool StepHome(TableNpcInfo info, float length)
     {

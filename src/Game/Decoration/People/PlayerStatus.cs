@@ -102,7 +102,7 @@ class PlayerStatusFade(HomeCharacter character, bool isShow, float animTime) : P
     }
 }
 
-/// <summary>Goes where a row says that he belongs. What is too far to walk he leaves here and turns up there.</summary>
+/// <summary>Goes where a row says that he belongs. Where it is too far to walk, or over the river, he leaves here and turns up there.</summary>
 sealed class PlayerStatusAutoFade(HomeCharacter character, TableNpcInfo info, float crossTime, float animTime) : PlayerStatusFade(character, true, animTime)
 {
     const float Near = 0.01f;
@@ -126,7 +126,7 @@ sealed class PlayerStatusAutoFade(HomeCharacter character, TableNpcInfo info, fl
 
     IEnumerator Go(bool isSeen)
     {
-        var walks = isSeen && Character.WayHome(info) <= LongestWalk;
+        var walks = isSeen && Character.WayHome(info) <= LongestWalk && !Character.IsAcrossRiver(info);
         if (walks)
             yield return Walk();
         else if (isSeen)
