@@ -80,6 +80,46 @@ public sealed class CameraStories
     }
 
     [Fact]
+    public void No_button_lies_over_a_bubble_while_many_visit()
+    {
+        using var game = Story.AtHome();
+        var (village, buttons) = (DecoManager.Instance.CurrentWorld!, game.See("UIHomeMain/Root/Views/MainGroup")!);
+        for (var i = 0; i < 3; i++)
+            buttons.Find("LeftGroup/EventButton")!.Copy(buttons.Find("LeftGroup")!).ActiveSelf = true;
+        while (village.GetSuggestNode() is { } next)
+        {
+            village.LookAtSuggestNode();
+            EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(true, IsRefresh: true));
+            Look($"At home with {next} to be mended");
+            foreach (var aside in (ReadOnlySpan<int>)[-9, 9])
+            {
+                Map.FocusTargetPosition(At + new Vector2(aside, 0), Map.MaxCameraSize / Map.OriginCameraSize, clamp: true);
+                Look($"From far away with {next} to be mended");
+            }
+            next.Buy();
+            next.ChangeItemSilence(next.Config.itemList[0]);
+            next.UnlockNextAfterFirstBuy();
+            NodeBubbleManager.Instance.UnLoadBubble(next);
+        }
+
+        void Look(string when)
+        {
+            game.Wait(1.5);
+            foreach (var bubble in UIRoot.Instance.mWorldUIRoot.GetAllBelow<NodeBubble>())
+                if (Camera.ToScreen(bubble.Node.Graphic.TipTransform!.Position).X is > 0 and < Layout.Width)
+                    Assert.True(buttons.GetAllBelow<Button>().TrueForAll(button => !Touches(BoxOf(bubble.Object), BoxOf(button.Object))), $"{when}, a button lies over {bubble.Node}.");
+        }
+
+        static bool Touches(Box one, Box other) => one.Min.X < other.Max.X && other.Min.X < one.Max.X && one.Min.Y < other.Max.Y && other.Min.Y < one.Max.Y;
+
+        static Box BoxOf(SceneObject thing)
+        {
+            var least = Interface.ToScreen(thing.PointToWorld(new(thing.Rect!.Local.Min, 0)));
+            return new(least, Interface.ToScreen(thing.PointToWorld(new(thing.Rect.Local.Max, 0))) - least);
+        }
+    }
+
+    [Fact]
     public void The_wheel_and_two_fingers_change_the_distance_within_its_limits()
     {
         using var game = InTheWholeVillage();

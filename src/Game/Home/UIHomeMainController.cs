@@ -35,6 +35,11 @@ public class UIHomeMainController : UIWindowController
     /// <summary>Where the play button rests, wherever it is now.</summary>
     public Vector3 MainPlayPosition { get; private set; }
 
+    /// <summary>The buttons at the left edge of the screen, and those at the right one.</summary>
+    public SceneObject LeftButtons { get; private set; } = null!;
+
+    public SceneObject RightButtons { get; private set; } = null!;
+
     /// <summary>The way into the tidying game, and where it rests.</summary>
     public SceneObject GameTransform { get; private set; } = null!;
 
@@ -144,6 +149,7 @@ public class UIHomeMainController : UIWindowController
         MainPlayTransform = GetItem(Middle + "Play")!;
         MainPlayTransform.Get<Button>()!.Clicked += OnButtonPlay;
         MainPlayPosition = MainPlayTransform.Position;
+        (LeftButtons, RightButtons) = (GetItem("Root/Views/MainGroup/LeftGroup")!, GetItem("Root/Views/MainGroup/RightGroup")!);
         ShopTransform = GetItem("Root/Views/MainGroup/RightGroup/ButtonShop")!;
         mendNews = BindEvent(Middle + "Decoration", action: _ => UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask))!.Find("RedPoint")!;
         GameTransform = BindEvent(Middle + "Game", action: _ => OnButtonGame())!;

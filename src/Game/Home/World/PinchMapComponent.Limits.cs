@@ -21,14 +21,6 @@ public partial class PinchMapComponent
         }
     }
 
-    /// <summary>Moves a point of the screen inwards where the village's buttons lie over the edges of the land, from which the player cannot move it away.</summary>
-    public Vector2 BesideButtons(Vector2 screen)
-    {
-        const float room = 156;
-        var (left, right) = (Camera.ToScreen(new(min, 0)).X + room, Camera.ToScreen(new(max, 0)).X - room);
-        return screen with { X = Math.Clamp(screen.X, left, right) };
-    }
-
     DecoArea[] Areas => field ??= [.. World!.AreaDict.Values];
 
     /// <summary>The nearest point from which the player sees open land at this distance.</summary>
