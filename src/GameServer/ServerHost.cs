@@ -57,7 +57,7 @@ public sealed class ServerHost : IAsyncDisposable
             var sessions = new Sessions(database, clock);
             var envelope = new Envelope(Encoding.UTF8.GetBytes(secret));
             var paces = new Paces(clock);
-            var live = new LiveFolders(liveFolder, published, built, clock);
+            var live = new LiveFolders(liveFolder, published, built, database, clock);
             var api = new ApiServer(envelope, sessions, paces, options.PublicAddress.TrimEnd('/'), clock);
             Features.Map(api, options, secret, database, live, sessions, paces, clock);
             var pushes = new PushChannel(api, envelope, sessions);

@@ -105,14 +105,32 @@ public class AccountTests
         await player.Send<SCreateProfile>("POST", "/api/profile", new CCreateProfile { Profile = new Profile { Json = "{\"name\":\"Zebrafinch\"}", Version = 3 } });
         server.Edit("replies/1.json", $$"""{ "player": {{id}}, "sent": "2026-01-01T08:00:00Z", "message": "Dear Zebrafinch," }""");
         server.Edit("replies/2.json", $$"""{ "player": {{id + 1}}, "sent": "2026-01-01T08:00:00Z", "message": "Dear other," }""");
+        server.Edit("mails/alone.json", $$"""{ "texts": { "en": { "title": "", "message": "Dear Zebrafinch," } }, "players": [{{id}}] }""");
+        server.Edit("mails/both.json", $$"""{ "texts": { "en": { "title": "", "message": "Dear both" } }, "rewards": [{ "id": 101, "count": 1 }], "players": [{{id}}, {{id + 1}}] } // {{id + 1}} was first""");
 
         Assert.Equal(ErrorCode.Success, (await player.Send<SDeleteAccount>("POST", "/api/account/confirm_delete", new CDeleteAccount { Confirm = true })).Code);
-        Assert.Equal(["2.json"], Directory.GetFiles(Path.Combine(server.Folder, "live", "replies")).Select(Path.GetFileName));
+        Assert.Equal(["2.json"], Directory.GetFiles(Path.Combine(server.Live, "replies")).Select(Path.GetFileName));
+        Assert.False(File.Exists(Path.Combine(server.Live, "mails/alone.json")));
+        Assert.Contains($"\"players\": [ {id + 1}]", File.ReadAllText(Path.Combine(server.Live, "mails/both.json")));
         Assert.DoesNotContain(Directory.GetFiles(server.Folder, "server.db*"), file => Read(file).Contains("Zebrafinch"));
         Assert.Equal(ErrorCode.TokenExpireError, (await player.Send<SGetProfile>("GET", "/api/profile", new CGetProfile())).Code);
         await player.LogIn();
 
         Assert.NotEqual(id, player.Login.PlayerId);
+        Assert.Equal(ErrorCode.ProfileNotExistsError, (await player.Send<SGetProfile>("GET", "/api/profile", new CGetProfile())).Code);
+    }
+
+    [Fact]
+    public async Task Who_is_deleted_by_an_operators_own_tool_leaves_nothing_and_may_begin_anew()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Join("phone");
+        await player.Send<SCreateProfile>("POST", "/api/profile", new CCreateProfile { Profile = new Profile { Json = "{}", Version = 3 } });
+
+        server.Change($"PRAGMA foreign_keys = OFF; DELETE FROM player WHERE id = {player.Login.PlayerId}");
+
+        Assert.Equal(ErrorCode.TokenExpireError, (await player.LogIn(new CLogin { RefreshToken = player.Login.RefreshToken })).Code);
+        Assert.Equal(ErrorCode.Success, (await player.LogIn()).Code);
         Assert.Equal(ErrorCode.ProfileNotExistsError, (await player.Send<SGetProfile>("GET", "/api/profile", new CGetProfile())).Code);
     }
 

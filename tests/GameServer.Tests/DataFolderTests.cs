@@ -26,6 +26,33 @@ public class DataFolderTests
         Assert.Equal(ErrorCode.Success, (await again.LogIn()).Code);
     }
 
+    /// <summary>The obvious way to bring a copy back leaves the journal of the other one beside it.</summary>
+    [Fact]
+    public async Task A_server_that_cannot_read_its_database_does_not_listen_and_says_what_to_do()
+    {
+        await using var server = await TestServer.Start();
+        var file = Path.Combine(server.Folder, "server.db");
+        await server.Join("phone");
+
+        var error = await Assert.ThrowsAsync<InvalidDataException>(() => server.Restart(() => Damage(file, 20_000, 3000)));
+        Assert.Contains(".restore", error.Message);
+
+        File.Delete(file);
+        await server.Restart();
+    }
+
+    /// <summary>Letters and answers name players by their numbers.</summary>
+    [Fact]
+    public async Task No_number_of_a_player_is_given_twice_also_where_the_database_is_lost()
+    {
+        await using var server = await TestServer.Start();
+        var ann = (await server.Join("ann")).Login.PlayerId;
+        server.Clock.Advance(TimeSpan.FromSeconds(2));
+        await server.Restart(() => Array.ForEach(Directory.GetFiles(server.Folder, "server.db*"), File.Delete));
+
+        Assert.True((await server.Join("ben")).Login.PlayerId > ann);
+    }
+
     [Fact]
     public async Task What_a_start_left_half_written_is_written_anew()
     {

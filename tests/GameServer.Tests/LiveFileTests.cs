@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Text.Json;
 using Willowmend.Engine;
+using ZorvanSDK;
 
 namespace Willowmend.GameServer.Tests;
 
@@ -148,17 +149,46 @@ public class LiveFileTests
     [InlineData("mails", """{ "texts": { "en": { "title": "Hello", "message": "" }, "ja": { "title": "Hello", "message": "" } } }""", "\"ja\"")]
     [InlineData("coupons", """{ "title": "Hello", "message": "", "rewards": [], "texts": { "ja": { "title": "Hello", "message": "" } } }""", "\"ja\"")]
     [InlineData("mails", "{\n  \"text\": {}\n}", "Line 2")]
-    public async Task Names_mistakes_before_a_player_asks(string folder, string text, string mistake)
+    [InlineData("mails", """{ "texts": { "en": { "title": "Hello", "message": "" } }, "from": "2026-03-20T08:00:00Z", "until": "2026-03-02T08:00:00Z" }""", "until")]
+    [InlineData("mails", """{ "texts": { "en": { "title": "Hello", "message": "" } }, "players": [7] }""", "no player 7")]
+    [InlineData("replies", """{ "player": 7, "sent": "2026-03-20T08:00:00Z", "message": "Dear Ann" }""", "no player 7")]
+    [InlineData("coupons", """{ "title": "Hello", "message": "", "rewards": [], "claims": -1 }""", "claims")]
+    [InlineData("announcements", """{ "texts": { "en": { "title": "", "message": "" } }, "picture": "new-version.png", "condition": { "isPayed": true } }""", "isPayed")]
+    [InlineData("activities", """{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "unless": "eastre" }""", "eastre")]
+    [InlineData("activities", """{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "resources": ["act_party_cake_3.ab"] }""", "act_party_cake_3.ab")]
+    [InlineData("mails", "{}", "test.JSON", "test.JSON")]
+    [InlineData("mails", "{}", "test.json.txt", "test.json.txt")]
+    public async Task Names_mistakes_before_a_player_asks(string folder, string text, string mistake, string name = "test.json")
     {
         await using var server = await TestServer.Start();
         using var log = new LogOf(server.Live);
 
-        server.Edit(folder + "/test.json", text);
+        server.Edit($"{folder}/{name}", text);
         server.Host.LookAtLiveFiles();
         server.Clock.Advance(TimeSpan.FromSeconds(2));
         server.Host.LookAtLiveFiles();
 
         Assert.Contains(mistake, Assert.Single(log.Complaints));
+    }
+
+    /// <summary>In his settings he reads his number as players do.</summary>
+    [Fact]
+    public async Task A_letter_to_the_number_from_a_players_settings_names_the_one_that_is_meant()
+    {
+        await using var server = await TestServer.Start();
+        using var log = new LogOf(server.Live);
+        // Not every such number is made of digits only.
+        var (player, read) = (0L, "");
+        for (var device = 0; !long.TryParse(read, out _); device++)
+        {
+            player = (long)(await server.Join($"phone {device}")).Login.PlayerId;
+            read = Utils.PlayerIdToString(player);
+        }
+
+        server.Edit("mails/test.json", $$"""{ "texts": { "en": { "title": "Hello", "message": "" } }, "players": [{{read}}] }""");
+        server.Host.LookAtLiveFiles();
+
+        Assert.Contains($"{player}", Assert.Single(log.Complaints));
     }
 
     [Fact]

@@ -4,12 +4,18 @@ using System.Text;
 namespace Willowmend.GameServer;
 
 /// <summary>Players and the ways in which they log in.</summary>
-sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Support support, Paces paces, string apiSecret, string country, TimeProvider clock)
+sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Support support, Mails mails, Paces paces, string apiSecret, string country, TimeProvider clock)
 {
     const int LongestDevice = 128;
 
     /// <summary>How many players an address may bring. Each takes room for good.</summary>
     static readonly Pace newcomers = new(50, 0.2);
+
+    /// <summary>
+    /// Numbers of players follow the seconds since then. So none is ever given twice, not even where a lost database begins anew or a copy
+    /// is brought back: letters and answers name their player by it.
+    /// </summary>
+    static readonly DateTimeOffset firstNumber = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     public SLogin Login(Caller caller, CLogin request)
     {
@@ -51,6 +57,7 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Suppo
         if (!request.Confirm)
             throw new ApiError(ErrorCode.ParameterError, "the deletion is not confirmed");
         support.Forget(caller.Player);
+        mails.Forget(caller.Player);
         database.Run($"DELETE FROM player WHERE id = {caller.Player}");
         database.ForgetDeleted();
         return new SDeleteAccount();
@@ -98,8 +105,11 @@ sealed class Accounts(Database database, Sessions sessions, SignIn signIn, Suppo
             return owner;
 
         paces.Count("new player", 0, caller.Address, newcomers);
-        var player = database.First(
-            $"INSERT INTO player (created) VALUES ({clock.Milliseconds()}) RETURNING id", row => row.GetInt64(0));
+        var player = database.First($"""
+            INSERT INTO player (id, created)
+            SELECT max(seq + 1, {(clock.GetUtcNow() - firstNumber).Ticks / TimeSpan.TicksPerSecond}), {clock.Milliseconds()} FROM sqlite_sequence WHERE name = 'player'
+            RETURNING id
+            """, row => row.GetInt64(0));
         Add(player, identity);
         return player;
     }

@@ -18,7 +18,7 @@ sealed record ActivityFile : EventVisit
     /// <summary>The activity's tables. Without them those of the game go out.</summary>
     public JsonObject? Config { get; init; }
 
-    public static ActivityFile Read(string text)
+    public static ActivityFile Read(string text, LiveFolders live)
     {
         var activity = LiveJson.Read<ActivityFile>(text);
         if (activity.From.Year is < 1970 or > 9000)
@@ -31,6 +31,7 @@ sealed record ActivityFile : EventVisit
             throw new FormatException("\"everyDays\" must not be below \"days\".");
         if (activity.Resources.Contains(null!))
             throw new FormatException("A name in \"resources\" is missing.");
+        live.CheckResources(activity.Resources);
         return activity with { Config = EventTables.Of(activity.Type, activity.Config) };
     }
 
@@ -58,7 +59,7 @@ sealed record ActivityFile : EventVisit
 /// <summary>The timed activities that run now.</summary>
 sealed class Activities(LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<ActivityFile> folder = live.Open("activities", ActivityFile.Read);
+    readonly LiveFolder<ActivityFile> folder = live.Open("activities", text => ActivityFile.Read(text, live), file => live.DoubtActivity(file.Unless));
 
     public SGetResActivities List(Caller caller, CGetResActivities request)
     {

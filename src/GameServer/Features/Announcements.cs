@@ -13,9 +13,14 @@ sealed record AnnouncementFile : TranslatedRecord
     /// <summary>Which players see it; the client tests this.</summary>
     public JsonObject? Condition { get; init; }
 
+    /// <summary>What the game can test.</summary>
+    static readonly string[] tests = ["createdTimeRange", "isFacebook", "isPaid", "platform", "maxNativeVersion"];
+
     public static AnnouncementFile Read(string text, string pictures)
     {
         var notice = Read<AnnouncementFile>(text);
+        if (notice.Condition?.Select(static test => test.Key).Except(tests).FirstOrDefault() is { } stray)
+            throw new FormatException($"The game knows no condition \"{stray}\". It knows: {string.Join(", ", tests)}.");
         var picture = Path.Combine(pictures, notice.Picture);
         return File.Exists(picture) ? notice : throw new FileNotFoundException($"There is no picture {picture}.");
     }

@@ -17,6 +17,8 @@ sealed record CouponFile : LiveRecord
     {
         var coupon = LiveJson.Read<CouponFile>(text);
         LiveText.CheckLanguages(coupon.Texts.Keys);
+        if (coupon.Claims < 0)
+            throw new FormatException("\"claims\" must not be below 0. Left out, it sets no limit.");
         live.Check(coupon.Rewards);
         return coupon;
     }

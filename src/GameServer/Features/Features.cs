@@ -17,7 +17,12 @@ static class Features
         api.Map<CListUserComplainMessage, SListUserComplainMessage>("GET", "/api/user_complain", support.List);
         api.Map<CAutoSendUserComplainMessage, SAutoSendUserComplainMessage>("POST", "/api/user_complain/auto", support.Ask);
 
-        var accounts = new Accounts(database, sessions, new SignIn(options.TestServices), support, paces, secret, options.Country, clock);
+        var mails = new Mails(database, live, clock);
+        api.Map<CListMail, SListMail>("GET", "/api/mail", mails.List);
+        api.Map<CClaimMail, SClaimMail>("POST", "/api/mail/claim", mails.Claim);
+        api.Map<CCheckClaimMails, SCheckClaimMails>("POST", "/api/mail/mul_check_claim", mails.Check);
+
+        var accounts = new Accounts(database, sessions, new SignIn(options.TestServices), support, mails, paces, secret, options.Country, clock);
         api.Map<CLogin, SLogin>("POST", "/api/account/login", accounts.Login, open: true);
         api.Map<CBindFacebook, SBindFacebook>("POST", "/api/account/facebook", accounts.BindFacebook);
         api.Map<CUnbindFacebook, SUnbindFacebook>("POST", "/api/account/facebook/logout", accounts.UnbindFacebook);
@@ -43,10 +48,6 @@ static class Features
         api.Map<CFulfillPayment, SFulfillPayment>("POST", "/api/payment/fulfill", payments.Fulfill);
         api.Map<CListUnfulfilledPayments, SListUnfulfilledPayments>("GET", "/api/payment/unfulfilled", payments.List);
 
-        var mails = new Mails(database, live, clock);
-        api.Map<CListMail, SListMail>("GET", "/api/mail", mails.List);
-        api.Map<CClaimMail, SClaimMail>("POST", "/api/mail/claim", mails.Claim);
-        api.Map<CCheckClaimMails, SCheckClaimMails>("POST", "/api/mail/mul_check_claim", mails.Check);
         api.Map<CClaimCoupon, SClaimCoupon>("POST", "/api/coupon/claim", new Coupons(database, live, clock).Claim, pace: guesses);
 
         var configuration = new Configuration(live);

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Willowmend.GameServer;
 
 /// <summary>One mail as the operator writes it.</summary>
@@ -17,9 +19,9 @@ sealed record MailFile : TranslatedRecord
 }
 
 /// <summary>The players' letter boxes. A mail can be claimed once, since the client pays from its own copy.</summary>
-sealed class Mails(Database database, LiveFolders live, TimeProvider clock)
+sealed partial class Mails(Database database, LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<MailFile> folder = live.Open("mails", text => MailFile.Read(text, live));
+    readonly LiveFolder<MailFile> folder = live.Open("mails", text => MailFile.Read(text, live), mail => live.DoubtPlayers(mail.Players));
 
     public SListMail List(Caller caller, CListMail request)
     {
@@ -55,6 +57,10 @@ sealed class Mails(Database database, LiveFolders live, TimeProvider clock)
         return answer;
     }
 
+    /// <summary>Takes a player who leaves for good out of the letters that name him, and those that were to him alone.</summary>
+    public void Forget(long player) => folder.Delete(mail => mail.Players.Contains(player), (mail, text) => mail.Players.Count == 1 ? null
+        : Addressees().Replace(text, list => Regex.Replace(list.Value, $@"\b{player}\b\s*,?", "")));
+
     HashSet<string> ClaimedBy(Caller caller) =>
         [.. database.All($"SELECT mail FROM claimed_mail WHERE player = {caller.Player}", row => row.GetString(0))];
 
@@ -76,6 +82,9 @@ sealed class Mails(Database database, LiveFolders live, TimeProvider clock)
             mail.LocaleMailInfos.Add(language, Info(text));
         return mail;
     }
+
+    [GeneratedRegex(@"""players""\s*:\s*\[[^\]]*", RegexOptions.IgnoreCase)]
+    private static partial Regex Addressees();
 
     static Mail.Types.MailInfo Info(LiveText text) => new() { Title = text.Title, Message = text.Message };
 }

@@ -11,7 +11,7 @@ sealed class Support(Database database, LiveFolders live, TimeProvider clock)
     const int LongestMessage = 2000;
     const int MostListed = 200;
 
-    readonly LiveFolder<ReplyFile> replies = live.Open("replies", LiveJson.Read<ReplyFile>);
+    readonly LiveFolder<ReplyFile> replies = live.Open("replies", LiveJson.Read<ReplyFile>, reply => live.DoubtPlayers([reply.Player]));
 
     public SSendUserComplainMessage Send(Caller caller, CSendUserComplainMessage request)
     {

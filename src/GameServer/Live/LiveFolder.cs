@@ -7,9 +7,11 @@ namespace Willowmend.GameServer;
 /// The JSON files of one folder, by name without extension. An edit counts within a second; a file with a mistake is
 /// named in the log, and its last good state stays in force.
 /// </summary>
-sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clock)
+/// <param name="doubt">What a file says that is no mistake for the server, and hardly meant so; null for nothing.</param>
+sealed class LiveFolder<T>(string folder, Func<string, T> read, Func<T, string?>? doubt, TimeProvider clock)
 {
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(1);
+    static readonly EnumerationOptions anyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
 
     readonly Lock gate = new();
     readonly Dictionary<string, (DateTime Written, long Length)> seen = [];
@@ -33,11 +35,18 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
         }
     }
 
-    /// <summary>Deletes the files that say something. One that cannot be deleted is named in the log.</summary>
-    public void Delete(Predicate<T> isGone)
+    /// <summary>Deletes the files that say something, or writes them anew without it. One that cannot be changed is named in the log.</summary>
+    /// <param name="without">The text of such a file without it; null if nothing else is left.</param>
+    public void Delete(Predicate<T> isGone, Func<T, string, string?>? without = null)
     {
-        foreach (var name in Files.Where(file => isGone(file.Value)).Select(file => Path.Combine(folder, file.Key + ".json")))
-            try { File.Delete(name); }
+        foreach (var (name, value) in Files.Where(file => isGone(file.Value)).Select(file => (Path.Combine(folder, file.Key + ".json"), file.Value)))
+            try
+            {
+                if (without?.Invoke(value, File.ReadAllText(name)) is { } rest)
+                    File.WriteAllText(name, rest);
+                else
+                    File.Delete(name);
+            }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 Log.Error($"{name} has to go, but cannot be deleted: {error.Message}");
@@ -48,12 +57,16 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
     {
         (looked, lastLook) = (true, clock.GetTimestamp());
         FileInfo[] found;
-        try { found = new DirectoryInfo(folder) is { Exists: true } directory ? directory.GetFiles("*.json") : []; }
+        try { found = new DirectoryInfo(folder) is { Exists: true } directory ? directory.GetFiles("*.json*", anyCase) : []; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Warn(folder, error);
+            Warn(folder, error.Message);
             return;
         }
+        // As some systems like to call them. What editors put beside their files is passed over.
+        foreach (var stray in found.Where(static file => file.Extension is not ".json" && file.Extension.ToLowerInvariant() is ".json" or ".txt"))
+            Warn(stray.FullName, "its name does not end in \".json\".");
+        found = [.. found.Where(static file => file.Extension == ".json")];
         var next = files.ToDictionary();
         var changed = false;
 
@@ -71,14 +84,16 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
                 if (seen.TryGetValue(file.Name, out var known) && known == stamp)
                     continue;
                 seen[file.Name] = stamp;
-                next[Path.GetFileNameWithoutExtension(file.Name)] = read(File.ReadAllText(file.FullName));
+                var value = next[Path.GetFileNameWithoutExtension(file.Name)] = read(File.ReadAllText(file.FullName));
+                if (doubt?.Invoke(value) is { } words)
+                    Log.Warning($"{file.FullName}: {words}");
                 obstacles.Remove(file.FullName);
                 changed = true;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 seen[file.Name] = default;
-                Warn(file.FullName, error);
+                Warn(file.FullName, error.Message);
             }
             // Whatever is wrong with one file, the others still count.
             catch (Exception error)
@@ -90,9 +105,9 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, TimeProvider clo
             files = next.ToFrozenDictionary();
     }
 
-    void Warn(string path, Exception error)
+    void Warn(string path, string why)
     {
-        if (obstacles.GetValueOrDefault(path) != error.Message)
-            Log.Warning($"{path} does not count yet: {obstacles[path] = error.Message}");
+        if (obstacles.GetValueOrDefault(path) != why)
+            Log.Warning($"{path} does not count yet: {obstacles[path] = why}");
     }
 }

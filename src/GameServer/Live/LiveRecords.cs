@@ -33,13 +33,19 @@ readonly record struct LiveReward(uint Id, uint Count)
 }
 
 /// <summary>A file that counts for a while. An open end is for ever.</summary>
-abstract record LiveRecord
+abstract record LiveRecord : IJsonOnDeserialized
 {
     public DateTimeOffset? From { get; init; }
     public DateTimeOffset? Until { get; init; }
 
     public bool Counts(DateTimeOffset now) => (From is null || From <= now)
         && (Until is null || now < Until);
+
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        if (Until <= From)
+            throw new FormatException("\"until\" must not be before \"from\".");
+    }
 }
 
 /// <summary>A file whose title and message are written in several languages, "en" always among them.</summary>

@@ -36,13 +36,11 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Opens the database of a file, which is made when missing.</summary>
+    /// <summary>Opens the database of a file, which is made when missing. One that is damaged is not opened.</summary>
     /// <param name="file">Where it lies.</param>
-    /// <param name="renewDamaged">Looks whether it is whole, and puts a damaged one aside for a new one.</param>
+    /// <param name="renewDamaged">Puts a damaged one aside for a new one.</param>
     public static Database Open(string file, bool renewDamaged)
     {
-        if (!renewDamaged)
-            return new(file);
         try
         {
             var database = new Database(file);
@@ -50,7 +48,9 @@ sealed class Database : IDisposable
                 return database;
             database.Dispose();
         }
-        catch (Exception error) when (IsDamage(error)) { }
+        catch (Exception error) when (renewDamaged ? IsDamage(error) : error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }) { }
+        if (!renewDamaged)
+            throw new InvalidDataException($"{file} is damaged. Move it away, with {Path.GetFileName(file)}-wal and {Path.GetFileName(file)}-shm, and bring your copy back: sqlite3 {file} \".restore copy.db\"");
         var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
         foreach (var part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part))

@@ -64,11 +64,33 @@ static class Schema
         ],
     ];
 
+    /// <summary>
+    /// An operator's own tools do not heed the references, and half a player can neither log in nor begin anew. Older servers do well with
+    /// it, so it is no step.
+    /// </summary>
+    static readonly FormattableString[] wholePlayers =
+    [
+        $"""
+        CREATE TRIGGER IF NOT EXISTS player_gone AFTER DELETE ON player BEGIN
+            DELETE FROM identity WHERE player = OLD.id;
+            DELETE FROM session WHERE player = OLD.id;
+            DELETE FROM profile WHERE player = OLD.id;
+            DELETE FROM personas WHERE player = OLD.id;
+            DELETE FROM claimed_mail WHERE player = OLD.id;
+            DELETE FROM claimed_coupon WHERE player = OLD.id;
+            DELETE FROM payment WHERE player = OLD.id;
+            DELETE FROM complaint WHERE player = OLD.id;
+        END
+        """,
+        $"DELETE FROM identity WHERE player NOT IN (SELECT id FROM player)",
+        $"DELETE FROM session WHERE player NOT IN (SELECT id FROM player)",
+    ];
+
     public static void Apply(Database database) => database.Together(() =>
     {
         var done = database.First($"PRAGMA user_version", row => row.GetInt32(0));
         if (done > steps.Length)
             throw new InvalidDataException($"The server's database has version {done}, but this server knows only {steps.Length}.");
-        return steps.Skip(done).SelectMany(step => step).Sum(database.Run);
+        return steps.Skip(done).Append(wholePlayers).SelectMany(step => step).Sum(database.Run);
     });
 }
