@@ -176,6 +176,74 @@ public class HouseholdStories
         Assert.Equal(0, Orders);
     }
 
+    /// <summary>The server goes back to yesterday's copy. The village goes on from there at the laptop, while the desk's is further.</summary>
+    [Theory]
+    [InlineData(Server)]
+    [InlineData(Device)]
+    public void What_was_paid_since_a_copy_of_the_server_was_brought_back_comes_along(string answer)
+    {
+        using var house = new Household { Answer = answer };
+        house.Bind("ann");
+        house.Use(Laptop);
+        house.GoIn("ann");
+        house.Use(Desk, meanwhile: ServerSave.Copy);
+        house.GoIn();
+        Household.Serve(30);
+        house.Use(Laptop, meanwhile: ServerSave.BringBack);
+        house.GoIn();
+        house.Game.Skip(TimeSpan.FromHours(1));
+        Household.Serve(20);
+        var gems = Gems;
+        house.Pay();
+        house.Game.WaitFor(() => SDK.GetInstance().iapManager!.GetUserData("willowmend.gems.1") == "" && Gems == gems + Pack, "the end of the order");
+
+        house.Use(Desk);
+        house.GoIn();
+        house.Game.WaitFor(() => Gems > gems, "the gems");
+        house.Game.Wait(130);
+        Assert.Equal((1, answer == Server ? 20 : 30, gems + Pack), (house.Questions, Orders, Gems));
+        house.Game.ForgetComplaints();
+    }
+
+    [Fact]
+    public void Who_has_played_nowhere_else_is_asked_nothing_when_a_copy_of_the_server_was_brought_back()
+    {
+        using var house = new Household();
+        house.Bind("ann");
+        house.Use(Desk, meanwhile: ServerSave.Copy);
+        house.GoIn();
+        Household.Serve(3);
+        house.Use(Desk, meanwhile: ServerSave.BringBack);
+        house.GoIn();
+        house.Game.Upload();
+        Assert.Equal((0, 3), (house.Questions, Orders));
+    }
+
+    /// <summary>The word was given after yesterday's copy was made.</summary>
+    [Fact]
+    public void Whose_word_opens_nothing_any_more_hears_of_it_and_can_choose_one_again()
+    {
+        using var house = new Household();
+        Household.Serve(2);
+        house.Use(Desk, meanwhile: ServerSave.Copy);
+        house.GoIn();
+        house.Bind("ann");
+        house.Use(Desk, meanwhile: ServerSave.BringBack);
+        house.GoIn();
+        // Until then he needs no new login.
+        house.Game.Skip(TimeSpan.FromDays(2));
+        house.Game.WaitFor(() => house.Game.See("UIPopupNotice") != null, "the notice");
+        Assert.StartsWith("“ann” no longer opens this village", house.Game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        house.Game.PressBack();
+
+        house.Bind("ann");
+        var ann = Player;
+        house.Game.Upload();
+        house.Use(Laptop);
+        house.GoIn("ann");
+        Assert.Equal((ann, 2), (Player, Orders));
+    }
+
     [Fact]
     public void Who_changes_the_device_twenty_times_loses_nothing_and_is_asked_nothing()
     {
@@ -419,6 +487,34 @@ public class HouseholdStories
         house.GoIn("ann");
         house.Game.WaitFor(() => Coupons == 1, "the coupon");
         house.Game.ForgetComplaints();
+    }
+
+    [Fact]
+    public void Who_comes_too_late_for_a_coupon_hears_so_once_and_gets_it_when_there_are_more()
+    {
+        var one = new Uri("willowmend://open?route=coupon&couponId=ONE");
+        using var house = new Household();
+        var file = Path.Combine(house.Game.Runtime.DataFolder!, "server/live/coupons/ONE.json");
+        File.WriteAllText(file, Coupon(claims: 1));
+        DeepLinkPlugin.Instance.Open(one);
+        house.Game.Press("UIPopupMail/Root/ReplayButton");
+
+        house.Use(Laptop);
+        house.GoIn();
+        DeepLinkPlugin.Instance.Open(one);
+        house.Game.WaitFor(() => house.Game.See("UIPopupNotice") != null, "the village to say so");
+        Assert.StartsWith("Others were quicker", house.Game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        house.Use(Laptop);
+        house.GoIn();
+        house.Game.Wait(5);
+        Assert.Empty(house.Notices);
+
+        File.WriteAllText(file, Coupon(claims: 2));
+        house.Use(Laptop);
+        house.GoIn();
+        house.Game.WaitFor(() => house.Game.See("UIPopupMail") != null, "the coupon");
+
+        static string Coupon(int claims) => $$"""{ "title": "For the bridge", "message": "", "rewards": [{ "id": 101, "count": 5 }], "claims": {{claims}} }""";
     }
 
     [Fact]

@@ -13,6 +13,9 @@ public static class DeepLinkModel
     /// <summary>Stands before the id of a coupon that this player has called for. He may leave before the server answers.</summary>
     const string CalledMark = "called:";
 
+    /// <summary>Stands with such a coupon once the player has heard that all of its kind are redeemed. There may be more one day.</summary>
+    const string Told = "told";
+
     /// <summary>Redeemed and not given yet, the oldest first.</summary>
     public static IEnumerable<CouponData> CouponList => Waiting.Select(static one => one.Now);
 
@@ -50,8 +53,8 @@ public static class DeepLinkModel
             StorageManager.Instance.SaveToLocal();
             Preferences.Delete(DeepLinkPlugin.QueryKey);
         }
-        foreach (var (_, id) in Kept.Where(static note => note.Key.StartsWith(CalledMark)).ToList())
-            Claim(id);
+        foreach (var note in Kept.Keys.Where(static note => note.StartsWith(CalledMark)).ToList())
+            Claim(note[CalledMark.Length..]);
     }
 
     static void Claim(string id) => APIManager.Instance.Send<CClaimCoupon, SClaimCoupon>(new() { CouponId = id }, answer => Take(answer.Coupon, id), (error, text, answer) =>
@@ -62,6 +65,11 @@ public static class DeepLinkModel
             Take(coupon, id);
         else if (error is ErrorCode.CouponNotExistsError or ErrorCode.CouponAlreadyClaimedError or ErrorCode.CouponExpireError)
             Refuse(id);
+        else if (error == ErrorCode.CouponNoMoreError && Kept.GetValueOrDefault(CalledMark + id, Told) != Told)
+        {
+            Kept[CalledMark + id] = Told;
+            CommonUtils.OpenCommonConfirmWindow(new() { DescString = "UI_coupon_no_more" });
+        }
     });
 
     /// <summary>Shows the oldest coupon as a letter, if there is one. What is in it comes when the letter goes.</summary>

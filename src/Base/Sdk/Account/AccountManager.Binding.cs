@@ -151,12 +151,7 @@ public partial class AccountManager
             callback?.Invoke(false);
         else if (user.userId == Saved.Common.FacebookId)
             // The village may have been untied elsewhere. The checksum lets the device tell who plays, if the account does not.
-            Login(new CLogin { FacebookToken = user.userToken, Checksum = ChecksumOf(DeviceHelper.GetDeviceId()) }, success =>
-            {
-                if (HasLogin && LoginResult is { FacebookId: "" })
-                    ForgetFacebook();
-                callback?.Invoke(success);
-            });
+            Login(new CLogin { FacebookToken = user.userToken, Checksum = ChecksumOf(DeviceHelper.GetDeviceId()) }, callback);
         else
             LoginWithDeviceId(DeviceHelper.GetDeviceId(), callback);
     }, cancelled);

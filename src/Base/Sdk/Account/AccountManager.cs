@@ -346,8 +346,14 @@ public partial class AccountManager : Manager<AccountManager>
         common.TimeZone = Or(common.TimeZone, response.Region?.TimeZone);
     }
 
+    /// <summary>Notes by which accounts the server lets the player in. One that he believes in and that opens nothing is forgotten, and he hears of it.</summary>
     static void KeepAccounts(SLogin response)
     {
+        if (response.FacebookId == "" && Saved.Common is { FacebookId: not "", FacebookName: var name })
+        {
+            ForgetFacebook();
+            EventManager.Instance.Trigger<ConfirmWindowEvent>().Data(new() { DescString = LocalizationManager.Instance.GetLocalizedStringWithFormats("UI_bind_lost", name) }).Trigger();
+        }
         KeepFacebook(response.FacebookId, response.FacebookName, response.FacebookEmail);
         KeepApple(response.AppleAccountId);
     }

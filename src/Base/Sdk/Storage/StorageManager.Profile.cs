@@ -9,6 +9,8 @@ public partial class StorageManager
     /// <summary>Uploads that may meet another save on the server before one of them arrives.</summary>
     const int MostTries = 3;
 
+    enum GoesOn { Device, Server, AsThePlayerSays }
+
     Action<bool>? conflictResolvedCallback;
 
     /// <summary>The server will not have the save, such as one that is too large.</summary>
@@ -189,9 +191,9 @@ public partial class StorageManager
         Log.Info($"profile conflict: remote_version={serverProfile.Version} remote_version_ack={RemoteVersionACK} remote_version_local={RemoteVersionSYN}, local_version={LocalVersion} force={serverProfile.Force}");
         if (!serverProfile.Force
             && !isLost
-            && (sentCopies.Has(serverProfile) || serverProfile.Version < RemoteVersionACK))
+            && sentCopies.Has(serverProfile))
         {
-            // One of this device's own, or what the server had before its backup was brought back: the device's save goes on from it.
+            // One of this device's own: its save goes on from it.
             BeAtServerVersion(serverProfile);
             IsCompared = true;
             SaveToLocal();
@@ -199,10 +201,10 @@ public partial class StorageManager
             return;
         }
         conflictResolvedCallback += callback;
-        if (IsServerAhead(serverProfile) is { } useServer)
-            ResolveProfileConfict(serverProfile, useServer);
-        else
+        if (WhichGoesOn(serverProfile) is var one && one == GoesOn.AsThePlayerSays)
             AskPlayer(serverProfile);
+        else
+            ResolveProfileConfict(serverProfile, useServer: one == GoesOn.Server);
     }
 
     /// <summary>
@@ -295,25 +297,35 @@ public partial class StorageManager
         };
     }
 
-    /// <summary>
-    /// Whose save goes on where the server has one that this device has not seen: true for the server's, false for the device's. Null
-    /// if the player has done something in both, or if there is none here and the server's cannot be read: then only he can tell.
-    /// </summary>
-    bool? IsServerAhead(Profile serverProfile)
+    /// <summary>Decides which save goes on where the server has one that this device has not seen.</summary>
+    GoesOn WhichGoesOn(Profile serverProfile)
     {
+        // The server's cannot be read, so the device's goes on. Is there none either, only the player can say whether he begins anew.
         if (TryReadApart(serverProfile.Json) is not { } there)
-            return HasBegun ? false : null;
+            return HasBegun ? GoesOn.Device : GoesOn.AsThePlayerSays;
+        // An operator has sent it, or there is nothing here that anybody would miss.
         if (serverProfile.Force || isLost || !HasBegun)
-            return true;
+            return GoesOn.Server;
+        // The server has gone back to a copy of its own. What this device sent since is only here; but another one may have gone on from that copy.
+        if (serverProfile.Version < RemoteVersionACK)
+            return ((StorageCommon)there[nameof(StorageCommon)]).UpdatedAt > PlayedAt ? GoesOn.AsThePlayerSays : GoesOn.Device;
+
         var (before, here, elsewhere) = (sentCopies.ProgressAt(RemoteVersionACK), PlayerProgress.MarkOf(storageMap), PlayerProgress.MarkOf(there));
-        // Of two that hold the same, the server's has the newer settings, but nobody is called back to the door for those.
+        // Of two that hold the same, the server's has the newer settings. Who plays already is not called back to the door for those.
         if (elsewhere == here && savedBefore == null)
-            return false;
+            return GoesOn.Device;
+        // Nothing at all has changed here since the server confirmed it.
         if (RemoteVersionACK == LocalVersion && LocalVersion > 0)
-            return true;
+            return GoesOn.Server;
+        // Nobody was ever home with the server's.
         if (!PlayerProgress.HasBegun(there))
-            return false;
-        return elsewhere == here ? !IsCompared : elsewhere == before ? false : here == before ? true : null;
+            return GoesOn.Device;
+        if (elsewhere == here)
+            return IsCompared ? GoesOn.Device : GoesOn.Server;
+        // Both began from the same one: he went on only here, only elsewhere, or in both.
+        if (elsewhere == before)
+            return GoesOn.Device;
+        return here == before ? GoesOn.Server : GoesOn.AsThePlayerSays;
     }
 
     /// <summary>What was paid for or sent to the player is his whichever save goes on: what only the other one holds is due again.</summary>
