@@ -7,7 +7,7 @@ namespace Willowmend.ContentBuilder.Tests;
 /// <summary>What events bring to simulated players: the careful one reaches the end on the last day, the one who is short of time gets half way.</summary>
 public sealed class VisitBalanceTests
 {
-    const int Players = 3;
+    const int Players = 5;
 
     public VisitBalanceTests() => new ProcessScope().Enter();
 

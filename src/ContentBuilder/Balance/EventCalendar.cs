@@ -40,5 +40,6 @@ public sealed class EventCalendar(string folder)
             river.StartActivity();
         GarageCleanupModel.Instance.StartActivity();
         EasterModel.Instance.StartActivity();
+        Activity.BattlePass.Model.BattlePassTaskModel.Instance.Refresh();
     }
 }

@@ -17,14 +17,20 @@ public sealed partial class SimulatedPlayer
     /// <summary>Films that pay at once whenever there is one.</summary>
     static readonly string[] shortFilms = [ADConstDefine.RV_DAILY_BONUS, ADConstDefine.RV_GET_COIN, ADConstDefine.RV_GET_DIAMOND];
 
-    /// <summary>Takes the present of the day, what the shop gives away, and what the notebook owes.</summary>
+    /// <summary>Takes the present of the day, and what the shop gives away.</summary>
     void TakePresents()
     {
         foreach (var place in kind.Films ? shortFilms : [])
             Watch(place);
         foreach (var day in Enumerable.Range(1, DailyBonusModel.DailyDays))
             DailyBonusModel.Instance.ClaimBonus(day);
-        var goals = CustomTaskModel.Instance;
+        TakeEarned();
+    }
+
+    /// <summary>Takes what the notebook and the fair owe, when he comes and before he leaves: the notebook forgets it at midnight.</summary>
+    static void TakeEarned()
+    {
+        var (goals, fair) = (CustomTaskModel.Instance, BattlePassModel.Instance);
         if (goals.IsOpen())
             foreach (var type in (ReadOnlySpan<TaskCenterType>)[TaskCenterType.Daily, TaskCenterType.Week])
             {
@@ -35,6 +41,8 @@ public sealed partial class SimulatedPlayer
                 foreach (var box in goals.Boxes(type))
                     goals.GetBoxReward(type, box.id);
             }
+        foreach (var level in fair.storageBattlePass?.Reward.ToList() ?? [])
+            fair.GetReward(level.Id, isNormal: true);
         while (UIManager.Instance.GetTopPopUp() is { } window)
             UIManager.Instance.CloseWindow(window.WindowName, destroy: true);
         CommonRewardManager.Instance.Forget();
@@ -68,6 +76,7 @@ public sealed partial class SimulatedPlayer
                 river.RecordExchange(row.RewardId);
                 place.PayFirstLook();
             }
+        TakeEarned();
     }
 
     /// <summary>Watches the film that a place of the game offers, if there is one now.</summary>

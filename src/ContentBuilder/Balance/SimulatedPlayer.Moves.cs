@@ -78,8 +78,7 @@ public sealed partial class SimulatedPlayer
     {
         if (Board.GetRewardCount() == 0 || Free < LeastRoom)
             return null;
-        Board.RemoveRewardItem(0, out var item);
-        Board.SetNewBoardItem(Board.FindEmptyGrid(0), item.Id, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        Board.UseRewardItem(Board.FindEmptyGrid(0));
         return 1;
     }
 
@@ -97,71 +96,50 @@ public sealed partial class SimulatedPlayer
             if (group.Key.next_level < 1
                 || open.Count == 0
                 || spare < (caught.Item == null ? 2 : 1)
-                || Overlooks())
+                || Overlooks()
+                || Board.Unite(open[0].Index, (caught.Item == null ? open[1] : caught).Index) == null)
                 continue;
-            Unite(open[0], caught.Item == null ? open[1] : caught, group.Key);
             return 1.5;
         }
         return null;
-    }
-
-    static void Unite(BoardSense.Cell from, BoardSense.Cell to, TableMergeItem old)
-    {
-        var charges = Rules.IsStoreItem(old) ? Math.Max(0, from.Item.StoreMax + to.Item.StoreMax) : 0;
-        Board.RemoveBoardItem(from.Index);
-        Board.SetNewBoardItem(to.Index, old.next_level, (int)MergeItemStatus.open, RefreshItemSource.mergeOk, oldId: old.id);
-        Board.SetOrginalStoreCount(old.next_level, to.Index, charges);
-        EventDispatcher.Instance.DispatchEvent(new ThingsMerged(old.next_level, old.id, to.Index));
-        var (x, y) = (to.Index % MergeManager.BOARD_WIDTH, to.Index / MergeManager.BOARD_WIDTH);
-        foreach (var (besideX, besideY) in (ReadOnlySpan<(int, int)>)[(x - 1, y), (x + 1, y), (x, y - 1), (x, y + 1)])
-            if (besideX is >= 0 and < MergeManager.BOARD_WIDTH && besideY is >= 0 and < MergeManager.BOARD_HEIGHT
-                && Board.GetBoardItem(besideY * MergeManager.BOARD_WIDTH + besideX) is { State: (int)MergeItemStatus.box } box)
-                box.State = (int)MergeItemStatus.locked;
-        if (Tables.GetItemConfig(old.next_level) is { merge_output: > 0 and var bonus } && Board.FindEmptyGrid(to.Index) is >= 0 and var free)
-            Board.SetNewBoardItem(free, bonus, (int)MergeItemStatus.open, RefreshItemSource.exp);
-        if (Board.FindBeside(to.Index, Tables.GetItemConfig(old.next_level)!) is var (cell, found))
-            Board.SetNewBoardItem(cell, found, (int)MergeItemStatus.open, RefreshItemSource.product);
     }
 
     /// <summary>Uses what stands for something else. Energy waits until it is needed.</summary>
     double? Use()
     {
         foreach (var (index, _, row) in BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open))
-        {
-            var resource = (MergeItemType)row.type switch
-            {
-                MergeItemType.energy when Energy < 5 || Free < LeastRoom => UserData.ResourceId.Energy,
-                MergeItemType.decoCoin => UserData.ResourceId.Coin,
-                MergeItemType.exp => UserData.ResourceId.Exp,
-                MergeItemType.diamonds => UserData.ResourceId.Diamond,
-                _ => UserData.ResourceId.None,
-            };
-            if (resource != UserData.ResourceId.None)
-                UserData.Instance.AddRes((int)resource, row.value, default);
-            else if (row.type == (int)MergeItemType.timeBooster)
-                Board.SpeedUpAllItem(row.booster_factor * 60);
-            else if (Board.Collect(index) != null)
+            if ((row.type != (int)MergeItemType.energy || Energy < 5 || Free < LeastRoom)
+                && (Board.Use(index) || Choose(index, row) || Rules.IsOmnipoten(row.id) && Improve(index) || Rules.IsSplit(row.id) && Divide(index)))
                 return 0.8;
-            // The halves of what an axe splits soon find each other again.
-            else if (!Rules.IsSplit(row.id) && !(Rules.IsOmnipoten(row.id) && Improve()))
-                continue;
-            Board.RemoveBoardItem(index);
-            return 0.8;
-        }
         return null;
     }
 
+    /// <summary>Takes the first thing of a choice chest.</summary>
+    static bool Choose(int index, TableMergeItem row)
+    {
+        if (Tables.GetChoiceChest(row.id) is not { } chest)
+            return false;
+        Board.TakeChoice(index, Tables.GetItemConfig(chest.item[0])!);
+        return true;
+    }
+
     /// <summary>Lets the magic wand make what is missing from a thing that nobody asks for, or else improves the dearest one.</summary>
-    static bool Improve()
+    static bool Improve(int wand)
     {
         var (spare, missing) = (BoardSense.Spare(BoardSense.Asked()), BoardSense.Wanted().Select(static row => row.id).ToHashSet());
         var thing = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open)
-            .Where(cell => cell.Row is { type: (int)MergeItemType.item, next_level: > 0 } && !Rules.IsCanProductItem(cell.Row) && spare.Contains(cell.Row.id))
+            .Where(cell => cell.Row.type == (int)MergeItemType.item && Board.CanRaise(cell.Index) && spare.Contains(cell.Row.id))
             .OrderByDescending(cell => (missing.Contains(cell.Row.next_level), cell.Row.price)).FirstOrDefault();
-        if (thing.Item == null)
-            return false;
-        Board.SetNewBoardItem(thing.Index, thing.Row.next_level, (int)MergeItemStatus.open, RefreshItemSource.mergeOk, oldId: thing.Row.id);
-        return true;
+        return thing.Item != null && Board.Raise(wand, thing.Index) != null;
+    }
+
+    /// <summary>Lets the axe split the cheapest thing that nobody asks for. The halves soon find each other again.</summary>
+    static bool Divide(int axe)
+    {
+        var spare = BoardSense.Spare(BoardSense.Asked());
+        var thing = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.open)
+            .Where(cell => Board.CanSplit(cell.Index) && spare.Contains(cell.Row.id)).MinBy(static cell => cell.Row.price);
+        return thing.Item != null && Board.Split(axe, thing.Index);
     }
 
     /// <summary>Opens the largest box, for one opens at a time, and smaller ones may still find their twins.</summary>
@@ -170,8 +148,7 @@ public sealed partial class SimulatedPlayer
         var closed = BoardSense.Cells(static item => item.State == (int)MergeItemStatus.time).OrderByDescending(static cell => cell.Row.level).FirstOrDefault();
         if (closed.Item == null || Board.IsHaveOpenBox())
             return null;
-        closed.Item.ActiveTime = MergeManager.Now;
-        Board.SetBoardItem(closed.Index, closed.Row.id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        Board.BeginToOpen(closed.Index);
         return 2;
     }
 
@@ -188,23 +165,10 @@ public sealed partial class SimulatedPlayer
             source = BoardSense.Source(ready, Late) ?? default;
         if (source.Item == null)
             source = ready[0];
-        if (Board.ChooseOutput(source.Index) is not (> 0 and var output))
+        if (Board.Produce(source.Index).Result != MergeManager.TapResult.Given)
             return null;
         tapped[source.Row.id] = tapped.GetValueOrDefault(source.Row.id) + 1;
-        EnergyModel.Instance.CostEnergy(MergeManager.GetProductCost(source.Row), default);
         taps += MergeManager.GetProductCost(source.Row) > 0 ? 1 : 0;
-        if (Board.GetLeftProductCount(source.Index) == 1)
-            source.Item.ProductWheel++;
-        var free = Board.FindEmptyGrid(source.Index);
-        Board.RefreshInCdTime(source.Index);
-        Board.RecordProductInfo(source.Index, output, RefreshItemSource.product);
-        if (Rules.IsDeathProductItem(source.Row, source.Item))
-        {
-            Board.RemoveBoardItem(source.Index);
-            if (Tables.GetItemConfig(source.Row.out_death) != null)
-                Board.SetNewBoardItem(source.Index, source.Row.out_death, (int)MergeItemStatus.open, RefreshItemSource.product);
-        }
-        Board.SetNewBoardItem(free, output, (int)MergeItemStatus.open, RefreshItemSource.product);
         return 1.2;
     }
 
@@ -227,14 +191,12 @@ public sealed partial class SimulatedPlayer
             .ThenBy(static cell => (cell.Row.next_level > 0, cell.Row.price)).FirstOrDefault();
         if (spare.Item == null)
             return null;
-        Board.RemoveBoardItem(spare.Index, out var item);
-        if (!Board.IsBagFull() && spare.Row.price > Crumb)
+        if (Board.HasBagRoom && spare.Row.price > Crumb)
         {
-            Board.AddBagItem(item);
+            Board.PutIntoBag(spare.Index);
             return 2;
         }
-        if (spare.Row.sold_gold > 0)
-            UserData.Instance.AddRes((int)UserData.ResourceId.Coin, spare.Row.sold_gold, default);
+        Board.Sell(spare.Index);
         thrown++;
         return 2;
 

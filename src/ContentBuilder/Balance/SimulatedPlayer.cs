@@ -13,6 +13,9 @@ public sealed partial class SimulatedPlayer : IDisposable
     /// <summary>How much longer everything takes on the first visit, and later.</summary>
     const double NewHand = 1.7, UsedHand = 1.3;
 
+    /// <summary>The first visit of a day, so that the last one is over before midnight.</summary>
+    static readonly TimeSpan firstVisit = new(8, 30, 0);
+
     /// <summary>Seconds between two looks at what has changed by itself.</summary>
     const int Look = 5;
 
@@ -35,6 +38,8 @@ public sealed partial class SimulatedPlayer : IDisposable
     {
         isOwn = true;
         runtime.Device.Network = NetworkState.None;
+        runtime.Clocks.DeviceShift = firstVisit - Now.TimeOfDay;
+        start = Now;
         runtime.Assets.Add(content);
         SampleGame.Begin();
         UILoginController.GiveStartingWallet();
@@ -134,7 +139,17 @@ public sealed partial class SimulatedPlayer : IDisposable
         {
             runtime.Frame(Look);
             Orders.InvokeUpdate();
+            Board.RefreshAllProduct();
+            BurstBubbles();
         }
+    }
+
+    /// <summary>Nobody here pays for what is in a bubble.</summary>
+    static void BurstBubbles()
+    {
+        foreach (var bubble in BoardSense.Cells(static item => MergeManager.IsBubble(item)))
+            if (Board.GetBubbleLeftCdTime(bubble.Index) < 1)
+                Board.Burst(bubble.Index, isWanted: false);
     }
 
     void Away(TimeSpan time)

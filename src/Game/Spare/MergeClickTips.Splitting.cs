@@ -2,7 +2,7 @@
 public partial class MergeClickTips
 {
     /// <summary>Whether the chosen thing can be split, and has a price for it.</summary>
-    public bool IsCanDecompos() => curMergeItem is { Gem_split: > 0 } && Board?.CanSplit(selecGridIndex) == true;
+    public bool IsCanDecompos() => curMergeItem is { Gem_split: > 0 } && Model.CanSplit(selecGridIndex);
 
     /// <summary>Asks whether the chosen thing shall be split, and does it once that is paid for.</summary>
     public void DecomposItem()

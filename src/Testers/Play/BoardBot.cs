@@ -157,7 +157,7 @@ public abstract class BoardBot<T> : Manager<T> where T : BoardBot<T>, new()
     static bool AutoMergeAny(TableMergeItem? kept)
     {
         foreach (var grid in Usable)
-            if (grid.board!.tableMergeItem is { next_level: > 0 } row && row.in_line != kept?.in_line && !HasGiven(grid) && Partner(grid, row) is { } partner)
+            if (grid.board!.tableMergeItem is { next_level: > 0 } row && row.in_line != kept?.in_line && Partner(grid) is { } partner)
             {
                 MergeGrids(partner, grid);
                 return true;
@@ -165,12 +165,9 @@ public abstract class BoardBot<T> : Manager<T> where T : BoardBot<T>, new()
         return false;
     }
 
-    /// <summary>Two chests that have given something change places and do not merge.</summary>
-    static bool HasGiven(MergeBoard.Grid grid) => grid.board!.tableMergeItem!.type == (int)MergeItemType.box && Model.GetBoardItem(grid.index)!.ProductCount > 0;
-
     /// <summary>An equal thing under a web first, for that frees a cell.</summary>
-    static MergeBoard.Grid? Partner(MergeBoard.Grid grid, TableMergeItem row) =>
-        Board.Grids.FirstOrDefault(other => other.board?.tableMergeItem == row && Model.IsLockWeb(other.index)) ?? FindGrid(row, 1, [grid]).Find(static other => !HasGiven(other));
+    static MergeBoard.Grid? Partner(MergeBoard.Grid grid) =>
+        Board.Grids.FirstOrDefault(other => Model.IsLockWeb(other.index) && Model.CanUnite(grid.index, other.index)) ?? Usable.FirstOrDefault(other => Model.CanUnite(grid.index, other.index));
 
     static bool SaleAnyItem(TableMergeItem? kept)
     {
@@ -196,7 +193,7 @@ public abstract class BoardBot<T> : Manager<T> where T : BoardBot<T>, new()
             Window.OnClickRewardBtn();
             return true;
         }
-        if (Usable.FirstOrDefault(static grid => (MergeItemType)grid.board!.tableMergeItem!.type is MergeItemType.energy or MergeItemType.decoCoin or MergeItemType.exp or MergeItemType.diamonds) is { } treat)
+        if (Usable.FirstOrDefault(static grid => MergeConfigManager.ResourceOf(grid.board!.tableMergeItem) != Gameplay.UserData.ResourceId.None) is { } treat)
         {
             treat.board!.DoUseItem();
             return true;

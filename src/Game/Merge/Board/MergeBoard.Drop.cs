@@ -119,45 +119,18 @@ public partial class MergeBoard
 
     internal void DropOnEqual(int from, int to)
     {
-        var id = grids[to].id;
-        if (Model.IsBubble(to) || Model.IsBubble(from))
+        var old = grids[to].id;
+        if (Model.Unite(from, to) is { } merged)
         {
-            if (Model.IsOpen(from))
-                MoveTo(from, to);
-            else
-                MoveHome(from);
+            (isMerge, focusIndex) = (true, to);
+            Show(merged);
+            Guide.FinishCurrent(GuideTargetType.MergeItem, $"{old}");
         }
-        else if (Model.IsBox(to)
-            || !Model.IsOpen(from)
-            || grids[to].board == null
-            || Model.IsLockWeb(to) && !CanUnite(from, to))
+        else if (!Model.IsOpen(from) || Model.IsBox(to) || Model.IsLockWeb(to))
             MoveHome(from);
-        else if (HaveBoxesProduced(from, to))
+        else if (!Model.IsBubble(to) && Model.HaveBoxesProduced(from, to))
             Swap(from, to);
-        else if (Tables.GetItemConfig(id) is { next_level: > 0 and var next } && Tables.GetItemConfig(next) != null)
-            Unite(from, to, next, GetMergeItemLeftProductCount(to, from));
-        else if (Rules.IsOmnipoten(id) || Rules.IsSplit(id))
-            Unite(from, to, id, Model.GetBoardItem(from)!.BoosterFactor + Model.GetBoardItem(to)!.BoosterFactor);
         else
             MoveTo(from, to);
     }
-
-    /// <summary>Makes one thing of two.</summary>
-    /// <param name="extra">The uses or charges that it takes over.</param>
-    void Unite(int from, int to, int id, int extra)
-    {
-        var old = grids[to].id;
-        var produced = GetBoxProductCount(to, from);
-        (isMerge, focusIndex) = (true, to);
-        Model.RemoveBoardItem(from);
-        Merge(to, id, old, produced, RefreshItemSource.mergeOk, extra);
-        Guide.FinishCurrent(GuideTargetType.MergeItem, $"{old}");
-    }
-
-    /// <summary>Whether two equal things become one.</summary>
-    bool CanUnite(int from, int to) => Rules.IsCanMergeItem(grids[to].id) && !HaveBoxesProduced(from, to);
-
-    /// <summary>Whether two boxes stay two, since one of them has given something already.</summary>
-    bool HaveBoxesProduced(int from, int to) => Rules.GetItemType(grids[to].id) == MergeItemType.box
-        && (Model.GetBoardItem(from)!.ProductCount > 0 || Model.GetBoardItem(to)!.ProductCount > 0);
 }

@@ -31,9 +31,9 @@ public partial class MergeBoard
             || Model.IsBox(to))
             return false;
         if (Rules.IsSplit(dragged.id))
-            return Rules.IsSplit(target.id) ? Model.IsOpen(to) : CanSplit(to);
+            return Rules.IsSplit(target.id) ? Model.IsOpen(to) : Model.CanSplit(to);
         if (Rules.IsOmnipoten(dragged.id) && dragged.id != target.id)
-            return CanRaise(to);
-        return dragged.id == target.id && CanUnite(from, to);
+            return Model.CanRaise(to);
+        return Model.CanUnite(from, to);
     }
 }

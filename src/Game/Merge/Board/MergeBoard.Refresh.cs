@@ -102,8 +102,7 @@ public partial class MergeBoard
         {
             Log.Error($"Cell {grid.index} held the thing {grid.id}, which no table knows. It sleeps until one does.");
             grid.id = -1;
-            Model.RemoveBoardItem(grid.index, out var unknown);
-            Model.storageBoard.Asleep.Add(unknown);
+            Model.LetSleep(grid.index);
             return;
         }
         grid.isProduct = Rules.IsCanProductItem(config);

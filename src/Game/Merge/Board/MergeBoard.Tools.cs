@@ -1,11 +1,11 @@
 /// <summary>Tools that are dropped on a thing to raise or to split it. The player is asked first.</summary>
 public partial class MergeBoard
 {
-    const string SplitSound = "sfx_slipt";
+    internal const string SplitSound = "sfx_slipt";
 
     void AskToRaise(int from, int to)
     {
-        if (CanRaise(to))
+        if (Model.CanRaise(to))
             Ask(UINameConst.UIPopupMergeIncreaseLevel, from, to, Raise);
         else
             MoveHome(from);
@@ -13,7 +13,7 @@ public partial class MergeBoard
 
     void AskToSplit(int from, int to)
     {
-        if (!CanSplit(to))
+        if (!Model.CanSplit(to))
             MoveHome(from);
         else if (!Model.MergeBoardIsFull())
             Ask(UINameConst.UIPopupMergeInSplitLevel, from, to, Split);
@@ -23,22 +23,6 @@ public partial class MergeBoard
             MoveHome(from);
         }
     }
-
-    /// <summary>Whether a tool can raise what lies in a cell by a level.</summary>
-    bool CanRaise(int index) => Model.IsOpen(index)
-        && PlainRow(index) is { } config
-        && Rules.IsCanOmnipoten(config)
-        && Tables.GetItemConfig(config.next_level) != null;
-
-    /// <summary>Whether what lies in a cell can be split.</summary>
-    public bool CanSplit(int index) => Model.IsOpen(index)
-        && PlainRow(index) is { } config
-        && Rules.IsCanSplit(config.id)
-        && Tables.GetItemConfig(config.pre_level) != null;
-
-    /// <summary>The row of what lies in a cell, unless that makes things.</summary>
-    TableMergeItem? PlainRow(int index) =>
-        Tables.GetItemConfig(grids[index].id) is { } config && !Rules.IsTimeStoreItem(config) && !Rules.IsCanProductItem(config) ? config : null;
 
     /// <summary>The tool stays where it was dropped until the player has answered. By then the board may have changed.</summary>
     void Ask(string window, int from, int to, Action<int, int> use)
@@ -62,46 +46,35 @@ public partial class MergeBoard
 
     void Raise(int from, int to)
     {
-        if (!CanRaise(to))
+        if (Model.Raise(from, to) is not { } merged)
         {
             MoveHome(from);
             return;
         }
-        var config = Tables.GetItemConfig(grids[to].id)!;
-        Merge(to, config.next_level, config.id, GetBoxProductCount(to, from), RefreshItemSource.mergeOk_omnipoten, 0);
-        UseUp(from);
+        Show(merged);
+        ShowUse(from);
     }
 
     void Split(int from, int to)
     {
-        if (!CanSplit(to) || Model.MergeBoardIsFull())
+        if (!Model.Split(from, to))
         {
             MoveHome(from);
             return;
         }
-        Split(to);
-        UseUp(from);
-    }
-
-    /// <summary>Makes two things of the level below of what lies in a cell.</summary>
-    public void Split(int index)
-    {
         AudioManager.Instance.PlaySound(SplitSound);
-        grids[index].board?.SpliteItem();
+        ShowUse(from);
     }
 
-    /// <summary>Takes one use of a tool, which is gone after its last one.</summary>
-    void UseUp(int index)
+    /// <summary>A tool goes home, unless that was its last use.</summary>
+    void ShowUse(int index)
     {
-        var tool = Model.GetBoardItem(index)!;
-        if (tool.BoosterFactor < 2)
+        if (!Model.IsBoardItemExist(index))
         {
-            Model.RemoveBoardItem(index);
             SelectNone();
             return;
         }
-        tool.BoosterFactor--;
         MoveHome(index);
-        TellSelected(index, tool.Id);
+        TellSelected(index, grids[index].id);
     }
 }

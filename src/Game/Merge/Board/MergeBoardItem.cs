@@ -64,7 +64,7 @@ public partial class MergeBoardItem : Component
         InitStatus();
         PlayPowerAnimator();
         SetTapImageActive(state == MergeItemStatus.open && tableMergeItem is { next_level: -1 } config
-            && (currencies.ContainsKey((MergeItemType)config.type) || BoardThings.Instance.Of(config) is { ShowsTap: true }));
+            && (MergeConfigManager.ResourceOf(config) != UserData.ResourceId.None || BoardThings.Instance.Of(config) is { ShowsTap: true }));
         var isCaught = state is MergeItemStatus.box or MergeItemStatus.locked;
         (image_icon.Material, image_icon.Color) = isCaught ? (pale, Color.White) : (null, Color.White);
         RefreshAllStatus();
@@ -223,10 +223,7 @@ public partial class MergeBoardItem : Component
     bool FindWait(out float progress)
     {
         progress = 0;
-        if (!CanUpdate() || !IsProducer && !IsTimeProducer)
-            return false;
-        return Model.GetLeftProductTime(index, out progress) > 0 || Model.GetLeftActiveTime(storageMergeItem, out progress) > 0
-            || IsTimeProducer && Model.GetTimeProductItems(index).Count == 0 && Model.GetTimeProductCd(index, out progress) > 0;
+        return CanUpdate() && Model.FindWait(index, out progress);
     }
 
     void SetCdStatus(bool status)

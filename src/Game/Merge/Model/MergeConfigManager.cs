@@ -76,6 +76,16 @@ public class MergeConfigManager : Manager<MergeConfigManager>
     public bool IsCanSplit(int id) =>
         Tables.GetItemConfig(id) is { level: >= 2, type: (int)MergeItemType.item or (int)MergeItemType.timeBooster };
 
+    /// <summary>What the player gets who uses it; none for what stands for no resource.</summary>
+    public static UserData.ResourceId ResourceOf(TableMergeItem? config) => (MergeItemType)(config?.type ?? 0) switch
+    {
+        MergeItemType.diamonds => UserData.ResourceId.Diamond,
+        MergeItemType.energy => UserData.ResourceId.Energy,
+        MergeItemType.decoCoin => UserData.ResourceId.Coin,
+        MergeItemType.exp => UserData.ResourceId.Exp,
+        _ => UserData.ResourceId.None,
+    };
+
     public bool IsOmnipoten(int id) => GetItemType(id) == MergeItemType.universal;
     public bool IsSplit(int id) => GetItemType(id) == MergeItemType.split;
     public bool IsMaxEnergy(TableMergeItem? config) => config is { type: (int)MergeItemType.energy, next_level: -1 };

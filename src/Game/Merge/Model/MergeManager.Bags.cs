@@ -16,6 +16,20 @@ public partial class MergeManager
     public void AddBagItem(StorageMergeItem item) => AddTo(storageBoard.Bags, item);
     public void AddVipBagItem(StorageMergeItem item) => AddTo(storageBoard.VipBags, item);
 
+    /// <summary>Whether a bag has a slot for one more thing.</summary>
+    public bool HasBagRoom => HasVipBagRoom || !IsBagFull();
+
+    /// <summary>Puts a thing of the board into a bag, where its clocks stand still: into that of the village card if it has room.</summary>
+    public void PutIntoBag(int index)
+    {
+        PauseCd(index);
+        RemoveBoardItem(index, out var item);
+        if (HasVipBagRoom)
+            AddVipBagItem(item);
+        else
+            AddBagItem(item);
+    }
+
     /// <summary>Takes an item out of the bag.</summary>
     public void RemoveBagItem(int index, out StorageMergeItem item) => item = TakeFrom(storageBoard.Bags, index);
     public void RemoveBagItem(int index) => mergeItemPool.Push(TakeFrom(storageBoard.Bags, index));
@@ -75,8 +89,21 @@ public partial class MergeManager
         mergeItemPool.Push(item);
     }
 
+    /// <summary>Lays the first thing of the reward box into an empty cell, and answers its id. What was on the board before goes on as it was.</summary>
+    public int UseRewardItem(int emptyIndex, bool isDispatchEvent = true)
+    {
+        RemoveRewardItem(0, out var item, isDispatchEvent);
+        if (item.OpenTime > 0)
+            SetBoardItem(emptyIndex, item, RefreshItemSource.bag, isDispatchEvent);
+        else
+            SetNewBoardItem(emptyIndex, item.Id, (int)MergeItemStatus.open, RefreshItemSource.rewards, isDispatchEvent: isDispatchEvent);
+        return item.Id;
+    }
+
     public StorageMergeItem GetRewardItem(int index) => storageBoard.Rewards[index];
     public int GetRewardCount() => storageBoard.Rewards.Count;
+
+    bool HasVipBagRoom => GetVipBagCount() < MasterCardModel.Instance.GetAddBagNum();
 
     /// <summary>Tells the analytics that a thing went from one place to another.</summary>
     internal static void ReportMove(MergeEventType what, int id, string from, string to)

@@ -106,6 +106,18 @@ public partial class MergeManager
         return (int)Math.Clamp(wait - elapsed, 0, int.MaxValue);
     }
 
+    /// <summary>Whether the producer in a cell waits until it can give something again, and which part of the wait is over.</summary>
+    public bool FindWait(int index, out float progress)
+    {
+        progress = 0;
+        if (GetBoardItem(index) is not { } item || !IsOpen(item) || Tables.GetItemConfig(item.Id) is not { } config)
+            return false;
+        var isByClock = Rules.IsTimeProductItem(config);
+        return (isByClock || Rules.IsCanProductItem(config))
+            && (GetLeftProductTime(index, out progress) > 0 || GetLeftActiveTime(item, out progress) > 0
+                || isByClock && item.ProductItems.Count == 0 && GetTimeProductCd(index, out progress) > 0);
+    }
+
     /// <summary>Whether a producer that drops by itself still waits. What became ready meanwhile is counted first.</summary>
     public bool IsTimeProductInCD(int index)
     {

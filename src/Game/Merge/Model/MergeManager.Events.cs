@@ -1,10 +1,6 @@
 /// <summary>What merges leave for events, and the things that belong to them.</summary>
 public partial class MergeManager
 {
-    /// <summary>What a merge leaves in the nearest free cell; null for nothing.</summary>
-    public (int Cell, int Id)? FindBeside(int index, TableMergeItem made) =>
-        FindEmptyGrid(index) is >= 0 and var cell && MergeFinds.Instance.After(made) is > 0 and var found ? (cell, found) : null;
-
     /// <summary>Uses a thing up that an event collects. Answers what counts it up on the event's tile; null if it stays where it is.</summary>
     public Action<SceneObject>? Collect(int index)
     {
@@ -13,8 +9,12 @@ public partial class MergeManager
             || BoardThings.Instance.Of(row) is not { } thing
             || !thing.CanUse())
             return null;
+        Report(MergeEventType.MergeItemChangeHarvest, row);
         RemoveBoardItem(index);
-        return thing.Use(row);
+        var countUp = thing.Use(row);
+        if (thing.Told is { } told)
+            Report(told, row);
+        return countUp;
     }
 
     /// <summary>Takes away what was collected for events that are over.</summary>
@@ -26,4 +26,8 @@ public partial class MergeManager
             else if (AllItems.Any(item => item.Id > 0 && Rules.GetItemType(item.Id) == kind))
                 RemoveAllItemByType(kind);
     }
+
+    /// <summary>What a merge leaves in the nearest free cell; null for nothing.</summary>
+    (int Cell, int Id)? FindBeside(int index, TableMergeItem made) =>
+        FindEmptyGrid(index) is >= 0 and var cell && MergeFinds.Instance.After(made) is > 0 and var found ? (cell, found) : null;
 }

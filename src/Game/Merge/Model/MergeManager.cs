@@ -43,12 +43,11 @@ public partial class MergeManager : Manager<MergeManager>
         InitRecordGetItems();
     }
 
-    /// <summary>Notices a clock that is set back while the board is in use. Whoever shows the board calls it now and then.</summary>
-    public void WatchClock()
+    /// <summary>Takes a thing off the board that no table knows. It returns with tables that do.</summary>
+    public void LetSleep(int index)
     {
-        if (Now < lastLook)
-            SetClocksBack();
-        lastLook = Now;
+        RemoveBoardItem(index, out var unknown);
+        storageBoard.Asleep.Add(unknown);
     }
 
     /// <summary>Empties a board; the next refresh lays it out anew.</summary>
@@ -57,6 +56,14 @@ public partial class MergeManager : Manager<MergeManager>
     protected override void InitImmediately() => Refresh((int)MergeBoardEnum.Main);
 
     static StorageMergeBoard Missing() => throw new InvalidOperationException("There is no merge board yet.");
+
+    /// <summary>Notices a clock that is set back while the board is in use.</summary>
+    void WatchClock()
+    {
+        if (Now < lastLook)
+            SetClocksBack();
+        lastLook = Now;
+    }
 
     /// <summary>Lays out a new board, and those cells that a damaged save has lost.</summary>
     void InitMergeBoard(int id)

@@ -42,7 +42,7 @@ public partial class MergeClickTips
     /// <summary>Lets the chosen thing begin to open; one at a time.</summary>
     public void OnClickTime()
     {
-        if (curMergeItem is not { } config || !Model.IsActiveItem(selecGridIndex) || Model.IsHaveOpenBox())
+        if (curMergeItem == null || !Model.IsActiveItem(selecGridIndex) || Model.IsHaveOpenBox())
             return;
         if (!Guide.isFinished(GuideTriggerPosition.BoxOpen))
         {
@@ -50,8 +50,7 @@ public partial class MergeClickTips
             Guide.Trigger(GuideTriggerPosition.BoxSpeedUp);
             Guide.SaveStorage(GuideTriggerPosition.BoxSpeedUp);
         }
-        boardItem.ActiveTime = MergeManager.Now;
-        Model.SetBoardItem(selecGridIndex, config.id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        Model.BeginToOpen(selecGridIndex);
         View?.RefreshAllStatus();
     }
 

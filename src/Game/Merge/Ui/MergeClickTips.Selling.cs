@@ -33,13 +33,10 @@ public partial class MergeClickTips
 
     void SellItem()
     {
-        var config = curMergeItem!;
         (sellItem, sellIndex, sellColdTime) = (boardItem.Copy(), selecGridIndex, Time.Seconds);
         AudioManager.Instance.PlaySound(SoundId.ItemSell);
         LeavePicture();
-        Report(MergeEventType.MergeItemChangeSaleItem, config, "coin", $"{config.sold_gold}");
-        EventDispatcher.Instance.DispatchEventImmediately(new ItemSold(sellIndex));
-        Model.RemoveBoardItem(sellIndex);
+        Model.Sell(sellIndex);
         undoBtn.ActiveSelf = true;
         SetTipContentText("UI_info_text2");
     }

@@ -106,12 +106,7 @@ public partial class MergeMainController
         }
         var wanted = MergeResourceManager.Instance.ResourcesTableMerge;
         var from = rewardBtnPos;
-        Model.RemoveRewardItem(0, out var item, isSendEvent: false);
-        // What was on the board before goes on as it was.
-        if (item.OpenTime > 0)
-            Model.SetBoardItem(cell, item, RefreshItemSource.bag, isDispatchEvent: false);
-        else
-            Model.SetNewBoardItem(cell, item.Id, (int)MergeItemStatus.open, RefreshItemSource.rewards, isDispatchEvent: false);
+        var id = Model.UseRewardItem(cell, isDispatchEvent: false);
         MergeBoard.SelectFocus(-1, isMergeAnim: false, isPlayAnim: false);
         mergeClickTips.SetNoFocusStatus();
         RefreshRewards();
@@ -119,8 +114,8 @@ public partial class MergeMainController
             KeepEmptyBox();
         AudioManager.Instance.PlaySound(SoundId.ItemOut);
         LetHop(from, cell, RefreshItemSource.rewards, () => OnTakenOut(wanted));
-        ReportTakenOut(item.Id);
-        Guide.FinishCurrent(GuideTargetType.GetReward, $"{item.Id}");
+        ReportTakenOut(id);
+        Guide.FinishCurrent(GuideTargetType.GetReward, $"{id}");
         MergeResourceManager.Instance.CancelMergeResource(MergeResourceManager.MergeSourcesType.Reward);
     }
 
@@ -164,18 +159,12 @@ public partial class MergeMainController
             MergePromptManager.Instance.ShowBagFullTextPrompt(_mBagBtn.Position + new Vector3(0.5f, 0, 0), 1.5f);
             return;
         }
-        var isForCard = Model.GetVipBagCount() < MasterCardModel.Instance.GetAddBagNum();
-        if (!isForCard && Model.IsBagFull())
+        if (!Model.HasBagRoom)
         {
             MergePromptManager.Instance.ShowBagTextPrompt(_mBagBtn.Position + new Vector3(0.3f, 0, 0), 1);
             return;
         }
-        Model.PauseCd(index);
-        Model.RemoveBoardItem(index, out item);
-        if (isForCard)
-            Model.AddVipBagItem(item);
-        else
-            Model.AddBagItem(item);
+        Model.PutIntoBag(index);
         AudioManager.Instance.PlaySound(SoundId.ItemBag);
         intoBagEffectObj.ActiveSelf = false;
         intoBagEffectObj.ActiveSelf = true;

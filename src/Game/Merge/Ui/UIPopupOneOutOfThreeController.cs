@@ -55,9 +55,7 @@ public class UIPopupOneOutOfThreeController : UIWindowController, ISampled
     {
         if (_selectItem is not { } chosen || MergeManager.Instance.GetBoardItem(boxIndex)?.Id != tableMergeItem.id)
             return;
-        MergeManager.Instance.RemoveBoardItem(boxIndex);
-        MergeManager.Instance.AddRewardItem(chosen.id, 1);
-        GameBIManager.Instance.SendMergeEvent(new(MergeEventType.MergeChangeReasonChoiseChestGet, chosen, tableMergeItem) { isChange = true });
+        MergeManager.Instance.TakeChoice(boxIndex, chosen);
         var from = Object.Position;
         AnimCloseWindow(() => FlyGameObjectManager.Instance.FlyIntoRewardBox(chosen.id, from));
     }
