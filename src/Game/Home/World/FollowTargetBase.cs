@@ -2,7 +2,7 @@
 public class FollowTargetBase : Component
 {
     /// <summary>What buttons say is wider than they are.</summary>
-    const float Gap = 10;
+    const float Gap = 16;
 
     /// <summary>The part of its way aside that it makes in a second.</summary>
     const float AsideSpeed = 10;
