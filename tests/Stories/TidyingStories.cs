@@ -213,6 +213,18 @@ public class TidyingStories
     }
 
     [Fact]
+    public void Whoever_looks_in_too_early_finds_a_lock_and_is_shown_when_a_shelf_opens()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(() => game.See(Button + "/Lock") != null, "the lock");
+        game.Press(Button);
+        var shelf = game.See(List)!.Children[0];
+        game.Press(shelf.Find("Lock/Cover")!);
+        game.Wait(0.1);
+        Assert.NotEqual(0, shelf.Find("Lock/Text")!.LocalAngles.Z);
+    }
+
+    [Fact]
     public void A_lesson_of_the_village_does_not_come_along_into_a_level()
     {
         using var game = Story.AtTheDoor(withServer: true);
