@@ -50,7 +50,10 @@ sealed class BenchPlayer
         if (place == "village")
             map = DecoManager.Instance.CurrentWorld!.PinchMap;
         if (place == "board")
+        {
+            SampleGame.FillBoard();
             Press(UINameConst.UIMainHome, "Root/BottomGroup/Middle/Play", StatusType.Game);
+        }
         if (place == "store")
             OpenStore();
         if (place is "match" or "windmill")

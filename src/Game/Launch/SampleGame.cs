@@ -66,6 +66,17 @@ public static class SampleGame
         home.Exp = ExperenceModel.Instance.GetCurrentLevelTotalExp() * 5 / 8;
     }
 
+    /// <summary>Fills the board as it is after some weeks: every other thing is one that gives others, with its light.</summary>
+    public static void FillBoard()
+    {
+        var sources = GameConfigManager.Instance.MergeItemList.ToLookup(MergeConfigManager.Instance.IsEnergyProductItem);
+        for (var cell = 0; cell < MergeManager.Instance.GetBoardCount(); cell++)
+        {
+            var things = sources[cell % 2 == 0].ToList();
+            MergeManager.Instance.SetNewBoardItem(cell, things[cell * 7 % things.Count].id, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        }
+    }
+
     /// <summary>Restores the first areas of the village in the looks at this position, or without one in all looks by turns. The next way home loads them.</summary>
     public static void RestoreVillage(int areas, int? look = null)
     {
