@@ -69,6 +69,9 @@ public readonly record struct DrawRun(int First, int Count, Texture? Texture, Ma
 /// </summary>
 public sealed class DrawList
 {
+    internal static readonly Vector4 Everywhere = new(float.NegativeInfinity, float.NegativeInfinity, float.PositiveInfinity, float.PositiveInfinity);
+    internal static readonly Vector4 Nowhere = -Everywhere;
+
     Vertex[] vertices = new Vertex[4 * 256];
     readonly List<DrawRun> runs = [];
     readonly List<Material> materials = [];
@@ -80,6 +83,7 @@ public sealed class DrawList
     int placeCount;
     int quads;
     int runStart;
+    int materialVersions;
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
     public int Quads => quads;
@@ -128,6 +132,9 @@ public sealed class DrawList
     /// <summary>What the camera can see at most: lower left and upper right in the world; null when it cannot be told.</summary>
     public Vector4? View { get; set; }
 
+    /// <summary>What the thing that writes now fills at most, as far as it has asked whether that is shown.</summary>
+    internal Vector4 Reach { get; set; }
+
     public void Clear()
     {
         runs.Clear();
@@ -143,15 +150,50 @@ public sealed class DrawList
     }
 
     /// <summary>False for a box in the world that lies wholly outside the view or the clip, and need not be written.</summary>
-    public bool Shows(Vector3 min, Vector3 max) => Meets(View, min, max) && Meets(clip, min, max);
+    public bool Shows(Vector3 min, Vector3 max)
+    {
+        var box = new Vector4(min.X, min.Y, max.X, max.Y);
+        Reach = new(Vector2.Min(Reach.AsVector2(), box.AsVector2()), MathF.Max(Reach.Z, box.Z), MathF.Max(Reach.W, box.W));
+        return IsInView(box) && Meets(clip, box);
+    }
 
-    static bool Meets(Vector4? frame, Vector3 min, Vector3 max) =>
-        frame is not { } box
-            || min.X < box.Z && min.Y < box.W && max.X > box.X && max.Y > box.Y;
+    /// <summary>False for what the camera does not see wherever it is cut off.</summary>
+    internal bool IsInView(Vector4 box) => Meets(View, box);
+
+    /// <summary>Becomes like another list; false when it was so before.</summary>
+    internal bool Follow(DrawList other)
+    {
+        var versions = 0;
+        foreach (var each in other.materials)
+            versions += each.Version;
+        if (versions == materialVersions
+            && View.HasValue == other.View.HasValue
+            && Bytes(Vertices).SequenceEqual(Bytes(other.Vertices))
+            && Bytes(Places).SequenceEqual(Bytes(other.Places))
+            && Runs.SequenceEqual(other.Runs))
+            return false;
+        Clear();
+        (View, materialVersions) = (other.View, versions);
+        other.Vertices.CopyTo(Add(other.Quads, null));
+        runStart = quads;
+        runs.AddRange(other.Runs);
+        if (places.Length < other.placeCount)
+            places = new MeshPlace[other.places.Length];
+        other.Places.CopyTo(places);
+        placeCount = other.placeCount;
+        return true;
+
+        static ReadOnlySpan<byte> Bytes<T>(ReadOnlySpan<T> of) where T : struct => MemoryMarshal.AsBytes(of);
+    }
+
+    static bool Meets(Vector4? frame, Vector4 box) =>
+        frame is not { } inside
+            || box.X < inside.Z && box.Y < inside.W && box.Z > inside.X && box.W > inside.Y;
 
     /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
     public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)
     {
+        LearnReach();
         var shared = Shared(ofMaterial);
         if (!ReferenceEquals(ofTexture, texture) || !ReferenceEquals(shared, material))
         {
@@ -168,6 +210,7 @@ public sealed class DrawList
     /// <summary>Adds a solid thing, which hides what lies behind it.</summary>
     public void Add(Mesh mesh, Texture? ofTexture, Material? ofMaterial, in MeshPlace place, SolidPart part = SolidPart.Body)
     {
+        LearnReach();
         EndRun();
         if (placeCount == places.Length)
             Array.Resize(ref places, Math.Max(64, placeCount * 2));
@@ -177,6 +220,13 @@ public sealed class DrawList
             runs[^1] = last with { Count = last.Count + 1 };
         else
             runs.Add(run);
+    }
+
+    /// <summary>Who writes without having asked may be anywhere.</summary>
+    void LearnReach()
+    {
+        if (Reach == Nowhere)
+            Reach = Everywhere;
     }
 
     /// <summary>The first material of this list that looks like this one, so that runs are told apart by their looks alone.</summary>

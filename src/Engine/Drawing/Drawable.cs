@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Willowmend.Engine;
 
 /// <summary>The layers that are sorted before any order number.</summary>
@@ -16,6 +18,12 @@ public abstract class Drawable : Component
 
     /// <summary>Where the stage keeps it.</summary>
     internal int PlaceOnStage;
+
+    /// <summary>Its place in the drawing order, if it has one of its own.</summary>
+    internal int PlaceInOrder;
+
+    /// <summary>What it fills at most until it changes: the lower left and the upper right corner in the world.</summary>
+    internal Vector4 Reach = DrawList.Everywhere;
 
     /// <summary>The layer it is sorted in: its own, or that of the canvas it lies in.</summary>
     public SortLayer SortLayer
@@ -95,6 +103,9 @@ public abstract class Drawable : Component
     internal int CameraLayerIn(Canvas? around) => around?.CameraLayerIn(around.CanvasAbove) ?? Object.Layer;
 
     protected static Stage Stage => Runtime.Current.Stage;
+
+    /// <summary>Says that it moved or looks different now.</summary>
+    protected internal void Changed() => Stage.Changed(this);
 
     protected override void Activated() => Stage.Add(this);
     protected override void Deactivated() => Stage.Remove(this);

@@ -89,6 +89,6 @@ public sealed class MeshRenderer : Renderer, ITinted
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Stage.Changed();
+        Changed();
     }
 }

@@ -7,7 +7,7 @@ public abstract class Renderer : Drawable
     float unitSize;
 
     /// <summary>
-    /// True for one that looks the same until its object moves or it calls <see cref="Stage.Changed"/>. While all that is
+    /// True for one that looks the same until its object moves or it calls <see cref="Drawable.Changed"/>. While all that is
     /// shown is still, the last picture is kept.
     /// </summary>
     protected internal virtual bool IsStill => false;

@@ -30,7 +30,7 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
         set
         {
             color = value;
-            Stage.Changed();
+            Changed();
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
         set
         {
             material = value;
-            Stage.Changed();
+            Changed();
         }
     }
 
@@ -150,6 +150,6 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
             return;
         field = value;
         slices = null;
-        Stage.Changed();
+        Changed();
     }
 }

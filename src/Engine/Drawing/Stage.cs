@@ -9,13 +9,16 @@ public sealed class Picture(Camera camera)
     public Camera Camera { get; } = camera;
     public DrawList List { get; } = new();
 
-    /// <summary>Grows whenever the list was written anew; a picture in which nothing changed keeps its number.</summary>
+    /// <summary>Grows whenever the list has become another one; a picture in which nothing changed keeps its number.</summary>
     public int Version { get; internal set; }
 
     /// <summary>What the desktop keeps for this picture on the graphics card.</summary>
     public IDisposable? Card { get; set; }
 
     internal (Matrix4x4 View, uint Layers) Drawn { get; set; }
+
+    /// <summary>The list as it was when the picture last got another number.</summary>
+    internal DrawList Before { get; } = new();
 }
 
 /// <summary>
@@ -34,6 +37,7 @@ public sealed class Stage
         internal long Sequence;
         internal uint CameraLayers;
         internal bool IsInCanvas;
+        internal Vector4 Reach;
 
         readonly bool IsInterface => CameraLayers == 1u << Interface.Layer;
 
@@ -114,6 +118,25 @@ public sealed class Stage
     /// <summary>Says that something looks different now, so that the next frame draws anew.</summary>
     public void Changed() => version++;
 
+    /// <summary>Says that this one moved or looks different now.</summary>
+    internal void Changed(Drawable drawable)
+    {
+        drawable.Reach = DrawList.Everywhere;
+        var all = CollectionsMarshal.AsSpan(entries);
+        if (drawable.PlaceInOrder < all.Length && all[drawable.PlaceInOrder].Thing == drawable)
+            all[drawable.PlaceInOrder].Reach = DrawList.Everywhere;
+        if (!drawable.Object.IsResting)
+            version++;
+    }
+
+    /// <summary>Says that canvases may have other parts now.</summary>
+    internal void PartsChanged()
+    {
+        Arrangement++;
+        version++;
+    }
+
+    /// <summary>Says that a drawable may have another place in the order.</summary>
     internal void OrderChanged()
     {
         isSorted = false;
@@ -166,7 +189,6 @@ public sealed class Stage
             if (!isOld && now == picture.Drawn)
                 continue;
             picture.Drawn = now;
-            picture.Version++;
             Draw(picture);
         }
     }
@@ -179,7 +201,6 @@ public sealed class Stage
         Arrange();
         var shown = pictures.Find(each => each.Camera == camera);
         var picture = shown ?? new Picture(camera);
-        picture.Version++;
         Draw(picture);
         Painter.Draw(picture);
         if (shown == null)
@@ -189,7 +210,10 @@ public sealed class Stage
     /// <summary>Brings the sorted list up to date with the tree and with where things are.</summary>
     internal void Arrange()
     {
-        if (isSorted && sceneVersion == scene.Version)
+        if (sceneVersion != scene.Version)
+            PartsChanged();
+        sceneVersion = scene.Version;
+        if (isSorted)
         {
             SortEntries();
             return;
@@ -199,7 +223,10 @@ public sealed class Stage
         // Kept in order, the list is nearly sorted when it is collected next.
         drawables.Clear();
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
+        {
+            entry.Thing.PlaceInOrder = drawables.Count;
             List(entry.Thing);
+        }
         foreach (var drawable in embedded)
             List(drawable);
     }
@@ -222,18 +249,24 @@ public sealed class Stage
         var list = picture.List;
         list.Clear();
         list.View = picture.Camera.VisibleBox;
-        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
+        foreach (ref var entry in CollectionsMarshal.AsSpan(entries))
         {
-            if ((picture.Camera.Layers & entry.CameraLayers) == 0)
+            // Of a large land little is in view, and whoever stays out of it is not even looked at.
+            if ((picture.Camera.Layers & entry.CameraLayers) == 0 || !list.IsInView(entry.Reach))
                 continue;
             if (entry.Thing is Canvas canvas)
             {
                 canvas.Draw(list);
                 continue;
             }
-            var scope = entry.IsInCanvas ? Scope.Around(entry.Thing.Object) : Scope.Open;
-            scope.Draw(list, (Renderer)entry.Thing);
+            var renderer = (Renderer)entry.Thing;
+            list.Reach = DrawList.Nowhere;
+            (entry.IsInCanvas ? Scope.Around(renderer.Object) : Scope.Open).Draw(list, renderer);
+            if (!entry.IsInCanvas && renderer.IsStill)
+                entry.Reach = renderer.Reach = list.Reach;
         }
+        if (picture.Before.Follow(list))
+            picture.Version++;
     }
 
     void CamerasChanged()
@@ -251,9 +284,7 @@ public sealed class Stage
     void Collect()
     {
         isSorted = true;
-        sceneVersion = scene.Version;
-        version++;
-        Arrangement++;
+        PartsChanged();
         isStill = true;
         entries.Clear();
         canvases.Clear();
@@ -289,6 +320,8 @@ public sealed class Stage
         Sequence = sequence,
         CameraLayers = 1u << thing.CameraLayerIn(around),
         IsInCanvas = around != null,
+        Depth = thing is Canvas ? 0 : thing.Object.Position.Z,
+        Reach = around == null ? thing.Reach : DrawList.Everywhere,
     });
 
     /// <summary>Sorts by insertion: from time to time little changes, and what did not costs one look.</summary>
@@ -296,7 +329,7 @@ public sealed class Stage
     {
         var all = CollectionsMarshal.AsSpan(entries);
         foreach (ref var entry in all)
-            if (entry.Rank != 0)
+            if (entry.Rank != 0 && entry.Reach == DrawList.Everywhere)
                 entry.Depth = entry.Thing.Object.Position.Z;
         if (moved > FewMoved)
             all.Sort(static (a, b) => a.IsBehind(b) ? -1 : b.IsBehind(a) ? 1 : 0);
@@ -308,8 +341,12 @@ public sealed class Stage
             var entry = all[i];
             var at = i;
             for (; at > 0 && entry.IsBehind(all[at - 1]); at--)
+            {
                 all[at] = all[at - 1];
+                all[at].Thing.PlaceInOrder = at;
+            }
             all[at] = entry;
+            entry.Thing.PlaceInOrder = at;
         }
     }
 

@@ -69,7 +69,7 @@ public sealed class Particles : Renderer, IMover
         (IsEmitting, IsAlive) = (false, false);
         foreach (var stream in streams)
             stream.Clear();
-        Stage.Changed();
+        Changed();
     }
 
     void IMover.Move(Clocks clocks)
@@ -90,7 +90,7 @@ public sealed class Particles : Renderer, IMover
         }
         IsEmitting &= emits;
         IsAlive |= IsEmitting;
-        Stage.Changed();
+        Changed();
     }
 
     protected override void Activated()

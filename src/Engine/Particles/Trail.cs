@@ -35,7 +35,7 @@ public sealed class Trail : Renderer, IMover
     {
         steps.Clear();
         last = Object.Position;
-        Stage.Changed();
+        Changed();
     }
 
     void IMover.Move(Clocks clocks)
@@ -53,7 +53,7 @@ public sealed class Trail : Renderer, IMover
             return;
         while (steps.TryPeek(out var oldest) && now - oldest.Since >= Seconds)
             steps.Dequeue();
-        Stage.Changed();
+        Changed();
     }
 
     protected override void Activated()

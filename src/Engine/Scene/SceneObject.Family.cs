@@ -164,6 +164,8 @@ public sealed partial class SceneObject
     void OrderChanged()
     {
         scene.Version++;
+        if (GetBelow<Drawable>() != null)
+            scene.Runtime.Stage.OrderChanged();
         parent?.Rect?.ContentChanged();
     }
 }

@@ -181,6 +181,9 @@ public sealed partial class SceneObject
         MoveVersion++;
         if (!IsResting)
             scene.Runtime.Stage.Changed();
+        foreach (var component in components)
+            if (component is Drawable drawable)
+                drawable.Changed();
         foreach (var child in children)
             child.MarkMoved();
     }

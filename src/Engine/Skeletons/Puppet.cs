@@ -48,6 +48,7 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
                 Clear(i);
             rig = value;
             pose = value == null ? null : new(value);
+            Changed();
             if (IsActive)
                 PlayFirst();
         }
@@ -63,7 +64,7 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
         set
         {
             color = value;
-            Stage.Changed();
+            Changed();
         }
     }
 
@@ -81,7 +82,7 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
         set
         {
             isShown = value;
-            Stage.Changed();
+            Changed();
         }
     }
 
@@ -137,7 +138,7 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
     {
         skins.Clear();
         skins.UnionWith(names);
-        Stage.Changed();
+        Changed();
     }
 
     /// <summary>Tints one part on top of what clips do to it. A name that is no slot does nothing.</summary>
@@ -146,7 +147,7 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
         if (rig == null || rig.SlotOf(slot) is not (>= 0 and var index))
             return;
         pose!.Tints[index] = tint;
-        Stage.Changed();
+        Changed();
     }
 
     /// <summary>Where the middle of a part is in the world now; null for a name that is no slot.</summary>
@@ -283,6 +284,6 @@ public sealed class Puppet : Renderer, IMover, IClipOwner, ITinted
                 for (var i = 0; i < clip.Tracks.Count; i++)
                     pose.Set(clip.Tracks[i].Kind, track.Targets[i], clip.Tracks[i].At(playback.Time));
         pose.Settle(blend);
-        Stage.Changed();
+        Changed();
     }
 }

@@ -74,8 +74,8 @@ public abstract class Graphic : Component, ITinted
         Stage.Changed();
     }
 
-    protected override void Activated() => Stage.OrderChanged();
-    protected override void Deactivated() => Stage.OrderChanged();
+    protected override void Activated() => Stage.PartsChanged();
+    protected override void Deactivated() => Stage.PartsChanged();
 
     /// <summary>Whether a point in the object's own space can be touched; the rectangle unless the graphic knows better.</summary>
     protected virtual bool Contains(Vector2 point) => Rect.Local.Contains(point);

@@ -44,7 +44,11 @@ readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bo
         (list.Clip, list.Shape) = (Clip, Shape);
         list.Alpha = Alpha;
         try { renderer.Draw(list); }
-        catch (Exception error) { Log.Error($"{renderer} could not be drawn", error); }
+        catch (Exception error)
+        {
+            list.Reach = DrawList.Everywhere;
+            Log.Error($"{renderer} could not be drawn", error);
+        }
     }
 }
 
@@ -54,6 +58,6 @@ public abstract class ScopeMaker : Component
 {
     internal abstract Scope Narrow(Scope around);
 
-    protected override void Activated() => Runtime.Current.Stage.OrderChanged();
-    protected override void Deactivated() => Runtime.Current.Stage.OrderChanged();
+    protected override void Activated() => Runtime.Current.Stage.PartsChanged();
+    protected override void Deactivated() => Runtime.Current.Stage.PartsChanged();
 }

@@ -62,6 +62,53 @@ public sealed class SpriteTests : RuntimeTest
     }
 
     [Fact]
+    public void What_nobody_saw_is_drawn_as_soon_as_it_can_be_seen()
+    {
+        var (far, empty, clear) = (Show("far", new(100, 0, 0)), Show("empty", default), Show("clear", default));
+        (empty.Sprite, clear.Color) = (null, Color.Clear);
+        Runtime.Frame();
+        Assert.Equal(0, Picture.Quads);
+
+        clear.Color = Color.White;
+        AssertQuads(1);
+        empty.Sprite = far.Sprite;
+        AssertQuads(2);
+        camera.Object.Position = new(100, 0, -10);
+        AssertQuads(1);
+        empty.Object.SetParent(new SceneObject("cart") { LocalPosition = new(100, 0, 0) });
+        AssertQuads(2);
+        far.Size = new(300, 1);
+        camera.Object.Position = new(0, 0, -10);
+        AssertQuads(2);
+
+        void AssertQuads(int count)
+        {
+            Runtime.Frame();
+            Assert.Equal(count, Picture.Quads);
+        }
+    }
+
+    [Fact]
+    public void A_picture_is_sent_again_only_when_something_in_it_changed()
+    {
+        var (near, far) = (Show("near", default), Show("far", new(100, 0, 0)));
+        near.Material = new("Grey");
+        var shown = Runtime.Stage.Pictures[0];
+        Runtime.Frame();
+        var version = shown.Version;
+
+        far.Object.Position += Vector3.UnitY;
+        Runtime.Frame();
+        Assert.Equal(version, shown.Version);
+
+        near.Object.Position += Vector3.UnitY;
+        Runtime.Frame();
+        near.Material.Set("_Saturation", 0.5f);
+        Runtime.Frame();
+        Assert.Equal(version + 2, shown.Version);
+    }
+
+    [Fact]
     public void Equal_materials_are_drawn_together_until_one_changes()
     {
         var grey = new[] { new Material("Grey"), new Material("Grey") };
