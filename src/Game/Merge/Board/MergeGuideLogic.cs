@@ -99,8 +99,9 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     /// <summary>While the player was elsewhere, the producer may have rested and the energy come back of which a step speaks.</summary>
     protected override void Updated()
     {
-        if (Guide.IsTargetTypeGuide(GuideTargetType.ChoseCdProduct) && cdGridItem?.board?.IsInProductCD() != true
-            || Guide.IsTargetTypeGuide(GuideTargetType.AddEnergy) && EnergyModel.Instance.EnergyNumber() > Little)
+        if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game
+            && (Guide.IsTargetTypeGuide(GuideTargetType.ChoseCdProduct) && cdGridItem?.board?.IsInProductCD() != true
+                || Guide.IsTargetTypeGuide(GuideTargetType.AddEnergy) && EnergyModel.Instance.EnergyNumber() > Little))
             Guide.CloseCurrent();
     }
 
