@@ -133,6 +133,19 @@ public class SaveStories
     }
 
     [Fact]
+    public void Whose_save_grows_out_of_all_bounds_is_told_while_the_server_still_takes_it()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.WaitFor(() => AccountManager.Instance.HasLogin, "the login");
+        Saved.Home.AbTestConfig["long"] = new('a', 1 << 20);
+        var version = StorageManager.Instance.LocalVersion;
+        game.Upload();
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the notice");
+        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_save_large_text"), game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        Assert.True(StorageManager.Instance.RemoteVersionACK >= version);
+    }
+
+    [Fact]
     public void Who_plays_while_nothing_can_be_saved_is_told_and_loses_nothing_once_it_can()
     {
         using var game = Story.AtHome();

@@ -113,6 +113,8 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
     /// <summary>Offers the levels that the monkey did not get to climb.</summary>
     public override bool OfferRest() => OfferRest(IsClimbTreeStorageEnd, Owed, ItemChangeReason.MonkeyReward, Settle);
 
+    protected override bool IsOwing(StorageClimbTree run) => Owed(run).Any();
+
     /// <summary>What is left when the time is over leaves as the board is next opened, for the clock may be wrong.</summary>
     protected override void EndActivity()
     {

@@ -61,6 +61,8 @@ public class CoinRushModel : TimedEvent<CoinRushModel, StorageCoinRush>
                 run.UnCollectRewards[reward.id] = reward.count;
     }
 
+    protected override bool IsOwing(StorageCoinRush run) => run.UnCollectRewards.Count > 0;
+
     static IEnumerable<ResData> Owed(StorageCoinRush run) => run.UnCollectRewards.Select(static one => new ResData(one.Key, one.Value));
 
     static void Settle(StorageCoinRush run)

@@ -132,6 +132,8 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
 
     static bool IsOfTable(int thing) => GameConfigManager.Instance.GetItemConfig(thing) is { } row && easterLines.Contains(row.in_line);
 
+    protected override bool IsOwing(StorageEaster run) => !run.IsShowEndView && GetCanClaimRewards(run).Any();
+
     static IReadOnlyList<ResData> Pay(EasterReward egg)
     {
         var inside = Inside(egg);

@@ -49,6 +49,9 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
         base.InitFromServerData(activity);
         Begin();
         GiveBuyReward();
+        var passes = Seasons.Values.Count(static season => season.IsPurchase);
+        ActivityManager.Instance.LetGo(Seasons, IsOwing);
+        Saved.Home.OldPasses += passes - Seasons.Values.Count(static season => season.IsPurchase);
     }
 
     /// <summary>Notes in the season's record what the server says; a new one gets its levels and its first tasks.</summary>
@@ -163,6 +166,12 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
         CommonRewardManager.Instance.Give(rewards, new(ItemChangeReason.BpEnd), MergeEventType.MergeChangeReasonBpEnd, shown);
         return rewards.Count > 0;
     }
+
+    /// <summary>There are rewards that were not taken, or the player was about to buy them.</summary>
+    static bool IsOwing(StorageBattlePass season) => season.IsBuyRewardOwed
+        || season is { IsEndOffered: true, IsPurchase: false }
+        || season.BattlePassTask.CompleteScore > 0
+        || Owed(season, season.IsPurchase).Any();
 
     static bool IsActivityEnd(StorageBattlePass season) => !season.IsGetAllReward && !IsRunning(season);
     static bool IsRunning(StorageBattlePass season) => !season.ManualEnd && season.EndTime >= (long)APIManager.Instance.GetServerTime();

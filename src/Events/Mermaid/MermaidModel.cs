@@ -153,6 +153,8 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
         return (IsPreheating() || SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game) && Open(UINameConst.UIPopupMermaidStartPreview);
     }
 
+    protected override bool IsOwing(StorageMermaid run) => IsMoreTimeKept(run);
+
     /// <summary>More time was paid for and has not begun.</summary>
     static bool IsMoreTimeKept(StorageMermaid record) => record is { IsBuyEntendDay: true, BuyExtendTime: 0 };
 

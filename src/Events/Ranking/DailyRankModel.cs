@@ -72,6 +72,8 @@ public partial class DailyRankModel : TimedEvent<DailyRankModel, StorageDailyRan
     public StorageDailyRank? CheckActivityEnd() =>
         AllRecords.FirstOrDefault(race => IsActiveTimeEnd(race) && !race.IsShowEndView && race.CurScore > 0);
 
+    protected override bool IsOwing(StorageDailyRank run) => run is { IsShowEndView: false, CurScore: > 0 };
+
     public string GetActiveTime() => IsOpenActivity() ? GetActivityLeftTimeString() : "00:00";
 
     /// <summary>What a place wins; nothing for one without a prize.</summary>

@@ -16,7 +16,7 @@ public abstract partial class ActivityEntityBase<T> : Singleton<T> where T : Act
     public bool ManualEnd { get; private set; }
 
     /// <summary>Under this name the save keeps what the player does in it.</summary>
-    public string StorageKey => "Activity_" + ActivityId;
+    public string StorageKey => ActivityManager.KeyOf(ActivityId);
 
     /// <summary>When the player's time in it is over.</summary>
     protected virtual ulong PlayEnd => EndTime;

@@ -4,11 +4,17 @@ public partial class ActivityManager : Manager<ActivityManager>
     const double SecondsBetweenAnswers = 300;
     const float SecondsBetweenRequests = 60, SecondsBetweenLooks = 1;
 
+    /// <summary>So many runs of each event stay in the save, whatever becomes of them: payments come late, and clocks are wrong for a while.</summary>
+    const int KeptRuns = 6;
+
     readonly Dictionary<string, IActivity> models = [];
 
     /// <summary>What each model was given last.</summary>
     readonly Dictionary<string, (string Id, ulong Start, ulong End, ulong RewardEnd, bool ManualEnd)> applied = [];
     double nextRequest;
+
+    /// <summary>The keys in the save of all runs in the last list.</summary>
+    HashSet<string> announced = [];
 
     public void Register(IActivity model) => models[model.Guid] = model;
 
@@ -34,6 +40,7 @@ public partial class ActivityManager : Manager<ActivityManager>
     /// <summary>Hands over what is new or has changed. One event that fails keeps no other from it, and is tried again.</summary>
     public void ParseActivityServerData(SGetResActivities data)
     {
+        announced = [.. data.Activities.Select(static activity => KeyOf(activity.ActivityId))];
         foreach (var activity in data.Activities)
         {
             var facts = (activity.ActivityId, activity.StartTime, activity.EndTime, activity.RewardEndTime, activity.ManualEnd);
@@ -55,6 +62,17 @@ public partial class ActivityManager : Manager<ActivityManager>
     /// <summary>Shows what an event that is over still owes, one event at a time. Says whether there was something.</summary>
     public bool OfferRest() =>
         UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIPopupActivityUnCollectReward) == null && models.Values.Any(static model => model.OfferRest());
+
+    /// <summary>Under this name the save keeps what the player does in a run.</summary>
+    public static string KeyOf(string activityId) => "Activity_" + activityId;
+
+    /// <summary>Lets runs leave the save that are long over: several others have followed, nobody announces them any more, and they owe nothing.</summary>
+    /// <param name="runs">All that the save has of an event, the first one first.</param>
+    public void LetGo<TRun>(StorageDictionary<string, TRun> runs, Func<TRun, bool> isOwing)
+    {
+        foreach (var (key, _) in runs.SkipLast(KeptRuns).Where(run => !announced.Contains(run.Key) && !isOwing(run.Value)).ToList())
+            runs.Remove(key);
+    }
 
     /// <summary>The next player begins the events himself.</summary>
     internal void Forget()

@@ -12,7 +12,7 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     /// <summary>What the player has done in this run; while none is announced, a blank record that no save holds.</summary>
     public TRecord Record => ActivityId == "" ? new() : Records.GetOrAdd(StorageKey);
 
-    /// <summary>The records of all runs, the latest first.</summary>
+    /// <summary>The records of all runs that the save still has, the latest first.</summary>
     public IEnumerable<TRecord> AllRecords => Records.Values.Reverse();
 
     /// <summary>The run that a purchase belongs to. After a start that may be completed before the event is announced again; null if there has never been a run.</summary>
@@ -46,6 +46,7 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
         base.InitFromServerData(activity);
         UpdateActivityState();
         wasOpened = IsOpened();
+        ActivityManager.Instance.LetGo(Records, IsOwing);
     }
 
     /// <summary>Notes in the record what the server says. Runs after each list of events.</summary>
@@ -57,6 +58,9 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
 
     /// <summary>This run is on. If its end was told all the same, a clock was ahead: it goes on with what the player had in it, and what was paid stays paid.</summary>
     protected virtual void GoOn() { }
+
+    /// <summary>Whether the player has earned something in a run that he does not have yet. Until he has, its record stays in the save.</summary>
+    protected virtual bool IsOwing(TRecord run) => false;
 
     /// <inheritdoc cref="IActivity.OfferRest"/>
     public virtual bool OfferRest() => false;

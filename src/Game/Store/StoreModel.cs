@@ -141,7 +141,7 @@ public partial class StoreModel : Manager<StoreModel>
 
     static void Report(CommonMonetizationIAPEventType type, TableShop row, CommonMonetizationIAPEventFailedReason reason = CommonMonetizationIAPEventFailedReason.CommonMonetizationEventReasonIapNone)
     {
-        List<string> facts = [Text(Saved.Home.CurRoomId), Text(Saved.Game.TaskGroups.CompletedTaskIds.Count), Text(AdConfigHandle.Instance.GetCommonID()), Text(row.id)];
+        List<string> facts = [Text(Saved.Home.CurRoomId), Text(Saved.Game.TaskGroups.GetFilledNum()), Text(AdConfigHandle.Instance.GetCommonID()), Text(row.id)];
         if (type == CommonMonetizationIAPEventType.CommonMonetizationEventIapPurchaseSuccess)
             facts.Add(Text(Saved.Common.RevenueCount));
         BIManager.Instance.SendCommonMonetizationIAPEvent(type, nameof(BiEventCommon.Types.CommonMonetizationAdEventPlacement.CommonMonetizationEventPlacementNone),

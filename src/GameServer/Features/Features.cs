@@ -3,7 +3,7 @@ namespace Willowmend.GameServer;
 /// <summary>All that the server can do, by path and method. The protocol's other requests have no feature behind them yet.</summary>
 static class Features
 {
-    // A rich player's save has half a megabyte, a full batch of events 128 of two kilobytes.
+    // A save has some 150 KB, also after ten years. Clients tell the player when his has half of the limit. A full batch of events 128 of two kilobytes.
     const int ProfileLimit = 2 << 20;
     const int EventsLimit = 512 << 10;
 

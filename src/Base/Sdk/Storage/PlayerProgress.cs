@@ -16,7 +16,7 @@ static class PlayerProgress
         AddVillager((StorageHome)save[nameof(StorageHome)], facts);
         AddPlaces((StorageDecoration)save[nameof(StorageDecoration)], facts);
         var game = (StorageGame)save[nameof(StorageGame)];
-        facts.Append($" orders {game.TaskGroups.CompletedTaskIds.Count}");
+        facts.Append($" orders {game.TaskGroups.GetFilledNum()}");
         foreach (var board in game.MergeBoards.Values)
             AddBoard(board, facts);
         var match = (StorageTMatch)save[nameof(StorageTMatch)];

@@ -9,12 +9,18 @@ public partial class StorageManager
     /// <summary>Uploads that may meet another save on the server before one of them arrives.</summary>
     const int MostTries = 3;
 
+    /// <summary>A save with more characters may soon be too large for the server.</summary>
+    const int Large = 1 << 20;
+
     enum GoesOn { Device, Server, AsThePlayerSays }
 
     Action<bool>? conflictResolvedCallback;
 
     /// <summary>The server will not have the save, such as one that is too large.</summary>
     bool isRefused;
+
+    /// <summary>The player knows that his save is large.</summary>
+    bool isToldLarge;
     SentCopies sentCopies = new();
 
     /// <summary>Counts the players. What the server says of the save of one must not count for the next.</summary>
@@ -274,6 +280,11 @@ public partial class StorageManager
     {
         var isStill = StillPlays(changed);
         var copy = new Profile { Json = ToJson(), Version = LocalVersion };
+        if (copy.Json.Length > Large && !isToldLarge)
+        {
+            isToldLarge = true;
+            EventManager.Instance.Trigger<ConfirmWindowEvent>().Data(new() { DescString = "UI_save_large_text" }).Trigger();
+        }
         sentCopies.Add(copy, PlayerProgress.MarkOf(storageMap));
         if (RemoteVersionACK >= RemoteVersionSYN)
             RemoteVersionSYN = copy.Version;

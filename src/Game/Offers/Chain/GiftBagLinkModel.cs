@@ -19,6 +19,8 @@ public class GiftBagLinkModel : ActivityEntityBase<GiftBagLinkModel>, IActivity
     {
         base.InitFromServerData(activity);
         UpdateActivityState();
+        ActivityManager.Instance.LetGo(Record.GiftBagLinkIds, static _ => false);
+        ActivityManager.Instance.LetGo(Record.GiftBagLinkiIndexs, static _ => false);
     }
 
     /// <summary>Chooses the player's line once for each event. Later settings only count for later events.</summary>

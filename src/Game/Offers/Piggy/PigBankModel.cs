@@ -26,6 +26,10 @@ public class PigBankModel : ActivityEntityBase<PigBankModel>, IActivity, IStoreP
     {
         base.InitFromServerData(activity);
         UpdateActivityState();
+        ActivityManager.Instance.LetGo(Record.PigBankIds, static _ => false);
+        ActivityManager.Instance.LetGo(Record.Indexs, static _ => false);
+        ActivityManager.Instance.LetGo(Record.PigBankValue, static _ => false);
+        ActivityManager.Instance.LetGo(Record.PigBankAutoPop, static _ => false);
     }
 
     /// <summary>Sets down which banks this event has. Later settings only count for later events.</summary>

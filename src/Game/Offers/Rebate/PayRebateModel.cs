@@ -3,7 +3,7 @@ public class PayRebateModel : ActivityEntityBase<PayRebateModel>, IActivity, IPa
 {
     public string Guid => PayRebateConfigManager.Instance.Type;
     public string Window => UINameConst.UIPopupPayRebate;
-    public StoragePayRebate Record => Records.Values.FirstOrDefault(static record => record is { IsPurchase: true, IsCliam: false }) ?? Records.GetOrAdd(StorageKey);
+    public StoragePayRebate Record => Records.Values.FirstOrDefault(IsOwing) ?? Records.GetOrAdd(StorageKey);
     public IReadOnlyList<int> Ids => GetPayRebateConfig()?.RewardID ?? [];
     public IReadOnlyList<int> Counts => GetPayRebateConfig()?.RewardNum ?? [];
 
@@ -16,10 +16,13 @@ public class PayRebateModel : ActivityEntityBase<PayRebateModel>, IActivity, IPa
     {
         base.InitFromServerData(activity);
         PayRebateConfigManager.Instance.InitConfig(activity.Config);
+        ActivityManager.Instance.LetGo(Records, IsOwing);
     }
 
     public override bool IsOpened(bool hasLog = false) => this.IsCanClaim()
         || UnlockManager.IsOpen(UnlockManager.MergeUnlockType.PayRebate) && !PayRebateLocalModel.Instance.IsOpened() && base.IsOpened(hasLog) && !Record.IsCliam;
 
     bool IPayRebate.IsOpened() => IsOpened();
+
+    static bool IsOwing(StoragePayRebate run) => run is { IsPurchase: true, IsCliam: false };
 }

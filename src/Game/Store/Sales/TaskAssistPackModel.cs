@@ -33,6 +33,8 @@ public class TaskAssistPackModel : Manager<TaskAssistPackModel>
                 continue;
             if (GetTaskAssistPackItem(row.Id) == null)
                 Add(row);
+            // A filled order does not come again.
+            packData.FinishTaskList.RemoveAll(TaskModuleManager.Instance.IsCompleteTask);
             packData.FinishTaskList.Add(order.Id);
         }
     }

@@ -5,6 +5,9 @@
 /// </summary>
 public partial class TaskModuleManager
 {
+    /// <summary>So many of the first and of the last filled orders stay in the save. A program from before counts them to see what is open.</summary>
+    const int RememberedOrders = 500;
+
     /// <summary>Orders that testers may fill with nothing.</summary>
     public Dictionary<int, int> debugCompleteTaskIds { get; } = [];
 
@@ -69,11 +72,28 @@ public partial class TaskModuleManager
     {
         CurTaskList.Remove(taskItem);
         StorageTaskGroup.CompletedTaskIds[taskItem.Id] = taskItem.Id;
+        ForgetFilled();
         if (taskItem.Type == (int)TaskType.Readily)
             return NextReadilyTask() is { } next ? [next] : null;
         if (taskItem.Type == (int)TaskType.Normal)
             StorageTaskGroup.CompleteNormalNum++;
         return CompleteDynamicTask(taskItem) is { Count: > 0 } made ? made : Written.GetTableTaskConfig(taskItem.OrgId) is { jumpDynamic: not 1 } ? CompleteNormalTask(taskItem) : null;
+    }
+
+    /// <summary>
+    /// Lets filled orders leave the save that nobody asks for: those that made themselves. The first and the last ones stay all the same,
+    /// the chain among them, for the tables that know it may be others for a while.
+    /// </summary>
+    void ForgetFilled()
+    {
+        var filled = StorageTaskGroup.CompletedTaskIds;
+        if (filled.Count < 3 * RememberedOrders)
+            return;
+        var kept = filled.Where((order, place) => place < RememberedOrders || place >= filled.Count - RememberedOrders || Written.GetTableTaskConfig(order.Key) != null).ToList();
+        StorageTaskGroup.ForgottenNum += filled.Count - kept.Count;
+        filled.Clear();
+        foreach (var (id, value) in kept)
+            filled.Add(id, value);
     }
 
     /// <summary>Goes on with the chain.</summary>

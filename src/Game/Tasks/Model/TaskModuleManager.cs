@@ -16,7 +16,7 @@ public partial class TaskModuleManager : Manager<TaskModuleManager>
     public StorageList<StorageTaskItem> CurTaskList => StorageTaskGroup.CurTasks;
 
     /// <summary>How many different orders were ever filled.</summary>
-    public int CompleteTaskNum => StorageTaskGroup.CompletedTaskIds.Count;
+    public int CompleteTaskNum => StorageTaskGroup.GetFilledNum();
 
     static int Level => ExperenceModel.Instance.GetLevel();
     static long ServerSeconds => (long)(APIManager.Instance.GetServerTime() / 1000);

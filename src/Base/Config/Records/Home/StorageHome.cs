@@ -101,4 +101,5 @@ public partial class StorageHome : StorageBase
     readonly StorageDictionary<string, StorageEvent> events = new(); // Records of events that have no kind of their own, by activity storage key.
     readonly StorageGivenClock givenClock = new(); // The clock by which times end that the player won or paid.
     readonly StorageGivenClock cardClock = new(); // The same for the village card.
+    int oldPasses; // Bought passes of seasons that have left BattlePass.
 }

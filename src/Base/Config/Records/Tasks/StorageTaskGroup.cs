@@ -9,7 +9,7 @@ public partial class StorageTaskGroup : StorageBase
     readonly StorageList<int> hardTaskCacheQueue = new(); // Ids of generated normal-order rows marked hard.
     bool isInitTask; // The first orders of the fixed chain have been added.
     bool isAlignTask; // Set when the generated orders have been aligned for the first time.
-    readonly StorageDictionary<int, int> completedTaskIds = new(); // Completed orders by order id.
+    readonly StorageDictionary<int, int> completedTaskIds = new(); // Completed orders by order id; of those that made themselves only some.
     readonly StorageList<StorageTaskItem> curTasks = new(); // The current orders, in the order they were added.
     long currentDayTime; // Server seconds that mark the day of CompleteTaskNum and DailyCompleteNum.
     int completeTaskNum; // Orders of any type completed on the current day.
@@ -33,4 +33,8 @@ public partial class StorageTaskGroup : StorageBase
     int readilyStorageNum; // Readily orders owed but not yet shown.
     int readilyRefreshNum; // Readily orders made on the readily day.
     readonly StorageList<StorageTaskItem> asleep = new(); // Orders for things that no table knows, as they were.
+    int forgottenNum; // Completed orders that have left CompletedTaskIds.
+
+    /// <summary>How many different orders were ever filled.</summary>
+    public int GetFilledNum() => completedTaskIds.Count + forgottenNum;
 }
