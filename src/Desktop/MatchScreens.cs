@@ -1,6 +1,6 @@
 using System.Numerics;
-using ZorvanSDK.Network.API;
 using TMatch;
+using ZorvanSDK.Network.API;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Desktop;

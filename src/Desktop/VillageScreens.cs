@@ -1,10 +1,10 @@
 using System.Collections;
 using System.Numerics;
 using Deco.Graphic;
-using Framework;
 using Deco.World;
 using Decoration;
 using Decoration.DynamicMap;
+using Framework;
 using ZorvanSDK.Storage;
 
 namespace Willowmend.Desktop;

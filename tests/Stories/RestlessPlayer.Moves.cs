@@ -36,11 +36,13 @@ sealed partial class RestlessPlayer
         var moves = Moves;
         var dice = chance.Next(moves.Sum(static move => move.Often));
         var move = moves.First(one => (dice -= one.Often) < 0);
-        return (move.Name, () =>
+        return (move.Name, Act);
+
+        void Act()
         {
             move.Act();
             game.Wait(pauses[chance.Next(pauses.Length)]);
-        });
+        }
     }
 
     /// <summary>Touches one of the buttons that he can, in one of the windows. Where something can be written he writes his word.</summary>

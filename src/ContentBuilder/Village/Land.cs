@@ -1,9 +1,9 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
+using Deco.Moveable;
 using Decoration;
 using Decoration.DynamicMap;
-using Deco.Moveable;
 
 namespace Willowmend.ContentBuilder.Village;
 

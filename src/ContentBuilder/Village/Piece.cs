@@ -12,7 +12,10 @@ sealed record Piece(string Picture, Vector2 Size, Vector2 At, float Turn, bool I
 
     internal static Piece Read(Sheet sheet, CsvRow row) => new(
         sheet.Text(row, "picture"), sheet.Point(row, "size"), new(sheet.Number(row, "x"), sheet.Number(row, "y")), sheet.Number(row, "turn"),
-        sheet.Flag(row, "mirrored"), sheet.Text(row, "colours"), sheet.Text(row, "tint"), sheet.Flag(row, "flat"), sheet.Flag(row, "shade")) { Line = row.Line };
+        sheet.Flag(row, "mirrored"), sheet.Text(row, "colours"), sheet.Text(row, "tint"), sheet.Flag(row, "flat"), sheet.Flag(row, "shade"))
+    {
+        Line = row.Line,
+    };
 
     /// <summary>The lower left and the upper right corner of several.</summary>
     internal static (Vector2 Lower, Vector2 Upper) BoundsOf(IEnumerable<Piece> pieces)

@@ -7,7 +7,10 @@ public static class StandIn
     [
         255, 0, 200, 255, 40, 40, 40, 255,
         40, 40, 40, 255, 255, 0, 200, 255,
-    ]) { IsSmooth = false };
+    ])
+    {
+        IsSmooth = false,
+    };
 
     public static Sprite Sprite { get; } = new() { Name = "StandIn", Texture = Texture, Pixels = new(default, new(2)), Size = new(80) };
 }

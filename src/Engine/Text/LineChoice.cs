@@ -35,7 +35,7 @@ sealed class LineChoice
                 continue;
             costs[start] = float.PositiveInfinity;
             float width = 0, solid = 0;
-            for (var i = start; i < end && (solid <= limit || i == start); )
+            for (var i = start; i < end && (solid <= limit || i == start);)
             {
                 width += pieces[i].Advance;
                 if (!pieces[i].Is(TextMarks.Blank))

@@ -119,7 +119,7 @@ public abstract class BoardBot<T> : Manager<T> where T : BoardBot<T>, new()
     /// <summary>Makes one more of a thing, or the next one towards it.</summary>
     static AutoMergeExceptionEnum AutoMerge(TableMergeItem wanted)
     {
-        for (var target = wanted; ; )
+        for (var target = wanted; ;)
         {
             if (Tables.GetItemConfig(target.pre_level) is not { } lower)
                 return Produce(target);

@@ -2,8 +2,8 @@ using System.Collections.Specialized;
 using Google.Protobuf;
 using SocketIOClient;
 using SocketIOClient.Common;
-using IDataMessage = SocketIOClient.Common.Messages.IDataMessage;
 using CommonGameEventType = ZorvanSDK.Network.API.Protocol.BiEventCommon.Types.CommonGameEventType;
+using IDataMessage = SocketIOClient.Common.Messages.IDataMessage;
 
 namespace ZorvanSDK.Network.API;
 

@@ -27,11 +27,12 @@ public class OptimizeScrollView : Component
             return;
         var count = _dataSource.NumberOfCellsInTableView();
         var isVertical = rows.Area.Vertical;
-        (rows.IsCircular, rows.SizeOf) = (_dataSource.IsNeedCircle, place =>
+        rows.IsCircular = _dataSource.IsNeedCircle;
+        rows.SizeOf = place =>
         {
             var size = _dataSource.CellSizeForIndex(this, IndexAt(place, count));
             return isVertical ? size.Y : size.X;
-        });
+        };
         rows.Make = () => MakeCell(rows.Area);
         rows.Area.Content!.Get<LayoutGroup>()!.Gap = new(_spacing);
         rows.Show(count, (row, place) =>

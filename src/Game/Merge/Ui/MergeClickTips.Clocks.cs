@@ -141,7 +141,7 @@ public partial class MergeClickTips
     /// <summary>Gems for the rest of a wait, in proportion to the whole one; null when the thing names no price.</summary>
     int? PriceOf(int left)
     {
-        if (WholeWait() is not (> 0 and var seconds, > 0 and var gems))
+        if (WholeWait() is not (var seconds and > 0, var gems and > 0))
             return null;
         return IsSpeedUpTaught ? 0 : (int)MathF.Ceiling((float)left / seconds * gems);
     }
@@ -160,7 +160,7 @@ public partial class MergeClickTips
     }
 
     /// <summary>The seconds that one video is worth; all of them for a producer without a price.</summary>
-    int SecondsOfVideo(int left) => WholeWait() is (> 0 and var seconds, > 0 and var gems)
+    int SecondsOfVideo(int left) => WholeWait() is (var seconds and > 0, var gems and > 0)
         ? Math.Max(1, (int)MathF.Ceiling((float)AdConfigHandle.Instance.GetRvSpeedUpFactor() / gems * seconds))
         : Math.Max(1, left);
 

@@ -12,16 +12,21 @@ public sealed class OrderShow(MergeTaskTipsItem card, FilledOrder filled) : IPic
     int onTheWay = filled.Things.Count;
 
     /// <summary>Somebody who waited gets what was asked for.</summary>
-    public static IEnumerable<Moment> Moments => new[] { 0, 0.67, 1.05, 2.15, 3.17, 3.86 }.Select(static seconds => new Moment($"order-{seconds * 1000:0000}", static () =>
+    public static IEnumerable<Moment> Moments => new[] { 0, 0.67, 1.05, 2.15, 3.17, 3.86 }.Select(static seconds => new Moment($"order-{seconds * 1000:0000}", FillSample)
+    {
+        Settles = seconds,
+    });
+
+    static FlyGameObjectManager Flights => FlyGameObjectManager.Instance;
+
+    static void FillSample()
     {
         WindowSamples.Open(UINameConst.MergeMain);
         MergeManager.Instance.SetNewBoardItem(34, 1002, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
         for (var frame = 0; frame < 90; frame++)
             Runtime.Current.Frame();
         MergeTaskTipsController.Instance!.GetTaskItemByIndex(0)!.OnCompleteButton();
-    }) { Settles = seconds });
-
-    static FlyGameObjectManager Flights => FlyGameObjectManager.Instance;
+    }
 
     public void Begin()
     {
