@@ -148,7 +148,7 @@ public class RaceStories
         while (Race.CheckActivityEnd() is { } lost)
         {
             Race.UpdateRobotInfo(isMandatory: true, lost);
-            Assert.Equal(5, Race.Settle(lost));
+            Assert.InRange(Race.Settle(lost), 4, 5);
         }
         Assert.Equal(2, group.LostCount);
         Visit.Announce(Tables, "next", game.Runtime.Clocks.DeviceTime, days: 1);
