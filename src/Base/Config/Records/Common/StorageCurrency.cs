@@ -1,6 +1,6 @@
 namespace ZorvanSDK.Storage;
 
-/// <summary>The amount of one currency.</summary>
+/// <summary>The amount of one currency of the wallet. A change is saved in the next frame: money may have been paid for it.</summary>
 public partial class StorageCurrency : StorageBase
 {
     float _vc0;

@@ -1,6 +1,9 @@
 namespace ZorvanSDK.Storage;
 
-/// <summary>The amount of one thing of the triple-match mode.</summary>
+/// <summary>
+/// The amount of one thing of the ferry. Unlike that of a <see cref="StorageCurrency"/>, a change waits for the next usual save: a
+/// level that is won and a purchase save at once by themselves.
+/// </summary>
 public partial class StorageSafeCount : StorageBase
 {
     float _vc0;
