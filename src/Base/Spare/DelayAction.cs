@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using Timer = System.Threading.Timer;
 
 namespace ZorvanSDK;
 
