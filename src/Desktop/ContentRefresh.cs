@@ -49,13 +49,7 @@ static class ContentRefresh
         Features.ReadTables();
         foreach (var window in components.OfType<UIWindow>())
             window.ShowAgain();
-        foreach (var thing in components.OfType<MergeBoardItem>().Where(thing => thing.id >= 0))
-        {
-            // The number finds the thing's new row.
-            var id = thing.id;
-            thing.id = id;
-            thing.UpdateData(isInitImages: true);
-        }
+        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.TablesRead);
     }
 
     static void UpdateSprites(AssetLibrary assets, Component component)

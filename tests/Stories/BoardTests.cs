@@ -332,6 +332,18 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void Things_on_the_board_take_over_tables_that_were_read_anew()
+    {
+        var view = Board.Grids[Left].board!;
+        var old = view.tableMergeItem;
+        Features.ReadTables();
+        EventDispatcher.Instance.DispatchEventImmediately(EventEnum.TablesRead);
+
+        Assert.NotSame(old, view.tableMergeItem);
+        Assert.Same(GameConfigManager.Instance.GetItemConfig(Seeds), view.tableMergeItem);
+    }
+
+    [Fact]
     public void Leaving_in_the_middle_of_something_leaves_nothing_stuck()
     {
         Tap(HutCell);

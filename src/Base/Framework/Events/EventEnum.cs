@@ -51,4 +51,5 @@ public static partial class EventEnum
     public const string FocusOnSuggestNode = nameof(FocusOnSuggestNode);
     public const string SHOW_OR_HIDE_LONG_PRESS_ARROW = nameof(SHOW_OR_HIDE_LONG_PRESS_ARROW);
     public const string LANGUAGE_CHNAGE = nameof(LANGUAGE_CHNAGE);
+    public const string TablesRead = nameof(TablesRead);
 }

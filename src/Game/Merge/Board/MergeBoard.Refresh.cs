@@ -32,6 +32,17 @@ public partial class MergeBoard
         view.ShowEventMarks(isNeeded ? -1 : id);
     }
 
+    /// <summary>The tables were read anew: each thing finds its new row by its number.</summary>
+    void ShowNewRows()
+    {
+        foreach (var grid in grids)
+            if (grid.board is { id: >= 0 and var id } view)
+            {
+                view.id = id;
+                view.UpdateData(isInitImages: true);
+            }
+    }
+
     /// <summary>Lets a wave run over the board from a cell, ring by ring.</summary>
     public void PlayTimeSpeedAnimation(int index)
     {

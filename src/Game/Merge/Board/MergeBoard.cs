@@ -141,6 +141,7 @@ public partial class MergeBoard : Component
         events.Add(EventEnum.TASK_REFRESH, RefreshTask);
         events.Add(MergeEvent.MERGE_BOARD_MARKS, RefreshTask);
         events.Add(MergeEvent.MERGE_BORAD_REFRESH_ENERGY_TORREND, RefreshEnergyTorrendState);
+        events.Add(EventEnum.TablesRead, _ => ShowNewRows());
         events.Add<ItemSold>(sold => GetGridByIndex(sold.Index)?.board?.OnSellItem());
     }
 
