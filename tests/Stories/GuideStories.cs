@@ -170,7 +170,7 @@ public sealed class GuideStories : IDisposable
         game.PressBack();
         game.WaitFor(() => game.See("UIGuidePortrait/SkipButton") != null, "the lesson");
         game.Press(Guide.GetTarget(GuideTargetType.ClickStore)!);
-        game.WaitFor(() => game.See("UIStoreGame") != null || game.See("UIStore") != null, "the shop");
+        game.WaitFor(() => game.See("UIStore") != null, "the shop");
     }
 
     [Fact]

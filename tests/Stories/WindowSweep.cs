@@ -1,9 +1,7 @@
-using Xunit.Abstractions;
-
 namespace Willowmend.Stories;
 
 /// <summary>Opens every window there is in the running game. It finds each misspelt name of a part, and each text that has no room.</summary>
-public class WindowSweep(ITestOutputHelper output)
+public class WindowSweep
 {
     /// <summary>The smallest letters that can be read, and how far a text may reach beyond its place, in units of the screen.</summary>
     const float LeastSize = 14, Slack = 6;
@@ -19,7 +17,6 @@ public class WindowSweep(ITestOutputHelper output)
             UIManager.Instance.CloseWindow(path, destroy: true);
             AssertQuiet(game, path);
         }
-        output.WriteLine($"To come: {string.Join(", ", WindowSamples.Missing)}");
     }
 
     [Fact]

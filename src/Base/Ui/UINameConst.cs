@@ -1,15 +1,13 @@
 /// <summary>The paths of the windows: the folder and the name of their templates. Events add their own.</summary>
-public static class UINameConst
+public static partial class UINameConst
 {
     public const string CloseRoomView = "Home/CloseRoomView";
-    public const string DebugTmpPanel = "Common/DebugTmpPanel";
     public const string LoadingTransition = "Home/LoadingTransition";
     public const string MergeBoardFull = "Merge/MergeBoardFull";
     public const string MergeInformationTips = "Merge/MergeInformationTips";
     public const string MergeMain = "Merge/MergeMain";
     public const string MergeResource = "Merge/MergeResource";
     public const string MergeSplite = "Merge/MergeSplite";
-    public const string ThemeGroup = "Home/ThemeGroup";
     public const string UIBuyDiamond = "Home/UIBuyDiamond";
     public const string UIBuyResources = "Home/UIBuyResources";
     public const string UICommonTps = "Common/UICommonTps";
@@ -18,7 +16,6 @@ public static class UINameConst
     public const string UIDailyBouns = "Home/UIDailyBouns";
     public const string UIDailyPack = "Home/UIDailyPack";
     public const string UIDailyRV = "Home/UIDailyRV";
-    public const string UIDecorationMain = "Home/UIDecorationMain";
     public const string UIDolphinPack = "Home/UIDolphinPack";
     public const string UIEnergyTorrentTips = "Merge/UIEnergyTorrentTips";
     public const string UIGameFinish = "UIMakeover/UIGameFinish";
@@ -28,7 +25,6 @@ public static class UINameConst
     public const string UIGuidePortrait = "Common/UIGuidePortrait";
     public const string UILoadingTransition = "UITransition/UILoadingTransition";
     public const string UILogin = "Home/UILogin";
-    public const string UIMainGroup = "Home/UIMainGroup";
     public const string UIMainHome = "Home/UIHomeMain";
     public const string CommonHint = "Common/CommonHint";
     public const string UIPublicTextFly = "Common/UIPublicTextFly";
@@ -45,14 +41,10 @@ public static class UINameConst
     public const string UIPopupCompensate = "Home/UIPopupCompensate";
     public const string UIPopupConfirmProgress = "Common/UIPopupConfirmProgress";
     public const string UIPopupDaily = "Home/UIPopupDaily";
-    public const string UIPopupDailyChallenge = "Home/UIPopupDailyChallenge";
     public const string UIPopupDeleteArchive1 = "Home/UIPopupDeleteArchive1";
     public const string UIPopupDeleteArchive2 = "Home/UIPopupDeleteArchive2";
     public const string UIPopupDiamondLnsufficient = "Home/UIPopupDiamondLnsufficient";
     public const string UIPopupDiamondReward = "Common/UIPopupDiamondReward";
-    public const string UIPopupDownLoad = "Home/UIPopupDownLoad";
-    public const string UIPopupDownLoadFail = "Home/UIPopupDownLoadFail";
-    public const string UIPopupDownLoadFinish = "Home/UIPopupDownLoadFinish";
     public const string UIPopupEnergyBuy = "Merge/UIPopupEnergyBuy";
     public const string UIPopupEnergyTorrentMain = "Merge/UIPopupEnergyTorrentMain";
     public const string UIPopupEnergyTorrentStart = "Merge/UIPopupEnergyTorrentStart";
@@ -93,22 +85,11 @@ public static class UINameConst
     public const string UIPopupTaskHelp = "Home/UIPopupTaskHelp";
     public const string UIPopupTaskNewDay = "Home/UIPopupTaskNewDay";
     public const string UIPopupThumbtack = "Merge/UIPopupThumbtack";
-    public const string UIPopupUnlockRoom = "Home/UIUnlockRoom";
-    public const string UIPopupZirerArGetReward = "Home/UIPopupZirerArGetReward";
-    public const string UIPopupZirerArLuckyBalloon = "Common/UIPopupZirerArLuckyBalloon";
-    public const string UIPopupZirerArStart = "Common/UIPopupZirerArStart";
-    public const string UIPreview = "Home/UIPreview";
     public const string UISKIPADS = "Home/UISkipAds";
     public const string UISaveProgress = "Common/UIPopupSaveProgress";
     public const string UISealPack = "Home/UISealPack";
-    public const string UISpin = "Home/UISpin";
     public const string UIPlayMoney = "Shop/UIPlayMoney";
     public const string UIStore = "Shop/UIStore";
-    public const string UIStoreGame = "Shop/UIStoreGame";
     public const string UIStory = "UIStory/UIStory";
-    public const string UITurntable = "Home/UITurntable";
     public const string UIWaiting = "Common/Waiting";
-    public const string UIZirerArHelp = "Home/UIZirerArHelp";
-    public const string ZirerArMain = "Merge/ZirerArMain";
-    public const string ZirerArUIStoreGameController = "Shop/ZirerArUIStoreGame";
 }

@@ -9,9 +9,6 @@ public static class WindowSamples
     public static IEnumerable<string> Paths =>
         WindowRegistry.All.Keys.Concat(Templates()).Distinct(StringComparer.OrdinalIgnoreCase).Where(path => UIManager.ControllerOf(path) != null);
 
-    /// <summary>The registered windows that are still to come.</summary>
-    public static IEnumerable<string> Missing => WindowRegistry.All.Keys.Except(Paths);
-
     public static void Open(string path)
     {
         if (UIManager.ControllerOf(path)?.Type is { } type && type.IsAssignableTo(typeof(ISampled)))

@@ -16,7 +16,6 @@ public partial class GuideSubSystem
         (UINameConst.UIPopupMergeInformationExplain, [GuideTargetType.InfoDes, GuideTargetType.CloseItemInfo]),
         (UINameConst.UIPopupMergePackage, []),
         (UINameConst.UIStore, [GuideTargetType.GetFreeReward]),
-        (UINameConst.UIStoreGame, [GuideTargetType.GetFreeReward]),
     ];
 
     bool isHideGuide, isLockGuide;

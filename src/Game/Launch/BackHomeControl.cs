@@ -77,7 +77,6 @@ public static partial class BackHomeControl
             EventDispatcher.Instance.DispatchEvent(EventEnum.BackHomeStep);
             yield break;
         }
-        UIManager.Instance.CloseWindow(UINameConst.UIPopupUnlockRoom, destroy: true);
         yield return Wait.Seconds(0.3);
     }
 
