@@ -29,7 +29,7 @@ public sealed class TripleMatchFeature : Feature
     [
         TMatch.ItemAutoClaimModel.Instance.Init,
         static () => ActivityManager.Instance.Register(WeeklyChallengeModel.Instance),
-        () => StoreModel.Instance.Deliver(StoreModel.eProductType.TMatchBundle, TMatch.TMatchModel.Instance.OnPurchase, "ferry"),
+        () => StoreModel.Instance.AddDelivery(StoreModel.eProductType.TMatchBundle, TMatch.TMatchModel.Instance.OnPurchase, "ferry"),
     ];
 
     public override void Forget()

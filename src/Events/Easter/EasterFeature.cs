@@ -31,8 +31,8 @@ public sealed class EasterFeature : Feature
             HasStar = true,
             ShowsTap = false,
         });
-        StoreModel.Instance.Deliver(eProductType.EasterPack, InSpring(EasterPackModel.Instance.PurchaseSuccess), "easter", GameEventType.GameEventEasterPackageSuccess);
-        StoreModel.Instance.Deliver(eProductType.EasterGift, InSpring(EasterGiftModel.Instance.PurchaseSuccess));
+        StoreModel.Instance.AddDelivery(eProductType.EasterPack, InSpring(EasterPackModel.Instance.PurchaseSuccess), "easter", GameEventType.GameEventEasterPackageSuccess);
+        StoreModel.Instance.AddDelivery(eProductType.EasterGift, InSpring(EasterGiftModel.Instance.PurchaseSuccess));
         StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemEaster, ShowArea.none, 50, static () => [EasterPackModel.Instance]);
     }
 

@@ -49,7 +49,7 @@ public sealed class FairFeature : Feature
     {
         ActivityManager.Instance.Register(Season);
         TableEntries.Instance.Add("Prefabs/Merge/MergeBattlePass", static () => Season.IsOpened() && Season.IsShowStart);
-        StoreModel.Instance.Deliver(StoreModel.eProductType.BattlePass, Season.PurchaseSuccess);
+        StoreModel.Instance.AddDelivery(StoreModel.eProductType.BattlePass, Season.PurchaseSuccess);
         StoreModel.Instance.ShowInStore(ObjectPoolName.ShopItemBattlePass, ShowArea.none, 10, static _ =>
             Season.IsOpened() && !Season.IsPurchase() ? [static cell => cell.GetOrAdd<UIStoreItemBattlePass>()] : []);
     }

@@ -30,7 +30,7 @@ public sealed class GarageFeature : Feature
         BoardMarks.Instance.Add("GarageCleanup", static () => Garage.Missing);
         GoalWays.Instance.Add(TaskStatisticsModel.CustomType.joinCleanGame, static () => Garage.IsOpened(), Open);
         foreach (var kind in (ReadOnlySpan<StoreModel.eProductType>)[StoreModel.eProductType.GarageCleanBundle, StoreModel.eProductType.SpecialPack])
-            StoreModel.Instance.Deliver(kind, Garage.BuyCleanupPack, told: GameEventType.GameEventFishBoostsSuccess);
+            StoreModel.Instance.AddDelivery(kind, Garage.BuyCleanupPack, told: GameEventType.GameEventFishBoostsSuccess);
         StoreModel.Instance.ShowInStore(ObjectPoolName.FishBundlePath, ShowArea.task_assist, 10, static () => [Garage]);
     }
 }

@@ -32,7 +32,7 @@ public sealed class MermaidFeature : Feature
     {
         ActivityManager.Instance.Register(MultipleScoreModel.Instance);
         ActivityManager.Instance.Register(River);
-        StoreModel.Instance.Deliver(StoreModel.eProductType.MermaidExtend, River.PurchaseSuccess, "mermaid");
+        StoreModel.Instance.AddDelivery(StoreModel.eProductType.MermaidExtend, River.PurchaseSuccess, "mermaid");
         TableEntries.Instance.Add(Tile, static () => River.IsStart);
         BoardScenery.Instance.Add("Prefabs/Activity/Mermaid", static () => River.IsStart);
         PlaceSales.Instance.Add(UserData.ResourceId.Mermaid, new(UINameConst.MermaidMapBuild, UINameConst.MermaidMapPreview, UINameConst.MermaidSlider));

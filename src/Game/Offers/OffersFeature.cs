@@ -18,16 +18,16 @@ public sealed class OffersFeature : Feature
     {
         EnergyModel.Instance.AddedByOffer = static () => MasterCardModel.Instance.IsBuyMasterCard ? MasterCardModel.Instance.GetMaxEnergy() : 0;
         var store = StoreModel.Instance;
-        store.Deliver(eProductType.IceBreakPack, IcebreakingPackModel.Instance.PurchaseSuccess);
-        store.Deliver(eProductType.IceBreakPackSecond, IcebreakingPackSecondModel.Instance.PurchaseSuccess);
-        store.Deliver(eProductType.EnergyPack, EnergyPackageModel.Instance.PurchaseSuccess);
-        store.Deliver(eProductType.DailyPack, DailyPackModel.Instance.PurchaseSuccess);
-        store.Deliver(eProductType.PigBank, PigBankModel.Instance.PurchaseSuccess, "PigBank");
-        store.Deliver(eProductType.GiftBagLink, GiftBagLinkModel.Instance.PurchaseSuccess, "GiftGagLink");
-        store.Deliver(eProductType.RvShop, DailyRVModel.Instance.PurchaseSuccess, "rvshop");
-        store.Deliver(eProductType.MasterCard, MasterCardModel.Instance.PurchaseSuccess, "MasterCard");
-        store.Deliver(eProductType.SealPack, SealPackModel.Instance.PurchaseSuccess, "seal", GameEventType.GameEventSealPackageSuccess);
-        store.Deliver(eProductType.DolphinPack, DolphinPackModel.Instance.PurchaseSuccess, "dolphin", GameEventType.GameEventDolphinPackageSuccess);
+        store.AddDelivery(eProductType.IceBreakPack, IcebreakingPackModel.Instance.PurchaseSuccess);
+        store.AddDelivery(eProductType.IceBreakPackSecond, IcebreakingPackSecondModel.Instance.PurchaseSuccess);
+        store.AddDelivery(eProductType.EnergyPack, EnergyPackageModel.Instance.PurchaseSuccess);
+        store.AddDelivery(eProductType.DailyPack, DailyPackModel.Instance.PurchaseSuccess);
+        store.AddDelivery(eProductType.PigBank, PigBankModel.Instance.PurchaseSuccess, "PigBank");
+        store.AddDelivery(eProductType.GiftBagLink, GiftBagLinkModel.Instance.PurchaseSuccess, "GiftGagLink");
+        store.AddDelivery(eProductType.RvShop, DailyRVModel.Instance.PurchaseSuccess, "rvshop");
+        store.AddDelivery(eProductType.MasterCard, MasterCardModel.Instance.PurchaseSuccess, "MasterCard");
+        store.AddDelivery(eProductType.SealPack, SealPackModel.Instance.PurchaseSuccess, "seal", GameEventType.GameEventSealPackageSuccess);
+        store.AddDelivery(eProductType.DolphinPack, DolphinPackModel.Instance.PurchaseSuccess, "dolphin", GameEventType.GameEventDolphinPackageSuccess);
         store.ShowInStore(ObjectPoolName.ShopItemPig, ShowArea.none, 20, static () => [PigBankModel.Instance]);
         store.ShowInStore(ObjectPoolName.ShopItemSeal, ShowArea.none, 30, static () => [SealPackModel.Instance]);
         store.ShowInStore(ObjectPoolName.ShopItemDolphin, ShowArea.none, 40, static () => [DolphinPackModel.Instance]);

@@ -4,7 +4,7 @@ public sealed class RewardsFeature : Feature
     public override IEnumerable<Action> Loads =>
     [
         UpdateRewardManager.Instance.Init,
-        () => StoreModel.Instance.Deliver(StoreModel.eProductType.BuyResources, BuyResourceManager.Instance.PurchaseSuccess, "buyResources"),
+        () => StoreModel.Instance.AddDelivery(StoreModel.eProductType.BuyResources, BuyResourceManager.Instance.PurchaseSuccess, "buyResources"),
     ];
 
     public override void Forget() => CommonRewardManager.Instance.Forget();

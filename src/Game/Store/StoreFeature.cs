@@ -17,7 +17,7 @@ public sealed class StoreFeature : Feature
 
     public override IEnumerable<Action> Loads =>
     [
-        () => StoreModel.Instance.Deliver(StoreModel.eProductType.TaskAssistBundle, TaskAssistPackModel.Instance.PurchaseSuccess),
+        () => StoreModel.Instance.AddDelivery(StoreModel.eProductType.TaskAssistBundle, TaskAssistPackModel.Instance.PurchaseSuccess),
         () => StoreModel.Instance.ShowInStore(ObjectPoolName.TaskAssistBundlePath, ShowArea.task_assist, 20, TaskAssistPackModel.Instance.Offers),
         OpenTill,
     ];

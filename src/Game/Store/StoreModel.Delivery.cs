@@ -28,7 +28,7 @@ public partial class StoreModel
     /// then stays open. The row is all that counts, for the offer may have changed since the player paid, or the program ended.
     /// </summary>
     /// <param name="word">Names the kind in the report of the sale. Without it there is none.</param>
-    public void Deliver(eProductType type, Func<TableShop, bool> purchaseSuccess, string? word = null, GameEventType told = GameEventType.GameEventStoreBuySuccess) =>
+    public void AddDelivery(eProductType type, Func<TableShop, bool> purchaseSuccess, string? word = null, GameEventType told = GameEventType.GameEventStoreBuySuccess) =>
         deliveries[(int)type] = new(purchaseSuccess, word, told);
 
     /// <summary>
@@ -137,9 +137,9 @@ public partial class StoreModel
 
     void AddDeliveries()
     {
-        Deliver(eProductType.Diamond, GiveGems, "diamond");
-        Deliver(eProductType.Bundle, row => GiveBundle(row, new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle), "bundle");
-        Deliver(eProductType.RemoveAds, _ => Saved.Home.ShopData.GotNoAds = true);
+        AddDelivery(eProductType.Diamond, GiveGems, "diamond");
+        AddDelivery(eProductType.Bundle, row => GiveBundle(row, new(ItemChangeReason.Iap), MergeEventType.MergeItemChangeIapBundle), "bundle");
+        AddDelivery(eProductType.RemoveAds, _ => Saved.Home.ShopData.GotNoAds = true);
     }
 
     /// <summary>Gives what the bundles' table lists for a row.</summary>

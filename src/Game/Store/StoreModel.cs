@@ -3,7 +3,7 @@ using CommonMonetizationIAPEventType = ZorvanSDK.Network.API.Protocol.BiEventCom
 
 /// <summary>
 /// The way to everything that costs money. A window calls <see cref="Purchase"/> with a row of the shop; what was paid is given
-/// by the kind of the row, as its offer said with <see cref="Deliver"/>.
+/// by the kind of the row, as its offer said with <see cref="AddDelivery"/>.
 /// </summary>
 public partial class StoreModel : Manager<StoreModel>
 {
