@@ -65,15 +65,15 @@ public class DynamicMapManager : Manager<DynamicMapManager>
         var at = tracked!.Position.AsVector2();
         if (current?.Contains(at) == true || Find(at) is not { } next)
             return;
-        var ring = Map.GetRing(next).ToList();
-        foreach (var left in current == null ? [] : Map.GetRing(current).Except(ring))
+        var (before, ring) = (current == null ? [] : Map.GetRing(current).ToList(), Map.GetRing(next).ToList());
+        foreach (var left in before.Except(ring))
             toUnload.TryAdd(left, Time.RealSeconds);
         current = next;
         near.Clear();
         near.UnionWith(ring.SelectMany(NodesIn));
         // Of what was about to go, a part may have gone already.
         ring.ForEach(chunk => toUnload.Remove(chunk));
-        Enqueue(ring);
+        Enqueue(ring.Except(before));
     }
 
     static Chunk? Find(Vector2 point)
