@@ -102,6 +102,26 @@ public class ContentStories
         Assert.Equal(belongings, Books.Belongings);
     }
 
+    [Theory]
+    [InlineData("configs/merge.ab", "with half of its rows")]
+    [InlineData("configs/merge.ab", "cut short")]
+    [InlineData("prefabs/home.ab", "zeroed")]
+    public void A_damaged_file_of_the_program_comes_from_a_server_elsewhere_without_a_word(string file, string how)
+    {
+        using var game = Story.AtHome(withServer: true, withCopies: true);
+        var belongings = Books.Belongings;
+        using var later = game.StartAgain(folder =>
+        {
+            Directory.Delete(Path.Combine(folder, "DownLoad"), recursive: true);
+            ShippedContent.Damage(folder, file, how);
+            Directory.CreateSymbolicLink(ServerContent.BuildOf(folder), BuiltContent.Find()!);
+        });
+        later.EnterVillage();
+        later.ForgetComplaints();
+        Assert.Equal(belongings, Books.Belongings);
+        Assert.Equal(ServerContent.Shipped(file), File.ReadAllBytes(FilePathTools.GetBundleLoadPath(file)));
+    }
+
     /// <summary>One program and the content of another release, which it cannot start with.</summary>
     [Theory]
     [InlineData("v2_0_0", "1")]

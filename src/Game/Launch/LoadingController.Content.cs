@@ -132,7 +132,8 @@ public partial class LoadingController
         }
 
         var downloads = new List<DownloadInfo>();
-        yield return Fetch(neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group])).Where(static file => !Versions.IsAtHand(file.Key))
+        yield return Fetch(neededGroups.SelectMany(group => Versions.GetUpdateFilesDict(AssetBundleEnum.GroupNames[group]))
+            .Where(file => !Versions.IsAtHand(file.Key) || needsServer && !Versions.IsWhole(file.Key))
             .Concat(AssetCheckManager.Instance.ResDownloadFitter(Features.All.SelectMany(feature => feature.NeededBundles)))
             .DistinctBy(static file => file.Key).ToDictionary(), downloads);
         if (downloads.TrueForAll(static download => download.result == DownloadResult.Success))

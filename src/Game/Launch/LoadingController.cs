@@ -21,6 +21,9 @@ public partial class LoadingController : Component
     float toProgress;
     bool loadResEnd;
 
+    /// <summary>What ships with the program is not whole: the server's is fetched for what is damaged.</summary>
+    bool needsServer;
+
     public LoadingController() => stages =
     [
         (FirstRunAppCheck, 5),
@@ -144,7 +147,10 @@ public partial class LoadingController : Component
             {
                 var isMended = false;
                 yield return Versions.RemoveDamaged(found => isMended = found);
-                if (isMended || Versions.ReturnToBuiltIn())
+                // The server inside the program has only the same files.
+                var mayFetch = !needsServer && !Versions.OfflineMode && !ConfigurationController.Instance.IsServerOwn && !Versions.IsWhole();
+                needsServer |= mayFetch;
+                if (isMended || mayFetch || Versions.ReturnToBuiltIn())
                     LoadAnew();
                 else
                     AskToRetry(ReasonOr("UI_loading_world_error"));
