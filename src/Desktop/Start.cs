@@ -102,10 +102,7 @@ static class Start
         if (scratch == null)
             log.KeepIn(data);
         if (options.IsPlaying && BuiltContent.Find() == null)
-        {
-            Log.Error("There is no built content beside the program or in build/content above it. Build the solution first.");
-            return 1;
-        }
+            throw new InvalidDataException("There is no built content beside the program or in build/content above it.");
         using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;
         var known = StartPreparation.Begin();
         using var window = new GameWindow(isHidden: options.Screens != null) { SecondStart = options.IsPlaying ? new(data) : null };
