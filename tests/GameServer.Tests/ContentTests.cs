@@ -74,26 +74,34 @@ public class ContentTests
         await using (var server = await ServerHost.StartAsync(new ServerOptions { DataFolder = Path.Combine(build, "data"), ContentFolder = build, KeepContent = true }))
         {
             using var http = new HttpClient { BaseAddress = new Uri(server.ContentAddress) };
-            Assert.Equal("first", await OfferedTo("111"));
-            for (var waited = 0; !File.Exists(Path.Combine(build, "data/kept/android/Version.111.txt")); waited++)
-            {
-                Assert.True(waited < 1000, "Nothing was kept.");
-                await Task.Delay(20);
-            }
+            await IsKept("first", "v1_0_0");
+            Build("111", "better", "v1_0_1");
+            await IsKept("better", "v1_0_1");
             Build("222", "second");
 
-            Assert.Equal(("first", "second"), (await OfferedTo("111"), await OfferedTo("222")));
+            Assert.Equal(("better", "second"), (await OfferedTo("111"), await OfferedTo("222")));
             Assert.Equal("""{"Version":"v1_0_0","ResGroups":{}}""", await http.GetStringAsync("android/Version.1.txt"));
+
+            async Task IsKept(string text, string version)
+            {
+                Assert.Equal(text, await OfferedTo("111"));
+                var folder = Path.Combine(build, "data/kept/android");
+                for (var waited = 0; !Directory.Exists(folder) || string.Join(' ', Directory.GetFileSystemEntries(folder).Select(Path.GetFileName).Order()) != $"Version.111.txt {version}_111"; waited++)
+                {
+                    Assert.True(waited < 1000, "This is not kept, or not alone.");
+                    await Task.Delay(20);
+                }
+            }
 
             async Task<string> OfferedTo(string code) =>
                 await http.GetStringAsync($"android/{JsonNode.Parse(await http.GetStringAsync($"android/Version.{code}.txt"))!["Version"]}/ui/common.ab");
         }
         Directory.Delete(build, recursive: true);
 
-        void Build(string code, string text)
+        void Build(string code, string text, string version = "v1_0_0")
         {
             var bundle = Encoding.UTF8.GetBytes(text);
-            var list = $$"""{"Version":"v1_0_0","ResGroups":{"UI":{"AssetBundles":{"ui/common.ab":{"FromOutside":false,"Md5":"{{Convert.ToHexStringLower(MD5.HashData(bundle))}}" } } } } }""";
+            var list = $$"""{"Version":"{{version}}","ResGroups":{"UI":{"AssetBundles":{"ui/common.ab":{"FromOutside":false,"Md5":"{{Convert.ToHexStringLower(MD5.HashData(bundle))}}" } } } } }""";
             WholeFile.Write(Path.Combine(build, "assetpack/ui/common.ab"), bundle);
             WholeFile.Write(Path.Combine(build, "builtin/versionfile.ab"), Bundle.Pack([("text", "Version", Encoding.UTF8.GetBytes(list))]));
             WholeFile.Write(Path.Combine(build, "builtin/settings.ab"), Bundle.Pack([("text", "AssetConfigController", Encoding.UTF8.GetBytes($$"""{"VersionCode":"{{code}}"}"""))]));

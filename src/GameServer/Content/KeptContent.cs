@@ -10,6 +10,9 @@ namespace Willowmend.GameServer;
 /// <param name="folder">Gets a list "android/Version.CODE.txt" for each generation, and a folder with its bundles.</param>
 sealed class KeptContent(string built, string folder)
 {
+    /// <summary>Bytes of the disk that are left to the players' saves.</summary>
+    const long LeftFree = 1 << 30;
+
     readonly PhysicalFileProvider files = new(Directory.CreateDirectory(folder).FullName);
     readonly Lock gate = new();
     Task keeping = Task.CompletedTask;
@@ -39,6 +42,8 @@ sealed class KeptContent(string built, string folder)
                 var (copy, md5) = (Path.Combine(folder, FilePathTools.targetName, name, bundle.Key), (string?)bundle.Value!["Md5"]);
                 if ((bool)bundle.Value["FromOutside"]! || AssetUtils.BuildFileMd5(copy) == md5)
                     continue;
+                if (new Shell().FreeSpaceAt(folder) < LeftFree)
+                    throw new IOException("The disk has little room left.");
                 WholeFile.Copy(Path.Combine(built, "assetpack", bundle.Key), copy);
                 // The next build is being written: its own list follows.
                 if (AssetUtils.BuildFileMd5(copy) != md5)
@@ -46,10 +51,16 @@ sealed class KeptContent(string built, string folder)
             }
             WholeFile.Write(Path.Combine(folder, FilePathTools.targetName, $"Version.{code}.txt"), version.ToJsonString());
             kept = list;
+            // What the same programs were offered before is nobody's any more.
+            foreach (var older in Directory.GetDirectories(Path.Combine(folder, FilePathTools.targetName), $"*_{code}"))
+                if (Path.GetFileName(older) != name)
+                    Directory.Delete(older, recursive: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The content for programs of today cannot be kept for later: {error.Message}");
+            // The next build or the next start tries again.
+            kept = list;
         }
     }
 }
