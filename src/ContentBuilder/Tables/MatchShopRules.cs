@@ -30,7 +30,7 @@ sealed class MatchShopRules(TableSet tables, JobOutput output)
             Report("tmatchshop/itemconfig", $"The game's code needs a thing of the type {type}.");
         foreach (var id in heapInCode.Except(tables.ById<Item>().Keys))
             Report("tmatch/item", $"The game's code needs the thing {id}.");
-        foreach (var (name, rows) in new[] { ("global", 1), ("starchest", 1), ("levelchest", 1), ("glodenhatter", 3) })
+        foreach (var (name, rows) in new[] { ("global", 1), ("starchest", 1), ("levelchest", 1) })
             if (Sheet("tmatch/" + name).Rows.Count < rows)
                 Report("tmatch/" + name, $"The table needs at least {rows} rows.");
 

@@ -51,6 +51,7 @@ public sealed class TableStep : Step
         new MatchGuideRules(tables, output).Check();
         new MakeoverRules(tables, output).Check();
         new RiverRules(tables, output).Check();
+        new WindowRules(tables, output).Check();
         CheckVillage(tables, output);
     }
 }
