@@ -23,7 +23,7 @@ public sealed partial class DebugOptions
     public void RestBattlePass()
     {
         Saved.Home.BattlePass.Clear();
-        BattlePassModel.Instance.Begin();
+        BattlePassModel.Instance.UpdateActivityState();
     }
 
     [Option(BattlePass, "完成任务", Saves = true)]

@@ -364,6 +364,23 @@ public class SeasonStories
         Assert.Null(game.See("UIBattlePassMain"));
     }
 
+    /// <summary>The program stays open meanwhile, and the server says the same as before.</summary>
+    [Fact]
+    public void A_season_that_a_wrong_clock_has_ended_goes_on_and_pays_each_level_once()
+    {
+        using var game = AtTheFair(out var now);
+        var coins = Purse.Coins;
+        foreach (var expected in (int[])[10, 30])
+        {
+            Season.AddScore(5);
+            game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(6);
+            Season.PopCommonReward(Season.GetRewardData()!);
+            Assert.Equal(coins + expected, Purse.Coins);
+            game.Runtime.Clocks.DeviceShift -= TimeSpan.FromDays(6);
+            Announce("spring", now);
+        }
+    }
+
     [Fact]
     public void Whoever_is_let_in_days_after_the_season_began_finds_the_tasks_of_today()
     {

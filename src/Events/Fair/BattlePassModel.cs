@@ -47,15 +47,15 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
     {
         Tables.InitConfig(activity.Config);
         base.InitFromServerData(activity);
-        Begin();
+        UpdateActivityState();
         GiveBuyReward();
         var passes = Seasons.Values.Count(static season => season.IsPurchase);
         ActivityManager.Instance.LetGo(Seasons, IsOwing);
         Saved.Home.OldPasses += passes - Seasons.Values.Count(static season => season.IsPurchase);
     }
 
-    /// <summary>Notes in the season's record what the server says; a new one gets its levels and its first tasks.</summary>
-    internal void Begin()
+    /// <summary>Notes in the season's record what the server says; a new one gets its levels and its first tasks, and one that a wrong clock has ended goes on.</summary>
+    public void UpdateActivityState()
     {
         if (ActivityId == "")
             return;
