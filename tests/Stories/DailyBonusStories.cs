@@ -83,6 +83,20 @@ public class DailyBonusStories
         Assert.True(Model.ClaimBonus(7));
     }
 
+    [Fact]
+    public void A_day_without_him_ends_the_row_that_his_save_counts()
+    {
+        using var game = Story.AtHome();
+        Assert.Equal((1u, 2u, 1u), (RowAfter(0), RowAfter(1), RowAfter(2)));
+
+        uint RowAfter(int days)
+        {
+            game.Skip(TimeSpan.FromDays(days));
+            AccountManager.Instance.RefreshActiveDays();
+            return Saved.Common.ActiveData.ContinuousActiveDays;
+        }
+    }
+
     /// <summary>The save is of a player who comes each morning at nine, and whose days once began at midnight in Greenwich.</summary>
     [Theory]
     [InlineData(10)]

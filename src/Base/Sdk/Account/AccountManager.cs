@@ -240,8 +240,8 @@ public partial class AccountManager : Manager<AccountManager>
         if (lastDay >= today)
             return;
         active.TotalActiveDays++;
-        active.LastActiveTime = (ulong)now;
         active.ContinuousActiveDays = Utils.AreDaysInARow((long)active.LastActiveTime, now) ? active.ContinuousActiveDays + 1 : 1;
+        active.LastActiveTime = (ulong)now;
     }
 
     protected override void InitImmediately() => Init();
