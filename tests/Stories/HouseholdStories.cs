@@ -245,6 +245,25 @@ public class HouseholdStories
     }
 
     [Fact]
+    public void A_word_that_is_chosen_while_the_answer_to_a_login_is_late_stays()
+    {
+        using var house = new Household();
+        house.Game.WaitFor(() => AccountManager.Instance.HasLogin && StorageManager.Instance.IsCompared, "the login");
+        var (road, late) = (house.Game.TakeRoad(Profile, "GET"), new TaskCompletionSource());
+        road.Delay = late.Task;
+        AccountManager.Instance.Clear();
+        AccountManager.Instance.Login();
+        house.Game.WaitFor(() => road.Asked.ContainsKey(Profile), "the question for the village");
+        house.Game.Wait(1);
+        road.Delay = Task.CompletedTask;
+        house.Bind("ann");
+        late.SetResult();
+        house.Game.Wait(5);
+        Assert.True(AccountManager.Instance.HasBindFacebook());
+        Assert.Null(house.Game.See("UIPopupNotice"));
+    }
+
+    [Fact]
     public void Who_changes_the_device_twenty_times_loses_nothing_and_is_asked_nothing()
     {
         using var house = new Household();

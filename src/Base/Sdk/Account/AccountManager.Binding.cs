@@ -104,6 +104,8 @@ public partial class AccountManager
     {
         APIManager.Instance.Send<TRequest, TAnswer>(request, answer =>
         {
+            // What the login said of his accounts is no longer true.
+            LoginResult = null;
             keep(answer);
             StorageManager.Instance.GetOrCreateProfile(success =>
             {

@@ -225,7 +225,7 @@ public partial class AccountManager : Manager<AccountManager>
     /// <summary>Logs out and forgets the session.</summary>
     public void Clear()
     {
-        (Token, RefreshToken) = (null, null);
+        (Token, RefreshToken, LoginResult) = (null, null, null);
         attempts++;
         loginStatus = LoginStatus.LOGOUT;
         Forget(tokenKey, tokenExpireKey, refreshTokenKey);
