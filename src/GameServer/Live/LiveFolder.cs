@@ -11,7 +11,7 @@ namespace Willowmend.GameServer;
 sealed class LiveFolder<T>(string folder, Func<string, T> read, Func<T, string?>? doubt, TimeProvider clock)
 {
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(1);
-    static readonly EnumerationOptions anyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
+    static readonly EnumerationOptions anyCase = new() { MatchCasing = MatchCasing.CaseInsensitive, IgnoreInaccessible = false };
 
     readonly Lock gate = new();
     readonly Dictionary<string, (DateTime Written, long Length)> seen = [];
@@ -85,10 +85,10 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, Func<T, string?>
                     continue;
                 seen[file.Name] = stamp;
                 var value = next[Path.GetFileNameWithoutExtension(file.Name)] = read(File.ReadAllText(file.FullName));
-                if (doubt?.Invoke(value) is { } words)
-                    Log.Warning($"{file.FullName}: {words}");
                 obstacles.Remove(file.FullName);
                 changed = true;
+                if (doubt?.Invoke(value) is { } words)
+                    Log.Warning($"{file.FullName}: {words}");
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
