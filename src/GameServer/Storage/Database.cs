@@ -50,7 +50,7 @@ sealed class Database : IDisposable
         }
         catch (Exception error) when (renewDamaged ? IsDamage(error) : error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }) { }
         if (!renewDamaged)
-            throw new InvalidDataException($"{file} is damaged. Move it away, with {Path.GetFileName(file)}-wal and {Path.GetFileName(file)}-shm, and bring your copy back: sqlite3 {file} \".restore copy.db\"");
+            throw new InvalidDataException($"{file} is damaged. Move it away, with {Path.GetFileName(file)}-wal and {Path.GetFileName(file)}-shm, and bring your copy back: sqlite3 {file} \".restore file:copy.db?mode=rw\"");
         var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
         foreach (var part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part))
