@@ -1,4 +1,3 @@
-using Activity.BattlePass.Model;
 using Willowmend.ContentBuilder.Balance;
 
 namespace Willowmend.Stories;
