@@ -1,9 +1,10 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Willowmend.ContentBuilder.Texts;
 
 namespace Willowmend.ContentBuilder.Tests;
 
-public sealed class TextStepTests : IDisposable
+public sealed partial class TextStepTests : IDisposable
 {
     const string Columns = "key,en,de,fr,jp,zh,kr,es,pt,ru,tr\n";
 
@@ -50,6 +51,25 @@ public sealed class TextStepTests : IDisposable
         Assert.Equal(["\"one\" contains itself.", "\"two\" contains itself."], content.TryBuild(new TextStep()).Errors.Select(error => error.Message));
     }
 
+    /// <summary>Texts that wait for somebody to need them lie in spare.csv. Code may put a key together: "item_" with a number.</summary>
+    [Fact]
+    public void Every_text_of_the_game_is_named_by_code_a_table_or_a_template()
+    {
+        var texts = Path.Combine(Checkout.Folder, "content", "texts");
+        var sheets = Directory.GetFiles(texts).ToDictionary(static sheet => Path.GetFileName(sheet), File.ReadAllText);
+        var named = new[] { "src", "content" }.SelectMany(static folder => Directory.EnumerateFiles(Path.Combine(Checkout.Folder, folder), "*", SearchOption.AllDirectories))
+            .Where(file => Path.GetExtension(file) is ".cs" or ".xml" or ".csv" or ".json" && !file.StartsWith(texts, StringComparison.Ordinal)
+                && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+            .Select(File.ReadAllText)
+            .Concat(sheets.Values.SelectMany(static sheet => TextInBraces().Matches(sheet)).Select(static match => match.Value))
+            .SelectMany(static text => Word().Matches(text)).Select(static match => match.Value).ToHashSet();
+        var beginnings = named.Where(static word => word.Length > 4 && word.EndsWith('_')).ToArray();
+
+        sheets.Remove("spare.csv");
+        Assert.Empty(sheets.Values.SelectMany(static sheet => Key().Matches(sheet)).Select(static match => match.Value)
+            .Where(key => key != "key" && !named.Contains(key) && !beginnings.Any(key.StartsWith)));
+    }
+
     void Write(string file, string text) => content.Write("texts/" + file, text);
 
     List<(string, string)> Texts(string path)
@@ -58,4 +78,13 @@ public sealed class TextStepTests : IDisposable
         return [.. JsonDocument.Parse(text).RootElement.EnumerateArray()
             .Select(one => (one.GetProperty("Key").GetString()!, one.GetProperty("Value").GetString()!))];
     }
+
+    [GeneratedRegex(@"%\{.+?\}")]
+    private static partial Regex TextInBraces();
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"^\w+(?=,)", RegexOptions.Multiline)]
+    private static partial Regex Key();
 }
