@@ -381,6 +381,19 @@ public class SeasonStories
         }
     }
 
+    /// <summary>An older program has closed it, for the player was never told of it.</summary>
+    [Fact]
+    public void A_season_that_was_closed_unpaid_pays_all_the_same_and_once()
+    {
+        using var game = AtTheFair(out _);
+        var coins = Purse.Coins;
+        Season.AddScore(5);
+        Season.storageBattlePass!.IsGetAllReward = true;
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(6);
+        Season.PopCommonReward(Season.GetRewardData()!);
+        Assert.Equal((coins + 10, null), (Purse.Coins, Season.GetRewardData()));
+    }
+
     [Fact]
     public void Whoever_is_let_in_days_after_the_season_began_finds_the_tasks_of_today()
     {

@@ -135,10 +135,11 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
     {
         foreach (var (key, season) in Seasons)
         {
-            if (!IsActivityEnd(season))
+            if (IsRunning(season))
                 continue;
             BattlePassTaskModel.Settle(season);
-            if (season is { IsShowStart: true, IsShowEnd: false } || Owed(season, season.IsPurchase).Any())
+            // Older programs have closed seasons unpaid.
+            if (season is { IsShowStart: true, IsShowEnd: false, IsGetAllReward: false } || Owed(season, season.IsPurchase).Any())
                 return key;
             season.IsGetAllReward = true;
         }
@@ -173,7 +174,6 @@ public partial class BattlePassModel : ActivityEntityBase<BattlePassModel>, IAct
         || season.BattlePassTask.CompleteScore > 0
         || Owed(season, season.IsPurchase).Any();
 
-    static bool IsActivityEnd(StorageBattlePass season) => !season.IsGetAllReward && !IsRunning(season);
     static bool IsRunning(StorageBattlePass season) => !season.ManualEnd && season.EndTime >= (long)APIManager.Instance.GetServerTime();
 
     /// <summary>The rewards of all reached levels that were not taken.</summary>
