@@ -86,10 +86,14 @@ public partial class LoadingController
             });
             if (isCurrent)
                 break;
+            // All of the program's files are looked at, which takes longer than a frame.
+            var reason = Task.Run(() => isDiskFull ? "UI_storagefull_notice_text" : ReasonOr("UI_download_resources_error"));
+            while (!reason.IsCompleted)
+                yield return Wait.NextFrame;
             var isAnswered = false;
             Ask(new()
             {
-                DescString = isDiskFull ? "UI_storagefull_notice_text" : ReasonOr("UI_download_resources_error"),
+                DescString = reason.Result,
                 OKButtonText = "UI_button_retry_text",
                 HasCancelButton = true,
                 CancelButtonText = "UI_button_offline",
