@@ -26,6 +26,8 @@ public sealed class GuideStories : IDisposable
             Saved.Home.Guide.GuideFinished.Remove(id);
             var step = GlobalConfigManager.Instance.GetGuides().First(step => step.id == id);
             var target = MakeTarget(step);
+            // One of them says that there is none.
+            UserData.Instance.SetRes((int)UserData.ResourceId.Energy, 0, default);
             Guide.Trigger(step);
             game.Wait(0.5);
             Assert.True(game.See("UIGuidePortrait") != null, $"Step {id} does not show.");

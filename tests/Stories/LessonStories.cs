@@ -184,6 +184,24 @@ public sealed class LessonStories : IDisposable
     }
 
     [Fact]
+    public void Nobody_hears_in_the_village_either_that_energy_is_used_up_which_has_come_back()
+    {
+        game = Story.AtHome();
+        foreach (var id in (ReadOnlySpan<int>)[290, 291])
+            Saved.Home.Guide.GuideFinished.Remove(id);
+        game.Wait(1);
+        UserData.Instance.SetRes(Energy, 0, default);
+        game.Press(Guide.GetTarget(GuideTargetType.AddEnergy)!);
+        game.Wait(1);
+        game.PressBack();
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+
+        game.Skip(TimeSpan.FromHours(3));
+        game.Wait(0.5);
+        Assert.Null(game.See("UIGuidePortrait"));
+    }
+
+    [Fact]
     public void Each_web_with_the_right_thing_will_do()
     {
         const int sprout = 1002, web = 113;

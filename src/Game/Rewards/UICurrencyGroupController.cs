@@ -17,6 +17,9 @@ public class UICurrencyGroupController : UIWindowController
     const string Group = "Root/ResourcesGroup/";
     const float MoveSeconds = 0.3f;
 
+    /// <summary>The energy that comes back while somebody thinks about a step.</summary>
+    const int Little = 5;
+
     /// <summary>While energy is endless, its time stands where the amount would.</summary>
     static readonly Vector2 amountPlace = new(20, 2);
 
@@ -197,9 +200,11 @@ public class UICurrencyGroupController : UIWindowController
         RefreshEnergy();
     }
 
-    /// <summary>Tells when more energy comes, or how long it is endless.</summary>
+    /// <summary>Tells when more energy comes, or how long it is endless. With some there, nobody is taught that it is used up.</summary>
     void RefreshEnergy()
     {
+        if (Guide.IsTargetTypeGuide(GuideTargetType.AddEnergy) && EnergyModel.Instance.EnergyNumber() > Little)
+            Guide.CloseCurrent();
         var (slot, endless) = (slots[(int)Energy], EnergyModel.Instance.EnergyUnlimitedLeftTime());
         var icon = (int)(endless > 0 ? Infinity_Energy : Energy);
         if (energyIcon != icon)

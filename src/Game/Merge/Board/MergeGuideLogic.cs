@@ -8,9 +8,6 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
     const int GardenHut = 100004;
     const float SourceSeconds = 2;
 
-    /// <summary>The energy that comes back while somebody thinks about a step.</summary>
-    const int Little = 5;
-
     /// <summary>The first places that cost keys, a seal and a dolphin.</summary>
     static readonly (int Place, int Currency)[] firstOfCurrency =
         [(101011, (int)UserData.ResourceId.RareDecoCoin), (108012, (int)UserData.ResourceId.Seal), (108013, (int)UserData.ResourceId.Dolphin)];
@@ -96,12 +93,11 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         CheckUnLockPlaces();
     }
 
-    /// <summary>While the player was elsewhere, the producer may have rested and the energy come back of which a step speaks.</summary>
+    /// <summary>While the player was elsewhere, the producer may have rested of which a step speaks.</summary>
     protected override void Updated()
     {
         if (SceneFsm.mInstance.GetCurrSceneType() == StatusType.Game
-            && (Guide.IsTargetTypeGuide(GuideTargetType.ChoseCdProduct) && cdGridItem?.board?.IsInProductCD() != true
-                || Guide.IsTargetTypeGuide(GuideTargetType.AddEnergy) && EnergyModel.Instance.EnergyNumber() > Little))
+            && Guide.IsTargetTypeGuide(GuideTargetType.ChoseCdProduct) && cdGridItem?.board?.IsInProductCD() != true)
             Guide.CloseCurrent();
     }
 
