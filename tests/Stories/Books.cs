@@ -8,8 +8,8 @@ sealed class Books
     readonly Dictionary<BiEventTamberlin.Types.Item, long> told = [];
     Dictionary<int, int> wallet = [];
 
-    /// <summary>The save that he had at the last look; another one may come at the door.</summary>
-    StorageHome? save;
+    /// <summary>Who played at the last look; null at the door, where another save may come. Somebody else's purse is none of his books.</summary>
+    ulong? player;
 
     /// <summary>Everything that a start of the program must leave as it is.</summary>
     public static string Belongings => string.Join(' ', [
@@ -25,13 +25,13 @@ sealed class Books
     {
         BIManager.Instance.Heard = Hear;
         told.Clear();
-        (save, wallet) = (SceneFsm.mInstance.IsAtDoor ? null : Saved.Home, kept.ToDictionary(static id => id, Story.Owned));
+        (player, wallet) = (SceneFsm.mInstance.IsAtDoor ? null : Saved.Common.PlayerId, kept.ToDictionary(static id => id, Story.Owned));
     }
 
     /// <summary>What came or went without a word since the last look; null for nothing.</summary>
     public string? FindError()
     {
-        var error = save != Saved.Home || SceneFsm.mInstance.IsAtDoor ? null : kept
+        var error = player != Saved.Common.PlayerId || SceneFsm.mInstance.IsAtDoor ? null : kept
             .Select(id => (Id: (UserData.ResourceId)id, Had: wallet[id], Told: told.GetValueOrDefault(GameBIManager.ResourceId2BIItem(id)), Has: Story.Owned(id)))
             .Where(static one => one.Had + one.Told != one.Has)
             .Select(static one => $"He had {one.Had} {one.Id}, was told {one.Told:+0;-0;0}, and has {one.Has}").FirstOrDefault();
