@@ -167,7 +167,7 @@ sealed class SolidPicture : IDisposable
         changedShadows = Patch.Whole;
     }
 
-    /// <summary>Notes where things are that another list does not have.</summary>
+    /// <summary>Marks as changed what each thing covers that the other list does not have.</summary>
     void Compare(List<Thing> all, List<Thing> others)
     {
         var known = CollectionsMarshal.AsSpan(others);
@@ -332,7 +332,7 @@ sealed class SolidPicture : IDisposable
         Rlgl.ClearScreenBuffers();
     }
 
-    /// <summary>Puts together where those of some things stand that a changed part shows, and says how many they are.</summary>
+    /// <summary>Collects the places of those things that show in a changed part of the picture, and says how many they are.</summary>
     int Collect(int first, int end, Patch part, bool isShadow, float from = float.MinValue, float to = float.MaxValue)
     {
         var count = 0;

@@ -7,7 +7,7 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
     const float RowHeight = 230;
     const int RowsInSight = 3, MostIcons = 10;
 
-    /// <summary>What there is to press hangs so far over the end of its row.</summary>
+    /// <summary>So far do a row's buttons reach beyond its end.</summary>
     const float Overhang = 34;
     const float BarSeconds = 1, PauseSeconds = 0.4f, LevelSeconds = 0.5f, FlySeconds = 0.3f, BetweenIcons = 0.1f, TipSeconds = 0.8f;
 
@@ -32,7 +32,7 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
         return true;
     }
 
-    /// <summary>The level that opens the fair leads there.</summary>
+    /// <summary>The fair also comes up with the player's new level, if that is the one that opens it.</summary>
     public static bool CanShowUILevelUp() =>
         ExperenceModel.Instance.GetLevel() == Model.Unlock.Needed && CanShowUI();
 

@@ -158,7 +158,7 @@ public class MermaidModel : TimedEvent<MermaidModel, StorageMermaid>
     /// <summary>More time was paid for and has not begun.</summary>
     static bool IsMoreTimeKept(StorageMermaid record) => record is { IsBuyEntendDay: true, BuyExtendTime: 0 };
 
-    /// <summary>64 bits, for 32 end after 25 days.</summary>
+    /// <summary>In milliseconds. 32 bits would hold no more than 25 days of them.</summary>
     static long Hours(int hours) => hours * 3_600_000L;
 
     static bool Open(string window) => UIManager.Instance.OpenHomeWindow(window) != null;

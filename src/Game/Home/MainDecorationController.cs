@@ -123,7 +123,7 @@ public class MainDecorationController : SuperMainController
     static void ShowBubbles(bool areShown, bool isRefresh = false) =>
         EventDispatcher.Instance.DispatchEventImmediately(new BuildBubblesShown(areShown, isRefresh));
 
-    /// <summary>By then the scene is known, and may give touches back and take them again.</summary>
+    /// <summary>Lets the steps begin a frame later: by then the field for the scene is set, with which they switch touches off and on.</summary>
     static IEnumerator FromNextFrame(IEnumerator steps)
     {
         yield return Wait.NextFrame;

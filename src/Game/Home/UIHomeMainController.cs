@@ -175,7 +175,7 @@ public class UIHomeMainController : UIWindowController
         UpdateGameRedPoint();
     }
 
-    /// <summary>Under the board nobody sees the village, but on the way there it shows through. Late, since the board may close in this very frame.</summary>
+    /// <summary>The village is not drawn under the board, where nobody sees it, but on the way there. Decided late in the frame, since the board may close in it.</summary>
     protected override void LateUpdated() => DecoSceneRoot.Instance.IsSeen = SceneFsm.mInstance.ShowsVillage
         && (MergeMainController.Instance is not { IsActive: true } || SceneFsm.mInstance.GetCurrSceneType() == StatusType.Transition);
 

@@ -175,7 +175,7 @@ public static partial class BackHomeControl
             yield return visit.Value.Offer(occasion);
     }
 
-    /// <summary>The place that he has just restored may open the tidying game. Whoever has never been there hears of it later, too.</summary>
+    /// <summary>The place that he has just restored may open the tidying game. Who has never been there is led there later, too, by any place that would have done so.</summary>
     static bool TriggerTidying(int nodeId) =>
         Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{nodeId}")
         || !Saved.Home.MakeOver.IsFinish && DecoWorld.NodeLib.Values.Any(static place => place.IsFinish && Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{place.Id}"));

@@ -158,7 +158,7 @@ public class UICurrencyGroupController : UIWindowController
 
     void ShowShop() => shop.ActiveSelf = leadsOn && !isHome && UIManager.HasWindow(UINameConst.UIStore);
 
-    /// <summary>Who has never found a key need not wonder what it is. Over other screens they would hide the title.</summary>
+    /// <summary>Keys are shown to who has some, and only in the village: over other screens they would hide the title.</summary>
     void ShowKeys() => keys.ActiveSelf = leadsOn && isHome && UserData.Instance.GetRes((int)RareDecoCoin) > 0;
 
     /// <summary>A plus that leads nowhere is not shown.</summary>
@@ -176,7 +176,7 @@ public class UICurrencyGroupController : UIWindowController
 
     static void AskForEnergy()
     {
-        // First, for the window that opens goes on with what comes after this step.
+        // Before the window opens, for that already shows the lesson's next step.
         Guide.FinishCurrent(GuideTargetType.AddEnergy);
         BuyResourceManager.Instance.TryShowBuyResource((int)Energy, IsOnBoard ? "2" : "1", "", "diamond_lack_energy", showRecharge: true, needCount: 0);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventLackEnergyPop, "handle");

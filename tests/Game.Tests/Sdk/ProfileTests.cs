@@ -11,16 +11,17 @@ public sealed class ProfileTests : ServerTest
     /// that it confirmed here, or at one before, the device's progress goes up; where the device has none, the server's comes down;
     /// everywhere else the player is asked, and nothing is sent before.
     /// </summary>
+    /// <summary>The player is at level 5 here and at level 9 on the server, whose save is from another device.</summary>
     [Theory]
-    [InlineData(12, 8, 8, 8, "uploaded")]
-    [InlineData(12, 6, 8, 8, "asked")]
-    [InlineData(8, 8, 8, 8, "in step")]
+    [InlineData(12, 8, 8, 8, "uploaded")] // The server has what it confirmed, and only the device went on.
+    [InlineData(12, 8, 8, 6, "uploaded")] // The server was set back to an older copy.
+    [InlineData(12, 6, 8, 8, "asked")] // Both went on since the last copy that was confirmed.
     [InlineData(12, 6, 7, 8, "asked")]
-    [InlineData(12, 8, 8, 6, "uploaded")]
-    [InlineData(12, 0, 0, 8, "asked")]
     [InlineData(5, 3, 3, 20, "asked")]
-    [InlineData(8, 8, 8, 20, "replaced")]
-    [InlineData(12, 0, 0, 0, "created")]
+    [InlineData(12, 0, 0, 8, "asked")] // Nothing was ever confirmed: they may be two villages.
+    [InlineData(8, 8, 8, 8, "in step")] // Neither went on.
+    [InlineData(8, 8, 8, 20, "replaced")] // Nothing has changed here since, so the server's takes its place.
+    [InlineData(12, 0, 0, 0, "created")] // The server has none.
     [InlineData(12, 8, 8, 0, "created")]
     public void Device_confirmed_and_server_versions_meet(ulong local, ulong confirmed, ulong sent, ulong server, string expected)
     {

@@ -39,7 +39,7 @@ public partial class AccountManager : Manager<AccountManager>
     /// <summary>The player wanted to be deleted, and nobody heard what the server said to that.</summary>
     bool mayBeDeleted;
 
-    /// <summary>He was: the server does not know his session any more. A login would only make a new player of him.</summary>
+    /// <summary>The player was deleted, for the server no longer knows his session. A login would only make a new player of him.</summary>
     bool isDeleted;
 
     /// <summary>Logins that wait until the session is renewed; null while none is.</summary>
@@ -55,7 +55,7 @@ public partial class AccountManager : Manager<AccountManager>
     public SLogin? LoginResult { get; private set; }
     public bool Inited { get; private set; }
 
-    /// <summary>Somebody said no to the last sign-in. Where one fails without that, nobody has answered.</summary>
+    /// <summary>The last sign-in was refused. If one fails and this is off, no answer came at all.</summary>
     public bool WasRefused { get; private set; }
 
     /// <summary>Reads the session of the last run.</summary>
@@ -346,7 +346,7 @@ public partial class AccountManager : Manager<AccountManager>
         common.TimeZone = Or(common.TimeZone, response.Region?.TimeZone);
     }
 
-    /// <summary>Notes by which accounts the server lets the player in. One that he believes in and that opens nothing is forgotten, and he hears of it.</summary>
+    /// <summary>Notes the accounts by which the server lets the player in. If the save names one that the server does not, it is forgotten, and the player is told.</summary>
     static void KeepAccounts(SLogin response)
     {
         if (response.FacebookId == "" && Saved.Common is { FacebookId: not "", FacebookName: var name })

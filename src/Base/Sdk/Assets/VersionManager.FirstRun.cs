@@ -15,7 +15,7 @@ public partial class VersionManager
     /// <summary>Bundles that were built for an engine below this one cannot be read by later ones.</summary>
     static readonly Version newBundleFormat = new(2020, 3, 34);
 
-    /// <summary>The network is left alone until it is back.</summary>
+    /// <summary>The device has no network, and nothing is asked of it until it is back.</summary>
     public bool OfflineMode { get; private set; }
 
     /// <summary>The game runs from its built-in version file and asks no server.</summary>
@@ -180,7 +180,7 @@ public partial class VersionManager
             foreach (var (key, bundle) in group.AssetBundles.ToList())
                 if (FilePathTools.IsFileExists(key))
                     group.AssetBundles[key] = SortOut(downloaded.GetVersionItemInfo(name)?.AssetBundles.GetValueOrDefault(key).HashString, bundle, FilePathTools.GetBundleLoadPath(key));
-        // What this build has elsewhere or not at all would still be found.
+        // Bundles that this build does not download are deleted: the game would still find them there, and prefer them.
         foreach (var key in downloaded.ResGroups.Values.SelectMany(group => group.AssetBundles.Keys))
             if (localVersionFile.Find(key).AssetBundleName == null && FilePathTools.IsFileExists(key))
                 TryDelete(FilePathTools.GetBundleLoadPath(key));

@@ -102,7 +102,7 @@ public sealed partial class IAPManager
         }
     }
 
-    /// <summary>Nobody pays twice: an earlier purchase of the same product comes first, and if its goods were due, it is the one.</summary>
+    /// <summary>Nobody pays twice: an earlier purchase of the same product is brought to its end first. If its goods were still due, the player gets those and buys nothing new.</summary>
     async Task<bool> IsOutOfTheWay(StoreProduct product, UnfulfilledPayment earlier, PurchaseResult? cb)
     {
         var wasDelivered = IsDelivered(earlier);
@@ -142,7 +142,8 @@ public sealed partial class IAPManager
             return Keep(payment);
         isSettling = true;
         StorageManager.Instance.SaveToLocal();
-        // Until the server has the goods, too, the village may go on without them on another device; then they are given anew.
+        // The payment stays open until the server's save has the goods, too. Should the village go on without them on another device, they are
+        // given anew there.
         if (!await Runtime.Current.MainLoop.Beside(Runtime.Current.Preferences.SaveNow) || !await StorageManager.Instance.BringToServer() || payment.PlayerId != Player)
             return Keep(payment);
         Store.Confirm(product);

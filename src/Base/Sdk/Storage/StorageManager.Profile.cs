@@ -118,7 +118,7 @@ public partial class StorageManager
         if (!AccountManager.Instance.HasLogin || syncLock)
             return;
         syncLock = true;
-        // What the server has when the copy is made: should another save take the place of the device's meanwhile, it refuses the copy.
+        // The server takes the copy only if it still has this version. Another save may take the place of the device's before the copy goes out.
         var known = RemoteVersionACK;
         SendCopy(null, (copy, isStill) => APIManager.Instance.Send<CUpdateProfile, SUpdateProfile>(new CUpdateProfile { Profile = copy, OldVersion = known }, response =>
         {
@@ -131,7 +131,7 @@ public partial class StorageManager
                 return;
             }
             Log.Info("upload profile successs, version  = " + profile.Version);
-            // A version that was never sent would keep all later ones back.
+            // Believing in a version that was never sent would keep all later uploads back.
             if (profile.Version >= copy.Version)
                 Confirm(copy);
             else if (profile.Version > RemoteVersionACK)
@@ -155,7 +155,8 @@ public partial class StorageManager
     }
 
     /// <summary>
-    /// Has the server hold all that is in the save now, and says whether it does. It also does not wait for a server that refuses the save.
+    /// Has the server hold all that is in the save now, and says whether it does. Also true for a server that refuses the save: waiting would
+    /// not change its mind.
     /// </summary>
     public async Task<bool> BringToServer()
     {
@@ -199,7 +200,7 @@ public partial class StorageManager
             && !isLost
             && sentCopies.Has(serverProfile))
         {
-            // One of this device's own: its save goes on from it.
+            // This device sent that copy itself, and its save went on from there.
             BeAtServerVersion(serverProfile);
             IsCompared = true;
             SaveToLocal();
@@ -311,18 +312,19 @@ public partial class StorageManager
     /// <summary>Decides which save goes on where the server has one that this device has not seen.</summary>
     GoesOn WhichGoesOn(Profile serverProfile)
     {
-        // The server's cannot be read, so the device's goes on. Is there none either, only the player can say whether he begins anew.
+        // The server's cannot be read, so the device's goes on. If nobody ever played that one, only the player can say whether he begins anew.
         if (TryReadApart(serverProfile.Json) is not { } there)
             return HasBegun ? GoesOn.Device : GoesOn.AsThePlayerSays;
         // An operator has sent it, or there is nothing here that anybody would miss.
         if (serverProfile.Force || isLost || !HasBegun)
             return GoesOn.Server;
-        // The server has gone back to a copy of its own. What this device sent since is only here; but another one may have gone on from that copy.
+        // The server was set back to an older copy, and what this device sent since is only here. If another device has gone on from that
+        // copy, the player has to say.
         if (serverProfile.Version < RemoteVersionACK)
             return ((StorageCommon)there[nameof(StorageCommon)]).UpdatedAt > PlayedAt ? GoesOn.AsThePlayerSays : GoesOn.Device;
 
         var (before, here, elsewhere) = (sentCopies.ProgressAt(RemoteVersionACK), PlayerProgress.MarkOf(storageMap), PlayerProgress.MarkOf(there));
-        // Of two that hold the same, the server's has the newer settings. Who plays already is not called back to the door for those.
+        // The player has done the same in both, and only settings differ. He is inside already, and is not called back to the door for those.
         if (elsewhere == here && savedBefore == null)
             return GoesOn.Device;
         // Nothing at all has changed here since the server confirmed it.
@@ -331,6 +333,7 @@ public partial class StorageManager
         // Nobody was ever home with the server's.
         if (!PlayerProgress.HasBegun(there))
             return GoesOn.Device;
+        // At the door the server's counts, for its settings are newer, but only at the first comparison.
         if (elsewhere == here)
             return IsCompared ? GoesOn.Device : GoesOn.Server;
         // Both began from the same one: he went on only here, only elsewhere, or in both.
@@ -339,7 +342,7 @@ public partial class StorageManager
         return here == before ? GoesOn.Server : GoesOn.AsThePlayerSays;
     }
 
-    /// <summary>What was paid for or sent to the player is his whichever save goes on: what only the other one holds is due again.</summary>
+    /// <summary>What was paid for or sent to the player is his whichever save goes on: what only the one that gives way holds is given once more.</summary>
     void CarryGoods(Dictionary<string, StorageBase> other)
     {
         var (mine, its) = (GetStorage<StorageHome>().ShopData, ((StorageHome)other[nameof(StorageHome)]).ShopData);
@@ -387,8 +390,8 @@ public partial class StorageManager
     }
 
     /// <summary>
-    /// Notes what the server holds, but leaves writing it to the next save: on the disk it must never stand beside a save from
-    /// before.
+    /// Notes what the server holds, but leaves writing it to the next save: on the disk the new version must never stand beside an
+    /// older save.
     /// </summary>
     void BeAtServerVersion(Profile copy)
     {

@@ -34,7 +34,7 @@ public partial class StorageManager : Manager<StorageManager>
     /// <summary>Roots that a newer version of the game wrote on another device. They go back into the save as they came.</summary>
     (string Name, JsonElement Value)[] unknownRoots = [];
 
-    /// <summary>When the save that was read had been written, until the player goes in.</summary>
+    /// <summary>When the save that was read had been written; null as soon as the player has gone in.</summary>
     ulong? savedBefore;
     ulong _remoteVersionACK;
     ulong _remoteVersionSYN;
@@ -184,7 +184,7 @@ public partial class StorageManager : Manager<StorageManager>
         Preferences.WriteFailed += error => loop.Post(() => TellRefused(error));
     }
 
-    /// <summary>The player may go on elsewhere.</summary>
+    /// <summary>The player may go on with another device, which gets his save from the server.</summary>
     protected override void Quitting() => Runtime.Current.SayFarewell(BringToServer());
 
     protected override void Paused(bool paused)
@@ -246,7 +246,7 @@ public partial class StorageManager : Manager<StorageManager>
         common.NaviveVersion = version;
     }
 
-    /// <summary>Whoever plays on without knowing would lose all of it.</summary>
+    /// <summary>Tells the player that the disk takes no save: playing on without knowing it, he would lose all that he does.</summary>
     static void TellRefused(IOException error)
     {
         if (Utils.IsDiskFull(error))

@@ -18,7 +18,7 @@ public partial class DecoWorld : DecoGraphicHost<DecoWorldGraphic>
     /// <summary>The area of events, whose places nobody is sent to.</summary>
     public const int EventArea = 999;
 
-    /// <summary>The depth of what is not there.</summary>
+    /// <summary>The depth where there is nothing to measure.</summary>
     public const float DefaultZ = float.MaxValue;
 
     static readonly PerRuntime<Library> library = new(() => new());

@@ -134,7 +134,7 @@ public partial class DecoItemGraphic(DecoItem item) : DecoGraphic
 
     void PlayNormalAnim()
     {
-        // They may have been left as they went.
+        // The pieces may still stand as they did when the look went.
         Switch(Pieces, true);
         PlayAnimation(Normal);
         Switch(Pieces, false);

@@ -23,10 +23,10 @@ public partial class MergeTaskTipsItem : Component
     /// <summary>The order; null on a card that rests.</summary>
     public StorageTaskItem? StorageTaskItem { get; private set; }
 
-    /// <summary>Everything is there.</summary>
+    /// <summary>All things that the order asks for are on the board.</summary>
     public bool IsComplteTask { get; private set; }
 
-    /// <summary>Something is.</summary>
+    /// <summary>At least one of them is.</summary>
     public bool IsComplteSubTask { get; private set; }
 
     /// <summary>The card stands in its place, and its button may be pressed.</summary>
@@ -170,7 +170,7 @@ public partial class MergeTaskTipsItem : Component
         });
     }
 
-    /// <summary>The order was handed over, be it that others are filled before it.</summary>
+    /// <summary>The order was handed over, and needs no button while it waits until others before it are filled.</summary>
     void PutButtonAway()
     {
         completButton.ActiveSelf = false;
@@ -231,12 +231,12 @@ public partial class MergeTaskTipsItem : Component
 
     SceneObject Part(string path) => Object.NeededPart(path, nameof(MergeTaskTipsItem))!;
 
-    /// <summary>Who taps the card and none of its things wants to know what it still needs.</summary>
+    /// <summary>A tap on the card, beside its things, asks what is still missing.</summary>
     void TellWhatIsMissing() => FirstMissing?.ShowTips();
 
     static string PoolOf(int head) => string.Format(CultureInfo.InvariantCulture, ObjectPoolName.PortraitSpine, TaskConfigManager.Instance.GetSpineName(head, 0));
 
-    /// <summary>An animal that comes to stay is no pay to count: it stands there itself.</summary>
+    /// <summary>Where a seal or a dolphin is the pay, the card shows the animal in place of icons and numbers.</summary>
     void ShowPay(StorageTaskItem task)
     {
         var shown = task.RewardTypes.Take(pays.Count).ToList();
