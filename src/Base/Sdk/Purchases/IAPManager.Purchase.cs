@@ -105,11 +105,14 @@ public sealed partial class IAPManager
     /// <summary>Nobody pays twice: an earlier purchase of the same product is brought to its end first. If its goods were still due, the player gets those and buys nothing new.</summary>
     async Task<bool> IsOutOfTheWay(StoreProduct product, UnfulfilledPayment earlier, PurchaseResult? cb)
     {
-        var wasDelivered = IsDelivered(earlier);
+        var wereGoodsDue = !IsDelivered(earlier);
         var isSettled = await Finish(product, cb);
-        if (wasDelivered && !isSettled)
+        // They were handed over by the callback, which must not hear of a second purchase.
+        if (wereGoodsDue)
+            return false;
+        if (!isSettled)
             cb?.Invoke(false, product.Id, product, PurchaseFailureReason.ProductUnavailable);
-        return wasDelivered && isSettled;
+        return isSettled;
     }
 
     /// <summary>Brings a paid purchase to its end, and lets no other one begin meanwhile.</summary>
@@ -144,7 +147,9 @@ public sealed partial class IAPManager
         StorageManager.Instance.SaveToLocal();
         // The payment stays open until the server's save has the goods, too. Should the village go on without them on another device, they are
         // given anew there.
-        if (!await Runtime.Current.MainLoop.Beside(Runtime.Current.Preferences.SaveNow) || !await StorageManager.Instance.BringToServer() || payment.PlayerId != Player)
+        var isSafe = await Runtime.Current.MainLoop.Beside(Runtime.Current.Preferences.SaveNow) && await StorageManager.Instance.BringToServer();
+        var isStillHere = payment.PlayerId == Player;
+        if (!isSafe || !isStillHere)
             return Keep(payment);
         Store.Confirm(product);
         return await FulfillPayment(payment);

@@ -220,11 +220,15 @@ public partial class StorageManager
     /// </summary>
     public void ResolveProfileConfict(Profile serverProfile, bool useServer)
     {
-        var (given, areOneVillage) = (useServer ? ToJson() : serverProfile.Json, RemoteVersionACK != 0);
+        var given = useServer ? ToJson() : serverProfile.Json;
         var other = TryReadApart(given);
-        // A save with which nobody was ever home is not worth keeping.
-        var isKept = other != null && !PlayerProgress.HasBegun(other) || Keep(given, useServer ? "device" : "server", isChoice: InConflict);
-        if (!isKept || (useServer && !TakeServerProfile(serverProfile)))
+        // The server has confirmed this device's village before. Asked now, for its own save brings a version of its own.
+        var areOneVillage = RemoteVersionACK != 0;
+        // A save with which nobody was ever home is not worth keeping. One that cannot be read may be.
+        var isWorthKeeping = other == null || PlayerProgress.HasBegun(other);
+        var isSafe = !isWorthKeeping || Keep(given, useServer ? "device" : "server", isChoice: InConflict);
+        var isDone = isSafe && (!useServer || TakeServerProfile(serverProfile));
+        if (!isDone)
         {
             AnswerWaiting(false);
             return;

@@ -33,7 +33,8 @@ public partial class StorageManager
     /// </summary>
     internal void ChangePlayer(ulong to)
     {
-        var isFree = GetStorage<StorageCommon>().PlayerId == 0 ? !HasBegun : PutAside();
+        // A village that was begun without a login has nobody to wait for, and may be the new player's own: it stays.
+        var isFree = GetStorage<StorageCommon>().PlayerId != 0 ? PutAside() : !HasBegun;
         ForgetServerVersions();
         if (isFree && WaitingPath(to) is { } path && File.Exists(path))
             TakeUp(path);
