@@ -13,5 +13,9 @@ public partial class MergeBoard
     }
 
     /// <summary>Makes two things of the level below of what lies in a cell.</summary>
-    public void Split(int index) => grids[index].board?.SpliteItem();
+    public void Split(int index)
+    {
+        AudioManager.Instance.PlaySound(SplitSound);
+        grids[index].board?.SpliteItem();
+    }
 }

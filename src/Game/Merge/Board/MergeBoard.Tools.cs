@@ -1,7 +1,7 @@
 /// <summary>Tools that are dropped on a thing to raise or to split it. The player is asked first.</summary>
 public partial class MergeBoard
 {
-    internal const string SplitSound = "sfx_slipt";
+    const string SplitSound = "sfx_slipt";
 
     void AskToRaise(int from, int to)
     {

@@ -1,4 +1,4 @@
-/// <summary>What can be done with a thing on the board besides merging it: using, selling, splitting and bursting it.</summary>
+/// <summary>What can be done with a thing on the board besides merging it: using, selling and bursting it.</summary>
 public partial class MergeBoardItem
 {
     const float FlySeconds = 0.8f, NextIconSeconds = 0.15f;
@@ -37,13 +37,6 @@ public partial class MergeBoardItem
         PlayAnimator("small");
         if (tableMergeItem is { sold_gold: > 0 } config)
             Fly(Object.Position, UserData.ResourceId.Coin, config.sold_gold, isShown: true);
-    }
-
-    /// <summary>Makes two of the level below of it, if there is room for the second one.</summary>
-    public void SpliteItem()
-    {
-        AudioManager.Instance.PlaySound(MergeBoard.SplitSound);
-        Model.Split(index);
     }
 
     /// <summary>Bursts the bubble because the player wants it.</summary>
