@@ -3,7 +3,7 @@ public static class VillageErrand
 {
     static readonly PerRuntime<object> last = new();
 
-    /// <summary>Another one for each errand, so that whoever waits for the player sees that he has gone.</summary>
+    /// <summary>Another object after each errand: who compares it with an earlier one sees that the player has gone somewhere meanwhile.</summary>
     public static object? Last => last.Existing;
 
     /// <summary>Takes him there, from the board by way of the village's gate.</summary>

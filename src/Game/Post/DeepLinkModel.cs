@@ -122,7 +122,7 @@ public static class DeepLinkModel
             Kept[Mark + coupon.CouponId] = Json.Write(new CouponData(title, message, ItemsOf(coupon)));
             StorageManager.Instance.SaveToLocal();
         }
-        // Who learns his first steps gets it on a later way home.
+        // During the first lessons the coupon waits: it shows when the player comes home later.
         if (SceneFsm.mInstance.IsHome && GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit))
             CanShowUI();
     }

@@ -148,7 +148,7 @@ public class MailDataModel : Manager<MailDataModel>
     {
         if (Taking.GetValueOrDefault(TakingMark + id) is not { Length: > 0 } noted)
             return;
-        // It becomes the last one again.
+        // Removed, so that the note that follows stands at the end, as the latest one.
         Taking.Remove(TakingMark + id);
         Presents.Settle(TakingMark + id, noted);
         foreach (var (old, _) in Taking.Where(static note => note.Key.StartsWith(TakingMark) && note.Value == "").SkipLast(MostRemembered).ToList())

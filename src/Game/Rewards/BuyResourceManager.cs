@@ -55,7 +55,7 @@ public class BuyResourceManager : Singleton<BuyResourceManager>
     /// <summary>Gives what a row of the shop sells to those who ran out. False if no offer has it: then the purchase stays undelivered.</summary>
     public bool PurchaseSuccess(TableShop config)
     {
-        // Whoever has an offer of one's own gets what that one promised.
+        // Several offers may sell this row. The one that the player was shown counts first.
         var found = AdConfigHandle.Rows<BuyResource>().OrderBy(offer => offer.Id != Record.BuyResourcesId).Select(offer => FindReward(config.id, offer)).FirstOrDefault(static reward => reward != null);
         if (found == null)
         {

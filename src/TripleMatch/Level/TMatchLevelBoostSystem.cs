@@ -21,7 +21,7 @@ public sealed class TMatchLevelBoostSystem : GlobalSystem<TMatchLevelBoostSystem
 
     async Task Use(bool isChosen, ItemType endless, int item, int endlessItem)
     {
-        // Who begins with an endless one pays none, even if its time ends just now.
+        // Asked before the wait: who begins the level with an endless helper pays for none, even if its time ends meanwhile.
         var isEndless = UnlimitItemModel.Instance.IsUnlimitedItem(endless);
         if ((isChosen || isEndless) && await DelayCareDestory(Wait))
             EventDispatcher.Instance.DispatchEvent(new GameItemUseEvent(isEndless ? endlessItem : item));

@@ -33,7 +33,7 @@ public sealed partial class TMatchModel
             EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, seller));
         else
         {
-            // It was paid some time ago, and nobody else tells the player or those that count it.
+            // The window that sold it has gone. So this shows the player what he gets, and tells those that count sales.
             foreach (var (id, count) in config.itemId.Zip(config.itemCnt))
                 FlySystem.Instance.FlyItem(id, count, default, to: null);
             EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, null));

@@ -27,7 +27,7 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
         CurrentItem = items.GetValueOrDefault(storage.CurrentItemId);
         NoDependenceTest();
         FinishOnlyChoice();
-        // One that only newer tables know stays the player's choice, and is seen again with them.
+        // The player may have chosen a look that only newer tables know. It stays in the save, and another one stands in until they are here.
         CurrentItem ??= items.GetValueOrDefault(IsFinish && HasChoices ? config.itemList[0] : config.defaultItem);
     }
 

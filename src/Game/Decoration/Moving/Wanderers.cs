@@ -34,7 +34,7 @@ public class Wanderers : Component
     protected override void Destroyed() => all.ForEach(static wanderer => wanderer.UnloadGraphic());
 }
 
-/// <summary>One of them.</summary>
+/// <summary>A single wanderer: it walks somewhere, rests there, and walks on.</summary>
 sealed class Wanderer : DecoMovable<WandererGraphic>
 {
     const int LongestRest = 7;

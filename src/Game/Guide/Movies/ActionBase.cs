@@ -102,7 +102,7 @@ public abstract class ActionBase(TableStoryMovie row)
         MovieObject.ActiveSelf = true;
         if (row.position is [var x, var y, var z])
         {
-            // Whoever is on his way goes along with a walker, but the place is one of the village.
+            // Somebody who is on a walk hangs on his walker, but this position is one of the village.
             if (Player != PlayerType.None && row.linkPath.IsEmptyString())
                 MovieObject.SetParent(DecoSceneRoot.Instance.mRoot, Placing.KeepWorld);
             MovieObject.LocalPosition = new(x, y, z);

@@ -25,7 +25,7 @@ public partial class MergeBoard
         if (area != mContent && area != mFullShield)
             target = -1;
         EventDispatcher.Instance.DispatchEventImmediately(new DroppedOn(area));
-        // Whoever took the thing has done with it; what is chosen now stays chosen.
+        // A listener of the event above took the thing off the board. What it has chosen since stays chosen.
         if (grids[activeIndex].board == null)
         {
             if (GetGridByIndex(SelectIndex) is not { id: > 0 })

@@ -38,7 +38,7 @@ public static class BoardSense
     public static HashSet<int> Spare(Dictionary<int, int> asked) =>
         [.. Board.GetMergeItemCounts().Where(have => have.Value > asked.GetValueOrDefault(have.Key)).Select(static have => have.Key)];
 
-    /// <summary>What is missing, that of the order that is nearest first, and then what makes it.</summary>
+    /// <summary>What orders and events lack, beginning with the order that lacks the least, and then what makes these things.</summary>
     /// <param name="urgency">How much an order matters more than the others; the most urgent comes before the nearest.</param>
     public static IEnumerable<TableMergeItem> Wanted(Func<StorageTaskItem, double>? urgency = null)
     {

@@ -116,7 +116,7 @@ public class MergeConfigManager : Manager<MergeConfigManager>
             : 0;
     }
 
-    /// <summary>What can drop the first thing of this one's line, or turns into it.</summary>
+    /// <summary>The things that can drop the first thing of this thing's line, or turn into that.</summary>
     public List<TableMergeItem> GetProductParent(int id)
     {
         if (Tables.GetItemConfig(id) is not { } config || Tables.GetMergeLine(config.in_line) is not { output.Length: > 0 } line)

@@ -107,7 +107,7 @@ public partial class MergeManager
         item.DropIntervalDic[chosen] = 0;
     }
 
-    /// <summary>What a producer meant to drop, before the frenzy made the next of its line of it.</summary>
+    /// <summary>What a producer would have dropped without the frenzy, in which it drops the next thing of that line.</summary>
     static int ChosenOutput(TableMergeItem config, int productId) =>
         IsInFrenzy(config) && Tables.GetItemConfig(productId) is { pre_level: > 0 and var lower } && Array.IndexOf(config.output, lower) >= 0 ? lower : productId;
 

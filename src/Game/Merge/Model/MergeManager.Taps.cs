@@ -160,7 +160,7 @@ public partial class MergeManager
         {
             var output = waiting[0];
             FreeTimeProductItems(index, output);
-            // It was counted when it began to wait.
+            // The thing was counted as an output when it began to wait.
             GiveByItself(index, cell, output, isCounted: false);
         }
     }

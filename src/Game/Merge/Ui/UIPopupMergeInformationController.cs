@@ -7,7 +7,7 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
     /// <summary>The thing shown, or -1.</summary>
     public int mergeId => itemConfig?.id ?? -1;
 
-    /// <summary>What whoever opened the window goes on with once the player is through. Another thing's window on the way is no part of it.</summary>
+    /// <summary>What follows once the player has closed this thing's window for good. The way back to another thing's window is no part of it.</summary>
     internal Action? Asked { get; set; }
 
     static GameConfigManager Tables => GameConfigManager.Instance;

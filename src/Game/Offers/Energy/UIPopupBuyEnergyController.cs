@@ -34,7 +34,7 @@ public class UIPopupBuyEnergyController : UIWindowController
         if (EnergyModel.Instance.EnergyNumber() > 0)
         {
             GetItem<LocalizeText>("Root/BGGroup/Title/Text").SetTerm("UI_energy_title");
-            // One is too little for the frenzy, though not for others.
+            // In the frenzy each tap costs two, so a last one is of no use there.
             var isLast = EnergyModel.Instance.EnergyNumber() == 1 && EnergyTorrentModel.Instance.IsOpen();
             GetItem<LocalizeText>(Content + "IntroduceText").SetTerm(isLast ? "UI_energy_frenzy" : "UI_energy_desc");
         }

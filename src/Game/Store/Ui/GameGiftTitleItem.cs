@@ -125,7 +125,7 @@ public class GameGiftTitleItem : Component
         nextPress = Time.RealSeconds + 1;
         AudioManager.Instance.PlaySound(UISoundConst.Click);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventShopFlashsaleFleshClick, "gem");
-        // Who can pay does so only for a list that there is.
+        // The new list comes first, so that nobody pays where there is none. Who cannot pay is told so by Pay.
         if (UserData.Instance.CanAford(price) && !StoreModel.Instance.RefreshFlashShop(StoreModel.Refresh.Price)
             || !GoodsPrice.Pay((UserData.ResourceId)price.id, price.count, ItemChangeReason.RefreshFlashSale))
             return;

@@ -66,7 +66,7 @@ public class UIStorePackItem : UIStoreBaseItem
             return;
         time.Text = pack.GetActiveTime();
         time.Object.Parent!.ActiveSelf = time.Text != "";
-        // It only ever goes: the clock ticks on while the cell waits to be used again.
+        // The clock also ticks while the cell waits for another pack, so it may hide the cell but never show it.
         if (!pack.CanShowInStore())
             Object.ActiveSelf = false;
     }

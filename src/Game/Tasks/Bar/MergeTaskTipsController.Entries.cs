@@ -31,7 +31,7 @@ public partial class MergeTaskTipsController
     {
         if (TileOf(template) is not { } tile)
             return;
-        // Who is on the way to an order must arrive there.
+        // The table already scrolls to an order, and somebody waits for it to arrive there.
         if (_isMoveing)
             then(tile);
         else

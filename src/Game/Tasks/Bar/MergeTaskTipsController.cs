@@ -107,7 +107,7 @@ public partial class MergeTaskTipsController : Component
     /// <summary>Brings into sight, at once, what somebody is about to point at. What is not on the table stays where it is.</summary>
     public void BringIntoSight(SceneObject target)
     {
-        // Who is on the way to an order must arrive there.
+        // The table already scrolls to an order, and somebody waits for it to arrive there.
         if (OnTable(target) is not { } thing || _isMoveing)
             return;
         var place = row.RestOf(thing);
@@ -125,7 +125,7 @@ public partial class MergeTaskTipsController : Component
 
     void MoveTo(SceneObject thing, Action? moveEndCall)
     {
-        // Who is on the way to an order must arrive there; a mere look at something else can be missed.
+        // The table already scrolls, and somebody waits for it to arrive. Nobody waits for this move, so it is left out.
         if (_isMoveing && moveEndCall == null)
             return;
         var (place, offset) = (row.RestOf(OnTable(thing)!), (int)-contentRect.AnchoredPosition.X);

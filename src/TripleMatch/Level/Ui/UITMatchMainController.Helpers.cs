@@ -97,7 +97,7 @@ public sealed partial class UITMatchMainController
         {
             // At once, or a second touch in the same moment would use another one.
             EventDispatcher.Instance.DispatchEventImmediately(new GameItemUseEvent((int)helper.Item));
-            // It sells more after the last one, which a second touch does not mean either.
+            // After the last helper the button sells more of them. A second touch in the same moment does not mean that, so the button rests.
             if (!ItemModel.Instance.IsEnough((int)helper.Item, 1))
                 GetItem<Button>(helper.Path).Rest(SecondTouch);
         }
