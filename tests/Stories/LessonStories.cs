@@ -239,6 +239,24 @@ public sealed class LessonStories : IDisposable
         Assert.Equal(choose, Guide.CurrentConfig?.id);
     }
 
+    [Fact]
+    public void Whoever_does_not_want_to_tidy_up_still_meets_his_daily_present()
+    {
+        const int tidy = 10;
+        game = Story.AtTheDoor(withServer: true);
+        Saved.Home.Guide.GuideFinished.Remove(tidy);
+        SampleGame.RestoreVillage(areas: 1, look: 0);
+        SampleGame.FillOrders(20);
+        game.EnterVillage();
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+        Assert.Equal(tidy, Guide.CurrentConfig?.id);
+        game.PressBack();
+
+        game.EnterBoard();
+        game.Press("MergeMain/Root/BottomGroup/BackBtn");
+        game.WaitFor(() => UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIDailyBouns) != null, "the daily present");
+    }
+
     [Theory]
     [MemberData(nameof(Later))]
     public void What_comes_later_is_taught_when_it_is_due(string when, int[] steps)

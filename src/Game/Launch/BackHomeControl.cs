@@ -86,7 +86,7 @@ public static partial class BackHomeControl
     public static bool CheckMainGuide(bool isEnterHome, bool checkLevel, int nodeId = -1)
     {
         var movies = StoryMovieSubSystem.Instance;
-        return TriggerTidying(nodeId)
+        return TriggerTidying(isEnterHome, nodeId)
             || TriggerBubble()
             || TriggerEnterHome(checkLevel)
             || IsOpen(MergeUnlockType.TaskCenter) && FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.DailyTask)
@@ -175,10 +175,13 @@ public static partial class BackHomeControl
             yield return visit.Value.Offer(occasion);
     }
 
-    /// <summary>The place that he has just restored may open the tidying game. Who has never been there is led there later, too, by any place that would have done so.</summary>
-    static bool TriggerTidying(int nodeId) =>
+    /// <summary>
+    /// The place that he has just restored may open the tidying game. Who has never been there is led there at the next start, too,
+    /// by any place that would have done so; at each visit that would keep away what is owed to him.
+    /// </summary>
+    static bool TriggerTidying(bool isEnterHome, int nodeId) =>
         Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{nodeId}")
-        || !Saved.Home.MakeOver.IsFinish && DecoWorld.NodeLib.Values.Any(static place => place.IsFinish && Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{place.Id}"));
+        || isEnterHome && !Saved.Home.MakeOver.IsFinish && DecoWorld.NodeLib.Values.Any(static place => place.IsFinish && Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{place.Id}"));
 
     static bool TriggerEnterHome(bool checkLevel) =>
         Guide.Trigger(GuideTriggerPosition.EnterHome)
