@@ -107,6 +107,15 @@ public sealed class ProducerTests : BoardTest
         Assert.Equal([Seed, Seed], Board.GetTimeProductItems(0));
         Board.FreeTimeProductItems(0, Seed);
         Assert.Single(Board.GetTimeProductItems(0));
+
+        // What only newer tables know waits for them, and keeps back nothing that came after it.
+        const int unknown = 999;
+        Board.FreeTimeProductItems(0, Seed);
+        Board.RecordTimeProductItem(0, unknown);
+        Board.RecordTimeProductItem(0, Seed);
+        Board.RefreshAllProduct();
+        Assert.Equal([unknown], Board.GetTimeProductItems(0));
+        Assert.Equal(Seed, Board.GetBoardItem(1)!.Id);
     }
 
     [Fact]

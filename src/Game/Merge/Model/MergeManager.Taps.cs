@@ -152,13 +152,13 @@ public partial class MergeManager
         }
     }
 
-    /// <summary>Lets out what waited for room.</summary>
+    /// <summary>Lets out what waited for room. What only newer tables know waits for them.</summary>
     void FreeTimeProductItem(int index)
     {
         var waiting = GetTimeProductItems(index);
-        while (waiting.Count > 0 && GetSudokuEmptIndex(index) is >= 0 and var cell)
+        while (waiting.Count > 0 && waiting.FirstOrDefault(static id => Tables.GetItemConfig(id) != null) is > 0 and var output
+            && GetSudokuEmptIndex(index) is >= 0 and var cell)
         {
-            var output = waiting[0];
             FreeTimeProductItems(index, output);
             // The thing was counted as an output when it began to wait.
             GiveByItself(index, cell, output, isCounted: false);
