@@ -66,8 +66,9 @@ public sealed partial class TextStepTests : IDisposable
         var beginnings = named.Where(static word => word.Length > 4 && word.EndsWith('_')).ToArray();
 
         sheets.Remove("spare.csv");
-        Assert.Empty(sheets.Values.SelectMany(static sheet => Key().Matches(sheet)).Select(static match => match.Value)
-            .Where(key => key != "key" && !named.Contains(key) && !beginnings.Any(key.StartsWith)));
+        string[] unnamed = [.. sheets.Values.SelectMany(static sheet => Key().Matches(sheet)).Select(static match => match.Value)
+            .Where(key => key != "key" && !named.Contains(key) && !beginnings.Any(key.StartsWith))];
+        Assert.Empty(unnamed);
     }
 
     void Write(string file, string text) => content.Write("texts/" + file, text);
