@@ -33,6 +33,8 @@ public sealed class BalanceTests
             Assert.Empty(player.Impossible);
             Assert.All(player.Days.Index(), static day => Assert.True(day.Item.Served > 0, $"No order was served on day {day.Index + 1}."));
             Assert.All(player.Days.Index(), static day => Assert.True(day.Item.Wait <= 4, $"On day {day.Index + 1} an order has waited for {day.Item.Wait:0.0} days."));
+            // Somebody lucky may fill the clock at once. A race is a day long, and the mermaid's places stay mended from one visit to the next.
+            Assert.InRange(player.Events.Count(static run => run.Key.Event is not ("boats" or "mermaid") && run.Value is { Way: >= 1 } way && way.First == way.Last), 0, 1);
             Assert.True(player.Days.Skip(Week).Average(static day => day.Free) >= 5, "The board is full at the end of most days.");
         }
         var weeks = Enumerable.Range(0, Weeks).TakeWhile(week => players.All(player => player.LastPlace > (week + 1) * Week)).ToList();

@@ -16,17 +16,6 @@ public sealed class MonthStories
 
     static readonly int days = int.TryParse(Environment.GetEnvironmentVariable("WILLOWMEND_DAYS"), out var wanted) ? wanted : Week;
 
-    /// <summary>Each event: its run, and how much of the way to its end the player has gone.</summary>
-    static readonly (string Name, Func<string> Run, Func<double> Way)[] events =
-    [
-        ("monkey", static () => Tree.ActivityId, static () => (double)Tree.TotalLevel / Tree.MaxLevel),
-        ("Biscuit", static () => Nose.ActivityId, static () => Nose.IsMax() ? 1 : (double)Nose.CurIndex / Nose.Stumps.Count),
-        ("clock", static () => Clock.ActivityId, static () => (double)Clock.Level / Clock.MaxLevel),
-        ("garage", static () => Garage.ActivityId, static () => (double)GarageCleanupModel.GetRevealNum(Garage.Record) / (Garage.Shelves.Count * GarageCleanupConfigManager.Places)),
-        ("mermaid", static () => River.ActivityId, static () => (double)River.GetExchangeCount / River.GetExchangeRewards.Count),
-        ("fair", static () => Fair.ActivityId, static () => (double)Fair.StageAt(Fair.CurScoreRatio).Reached / Fair.storageBattlePass!.Reward.Count),
-    ];
-
     /// <summary>What asks for money.</summary>
     internal static readonly string[] Offers =
     [
@@ -43,16 +32,6 @@ public sealed class MonthStories
 
     readonly List<(int Day, List<string> Windows)> arrivals = [];
 
-    /// <summary>How far the player came in each run of an event, and on which day.</summary>
-    readonly Dictionary<(string Event, string Run), (double Way, int Day)> ways = [];
-
-    static ClimbTreeModel Tree => ClimbTreeModel.Instance;
-    static DogHopModel Nose => DogHopModel.Instance;
-    static CoinRushModel Clock => CoinRushModel.Instance;
-    static GarageCleanupModel Garage => GarageCleanupModel.Instance;
-    static MermaidModel River => MermaidModel.Instance;
-    static BattlePassModel Fair => BattlePassModel.Instance;
-
     [Theory]
     [InlineData("careful")]
     [InlineData("short of time")]
@@ -64,12 +43,9 @@ public sealed class MonthStories
         var today = 0;
         using var player = new SimulatedPlayer(PlayerKind.All.Single(one => one.Name == kind), seed: 1, game.Runtime) { Arrives = Arrive };
         while (today++ < days)
-        {
             player.PlayDay();
-            NoteEvents();
-        }
         if (days > Week)
-            Write(kind, player.Diary.Days);
+            Write(kind, player.Diary);
 
         Assert.All(arrivals, static arrival => Assert.True(arrival.Windows.Count <= MostWindows, $"On day {arrival.Day} come {string.Join(", ", arrival.Windows)}"));
         Assert.All(arrivals.GroupBy(static arrival => arrival.Day), static day => Assert.True(OffersOn(day) <= 1, $"On day {day.Key} there are several offers"));
@@ -77,7 +53,6 @@ public sealed class MonthStories
 
         void Arrive()
         {
-            NoteEvents();
             game.SetClocks(game.Runtime.Clocks.DeviceTime);
             if (arrivals.Count > 0)
                 SceneFsm.mInstance.BackToLogin();
@@ -88,13 +63,6 @@ public sealed class MonthStories
             SceneFsm.mInstance.BackHome();
             game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");
             arrivals.Add((today, AnswerAll(game)));
-        }
-
-        void NoteEvents()
-        {
-            foreach (var (name, run, way) in events)
-                if (run() is not "" and var id && way() is var now && now > ways.GetValueOrDefault((name, id)).Way)
-                    ways[(name, id)] = (now, today);
         }
     }
 
@@ -110,8 +78,9 @@ public sealed class MonthStories
         });
     }
 
-    void Write(string kind, IReadOnlyList<DayEnd> played)
+    void Write(string kind, Diary player)
     {
+        var played = player.Days;
         var folder = Directory.CreateDirectory(Path.Combine(Checkout.Folder, "build/months"));
         using var table = new StreamWriter(Path.Combine(folder.FullName, $"{kind}.md"));
         table.WriteLine("| week | places | coins a day | orders a day | things asked for | new ones | windows at an arrival: most, mean | offers a day, most | events (day of the last step) |");
@@ -121,7 +90,7 @@ public sealed class MonthStories
             var (week, before) = (played.Skip(from).Take(Week).ToList(), played.Take(from).SelectMany(static day => day.Given).ToHashSet());
             var given = week.SelectMany(static day => day.Given).ToHashSet();
             var came = arrivals.Where(arrival => arrival.Day > from && arrival.Day <= from + Week).ToList();
-            var steps = ways.Where(way => way.Value.Day > from && way.Value.Day <= from + Week).Select(static way => $"{way.Key.Event} {way.Value.Way * 100:0} % ({way.Value.Day})");
+            var steps = player.Events.Where(way => way.Value.Last > from && way.Value.Last <= from + Week).Select(static way => $"{way.Key.Event} {way.Value.Way * 100:0} % ({way.Value.Last})");
             table.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {from / Week + 1} | {week[^1].Places} | {week.Average(static day => day.Earned):0} | {week.Average(static day => day.Served):0.0} | {given.Count} | {given.Except(before).Count()} ")
                 + string.Create(CultureInfo.InvariantCulture, $"| {came.Max(static arrival => arrival.Windows.Count)}, {came.Average(static arrival => arrival.Windows.Count):0.0} | {came.GroupBy(static arrival => arrival.Day).Max(OffersOn)} | {string.Join(", ", steps)} |"));
         }

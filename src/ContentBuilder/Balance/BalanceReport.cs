@@ -56,8 +56,25 @@ static class BalanceReport
             for (var from = 0; from < days; from += Week)
                 to.WriteLine($"{$"week {from / Week + 1}",-16}" + string.Concat(columns.Select(column => $"{Write(Together(column, group, from)),-18}")));
         }
+        WriteEvents(groups, to);
         foreach (var impossible in groups.SelectMany(static group => group).SelectMany(static player => player.Impossible).Distinct())
             to.WriteLine(impossible);
+    }
+
+    /// <summary>One run after the other: how much of an event those get done who take part, and on which of their days in it they take the last step.</summary>
+    static void WriteEvents(IReadOnlyList<Diary[]> groups, TextWriter to)
+    {
+        const int Width = 48;
+        var runs = groups.SelectMany(static group => group).SelectMany(static player => player.Events)
+            .GroupBy(static run => run.Key, static run => run.Value.First).OrderBy(static run => run.Min()).ToLookup(static run => run.Key.Event, static run => run.Key);
+        to.WriteLine();
+        to.WriteLine($"{"% of each run",-16}" + string.Concat(PlayerKind.All.Select(static kind => kind.Name.PadRight(Width))));
+        foreach (var one in runs)
+            to.WriteLine($"{one.Key,-16}" + string.Concat(groups.Select(group => Tell([.. one.Select(run => group.Select(player => player.Events.GetValueOrDefault(run)).OfType<EventWay>())]).PadRight(Width))));
+
+        static string Tell(IEnumerable<EventWay>[] ways) =>
+            string.Join(' ', ways.Select(static run => run.Any() ? $"{100 * run.Average(static way => way.Way):0}" : "-"))
+            + (ways.Any(static run => run.Any()) ? $" (day {Write(ways.SelectMany(static run => run).Average(static way => way.Last - way.First + 1))}) " : " ");
     }
 
     static double Together(Column column, Diary[] group, int from)

@@ -6,6 +6,12 @@ namespace Willowmend.ContentBuilder.Balance;
 /// <param name="Wait">Days for which the oldest order has waited.</param>
 public sealed record DayEnd(int Taps, int Served, int Earned, int Thrown, int Free, int Places, int Level, IReadOnlyCollection<int> Given, double Wait);
 
+/// <summary>How far somebody came in a run of an event.</summary>
+/// <param name="First">The day of his first step.</param>
+/// <param name="Last">The day of his last one.</param>
+/// <param name="Way">How much of the way to the end, up to 1.</param>
+public sealed record EventWay(int First, int Last, double Way);
+
 /// <summary>How a simulated player got on. It stays when he and his game are gone.</summary>
 public sealed class Diary
 {
@@ -15,6 +21,9 @@ public sealed class Diary
     /// <summary>The minute in which each place was mended and each level reached, the first one first.</summary>
     public List<double> Places { get; } = [];
     public List<double> Levels { get; } = [];
+
+    /// <summary>The events in which he took a step, by name and run.</summary>
+    public Dictionary<(string Event, string Run), EventWay> Events { get; } = [];
 
     /// <summary>Orders that came while nothing on the board could lead to what they ask for.</summary>
     public List<string> Impossible { get; } = [];

@@ -61,19 +61,18 @@ public sealed partial class SimulatedPlayer
     {
         if (BattlePassTaskModel.Instance.battlePassTask is { } tasks)
             BattlePassTaskModel.Instance.Collect(tasks.CompleteDatas.ToDictionary());
-        var (tree, clock, river) = (ClimbTreeModel.Instance, CoinRushModel.Instance, MermaidModel.Instance);
-        if (tree.IsStart)
-            tree.Climb(tree.TotalScore - tree.CurScore);
-        if (clock.IsOpened() && clock.IsMaxLevel)
+        if (Tree.IsStart)
+            Tree.Climb(Tree.TotalScore - Tree.CurScore);
+        if (Clock.IsOpened() && Clock.IsMaxLevel)
         {
-            UserData.Instance.Give(clock.FinialRewards, default, default);
-            clock.CompletedActivity();
+            UserData.Instance.Give(Clock.FinialRewards, default, default);
+            Clock.CompletedActivity();
         }
-        foreach (var row in river.IsStart ? river.GetExchangeRewards : [])
+        foreach (var row in River.IsStart ? River.GetExchangeRewards : [])
             if (DecoManager.Instance.FindNode(row.RewardId / 10) is { IsOwned: false } place && UserData.Instance.CanAford(place.Config.costId, place.Config.price))
             {
                 place.PayPrice(default);
-                river.RecordExchange(row.RewardId);
+                River.RecordExchange(row.RewardId);
                 place.PayFirstLook();
             }
         TakeEarned();

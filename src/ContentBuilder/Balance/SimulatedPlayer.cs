@@ -109,6 +109,7 @@ public sealed partial class SimulatedPlayer : IDisposable
             Learn();
             Play(kind.Minutes);
             VisitEvents();
+            NoteEvents();
             if (visit == kind.Visits)
                 Diary.Days.Add(new(taps, served, earned, thrown, Free, Diary.Places.Count, ExperenceModel.Instance.GetLevel(), given, Orders.CurTaskList.Select(DaysOf).DefaultIfEmpty().Max()));
             Away((visit < kind.Visits ? came.AddMinutes(Pause) : morning.AddDays(1)) - Now);
