@@ -38,7 +38,7 @@ public sealed class VisitBalanceTests
     [Fact]
     public void The_clock_is_full_on_the_third_day()
     {
-        Assert.InRange(Count(PlayerKind.Careful, fromDay: 9)[^1], 4000, 5500);
+        Assert.InRange(Count(PlayerKind.Careful, fromDay: 9)[^1], 4700, 5800);
         Assert.InRange(Count(PlayerKind.Hurried, fromDay: 29)[^1], 1500, 2800);
 
         static double[] Count(PlayerKind kind, int fromDay) =>
@@ -48,7 +48,7 @@ public sealed class VisitBalanceTests
     [Fact]
     public void Biscuit_arrives_on_the_third_evening()
     {
-        Assert.InRange(Smell(PlayerKind.Careful, fromDay: 15)[^1], 125, 140);
+        Assert.InRange(Smell(PlayerKind.Careful, fromDay: 15)[^1], 145, 160);
         Assert.InRange(Smell(PlayerKind.Hurried, fromDay: 29)[^1], 50, 100);
 
         static double[] Smell(PlayerKind kind, int fromDay) =>

@@ -54,7 +54,7 @@ public class CoinClockStories
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
         Visit.Announce(Tables, "tuesday", now, days: 3);
-        UserData.Instance.AddRes(Coins, 5000, default);
+        UserData.Instance.AddRes(Coins, Clock.Tubes[^1].Coin, default);
 
         using var later = Visit.Again(game, now += TimeSpan.FromDays(4));
         Visit.Announce(Tables, "saturday", now.AddHours(1), days: 3);
@@ -79,7 +79,7 @@ public class CoinClockStories
         game.EnterVillage();
         Visit.SendAway(game);
         game.EnterBoard();
-        UserData.Instance.AddRes(Coins, 5000, default);
+        UserData.Instance.AddRes(Coins, Clock.Tubes[^1].Coin, default);
         Visit.SendAway(game);
         game.Press("MergeMain/Root/BottomGroup/BackBtn");
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");

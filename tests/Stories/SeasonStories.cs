@@ -432,7 +432,7 @@ public class SeasonStories
         AnnounceAll(isEnded: false);
         tree.Record.IsShowStartView = true;
         tree.AddScore(50);
-        UserData.Instance.AddRes(Coins, 5000, default);
+        UserData.Instance.AddRes(Coins, clock.Tubes[^1].Coin, default);
         race.Record.CurScore = 500;
         eggs.StartActivity();
         eggs.AddScore(100);
