@@ -21,11 +21,15 @@ public sealed class LevelHand(Runtime runtime)
         return ASMR.Model.Instance.Level!;
     }
 
-    /// <summary>Does a step to its end.</summary>
+    /// <summary>Does a step to its end, or another one of its group if the tool meets its target on the way.</summary>
     public void Do(AsmrStep step)
     {
+        var before = CountDone();
         Begin(step);
-        Finish(step);
+        hand.Release();
+        WaitFor(() => CountDone() > before, $"the end of the step {step.Config.id}");
+
+        static int CountDone() => ASMR.Model.Instance.Level!.Steps.Count(static one => one.Finish);
     }
 
     /// <summary>Does so much of a step, from 0 to 1, and keeps the finger down.</summary>
