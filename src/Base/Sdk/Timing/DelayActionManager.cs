@@ -34,6 +34,8 @@ public class DelayActionManager
         if (current_time < CD)
             return;
         current_time = 0;
+        if (waiting.IsEmpty)
+            return;
         foreach (var entry in waiting)
             // Taken out first, so that the action can ask for its own key again.
             if (entry.Value.Due <= Time.RealSeconds && waiting.TryRemove(entry))
