@@ -63,6 +63,9 @@ public readonly record struct ClipShape(Texture Texture, Vector4 Place);
 /// </summary>
 public readonly record struct DrawRun(int First, int Count, Texture? Texture, Material? Material, Vector4? Clip, Mesh? Mesh = null, SolidPart Part = SolidPart.Body, ClipShape? Shape = null);
 
+/// <summary>Quads in a list that one thing wrote, all with the same texture and no material. There are none if it wrote anything else.</summary>
+readonly record struct Piece(int First, int Quads, Texture? Texture);
+
 /// <summary>
 /// All that one camera draws, from back to front: quads of four corners (lower left, upper left, upper right, lower
 /// right) in the world. Whoever draws asks for room and writes; nothing is allocated once the list is warm.
@@ -83,6 +86,9 @@ public sealed class DrawList
     int placeCount;
     int quads;
     int runStart;
+    int pieceStart;
+    int placesBefore;
+    bool isPieceWhole;
     int materialVersions;
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, quads * 4);
@@ -135,6 +141,26 @@ public sealed class DrawList
     /// <summary>What the thing that writes now fills at most, as far as it has asked whether that is shown.</summary>
     internal Vector4 Reach { get; set; }
 
+    /// <summary>Says that another thing writes from now on.</summary>
+    internal void BeginPiece()
+    {
+        Reach = Nowhere;
+        (pieceStart, placesBefore, isPieceWhole) = (quads, placeCount, true);
+    }
+
+    /// <summary>Answers what the thing wrote, if it can be repeated.</summary>
+    internal Piece EndPiece() =>
+        isPieceWhole && runStart <= pieceStart && placeCount == placesBefore && material == null ? new(pieceStart, quads - pieceStart, texture) : default;
+
+    /// <summary>Writes what a thing in the open world wrote into another list, and answers where it is now.</summary>
+    internal Piece Repeat(Piece piece, DrawList from)
+    {
+        (Clip, Shape) = (null, null);
+        var now = piece with { First = quads };
+        from.vertices.AsSpan(piece.First * 4, piece.Quads * 4).CopyTo(Add(piece.Quads, piece.Texture));
+        return now;
+    }
+
     public void Clear()
     {
         runs.Clear();
@@ -154,7 +180,9 @@ public sealed class DrawList
     {
         var box = new Vector4(min.X, min.Y, max.X, max.Y);
         Reach = new(Vector2.Min(Reach.AsVector2(), box.AsVector2()), MathF.Max(Reach.Z, box.Z), MathF.Max(Reach.W, box.W));
-        return IsInView(box) && Meets(clip, box);
+        var isShown = IsInView(box) && Meets(clip, box);
+        isPieceWhole &= isShown;
+        return isShown;
     }
 
     /// <summary>False for what the camera does not see wherever it is cut off.</summary>

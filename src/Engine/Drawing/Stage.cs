@@ -19,6 +19,9 @@ public sealed class Picture(Camera camera)
 
     /// <summary>The list as it was when the picture last got another number.</summary>
     internal DrawList Before { get; } = new();
+
+    /// <summary>Which drawing wrote the list, among all of the stage.</summary>
+    internal int Drawing { get; set; }
 }
 
 /// <summary>
@@ -39,7 +42,21 @@ public sealed class Stage
         internal bool IsInCanvas;
         internal Vector4 Reach;
 
+        /// <summary>What it wrote last, and in which drawing.</summary>
+        internal Piece Written;
+        internal int Drawing;
+
         readonly bool IsInterface => CameraLayers == 1u << Interface.Layer;
+
+        /// <summary>Takes over how far away the thing is now; true if that has changed.</summary>
+        internal bool FindDepth()
+        {
+            if (Rank == 0 || Reach != DrawList.Everywhere)
+                return false;
+            var before = Depth;
+            Depth = Thing.Object.Position.Z;
+            return Depth != before;
+        }
 
         internal readonly bool IsBehind(in Entry other)
         {
@@ -70,6 +87,7 @@ public sealed class Stage
     int moved;
     int version;
     int drawnVersion = -1;
+    int drawings;
 
     internal Stage(Scene scene) => this.scene = scene;
 
@@ -219,7 +237,7 @@ public sealed class Stage
             return;
         }
         Collect();
-        SortEntries();
+        SortEntries(isNew: true);
         // Kept in order, the list is nearly sorted when it is collected next.
         drawables.Clear();
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
@@ -249,6 +267,8 @@ public sealed class Stage
         var list = picture.List;
         list.Clear();
         list.View = picture.Camera.VisibleBox;
+        var before = picture.Drawing;
+        picture.Drawing = ++drawings;
         foreach (ref var entry in CollectionsMarshal.AsSpan(entries))
         {
             // Of a large land little is in view, and whoever stays out of it is not even looked at.
@@ -259,11 +279,19 @@ public sealed class Stage
                 canvas.Draw(list);
                 continue;
             }
+            if (entry.Drawing == before && entry.Written.Quads > 0 && entry.Reach != DrawList.Everywhere)
+            {
+                // It would write the same again.
+                entry.Written = list.Repeat(entry.Written, picture.Before);
+                entry.Drawing = picture.Drawing;
+                continue;
+            }
             var renderer = (Renderer)entry.Thing;
-            list.Reach = DrawList.Nowhere;
+            list.BeginPiece();
             (entry.IsInCanvas ? Scope.Around(renderer.Object) : Scope.Open).Draw(list, renderer);
             if (!entry.IsInCanvas && renderer.IsStill)
                 entry.Reach = renderer.Reach = list.Reach;
+            (entry.Written, entry.Drawing) = (list.EndPiece(), picture.Drawing);
         }
         if (picture.Before.Follow(list))
             picture.Version++;
@@ -324,20 +352,22 @@ public sealed class Stage
         Reach = around == null ? thing.Reach : DrawList.Everywhere,
     });
 
-    /// <summary>Sorts by insertion: from time to time little changes, and what did not costs one look.</summary>
-    void SortEntries()
+    /// <summary>Sorts by insertion: from time to time little changes, and two that have not moved are still in order.</summary>
+    void SortEntries(bool isNew = false)
     {
         var all = CollectionsMarshal.AsSpan(entries);
-        foreach (ref var entry in all)
-            if (entry.Rank != 0 && entry.Reach == DrawList.Everywhere)
-                entry.Depth = entry.Thing.Object.Position.Z;
         if (moved > FewMoved)
             all.Sort(static (a, b) => a.IsBehind(b) ? -1 : b.IsBehind(a) ? 1 : 0);
         moved = 0;
-        for (var i = 1; i < all.Length; i++)
+        var hasLastMoved = isNew;
+        for (var i = 0; i < all.Length; i++)
         {
-            if (!all[i].IsBehind(all[i - 1]))
+            var hasMoved = all[i].FindDepth() | isNew;
+            if (!hasMoved && !hasLastMoved || i == 0 || !all[i].IsBehind(all[i - 1]))
+            {
+                hasLastMoved = hasMoved;
                 continue;
+            }
             var entry = all[i];
             var at = i;
             for (; at > 0 && entry.IsBehind(all[at - 1]); at--)

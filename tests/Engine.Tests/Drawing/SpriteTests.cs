@@ -109,6 +109,38 @@ public sealed class SpriteTests : RuntimeTest
     }
 
     [Fact]
+    public void Who_has_not_changed_is_drawn_as_if_he_were_written_anew()
+    {
+        var all = Enumerable.Range(0, 12).Select(index => Show(new('a', index + 1), new(index - 6, 0, index % 4))).ToArray();
+        all[3].Sprite = new() { Name = "other", Texture = new("other", 256, 256, null), Pixels = new(default, new(200, 100)), Size = new(100, 50) };
+        all[7].Material = new("Grey");
+        var board = new SceneObject("board") { LocalPosition = new(0, 0, 2) };
+        (board.Add<Canvas>().Order, board.Add<ClipArea>().Enabled) = (1, true);
+        new SceneObject("picture", board).Add<Image>();
+        all[9].Order = 2;
+        for (var step = 0; step < 200; step++)
+        {
+            var one = all[step % all.Length];
+            one.Object.Position += new Vector3(step % 7 - 3, 0, step % 5 - 2);
+            one.IsFlippedX = step % 3 == 0;
+            all[^1].Enabled = step % 60 < 30;
+            camera.Object.Position = new(step % 20 / 2 - 5, 0, -10);
+            Runtime.Frame();
+            if (step % 9 != 0)
+                continue;
+            var (corners, runs) = (Corners(), Picture.Runs.ToArray());
+
+            foreach (var thing in all)
+                thing.Color = thing.Color;
+            // Has them all sorted, too.
+            all[0].Order = 0;
+            Runtime.Frame();
+            Assert.Equal(Corners(), corners);
+            Assert.Equal(Picture.Runs.ToArray(), runs);
+        }
+    }
+
+    [Fact]
     public void Equal_materials_are_drawn_together_until_one_changes()
     {
         var grey = new[] { new Material("Grey"), new Material("Grey") };
