@@ -73,8 +73,9 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
     public void AddScore(int score)
     {
         var record = Record;
+        // An older program has added points, maybe by other tables. What it counted waits, or the monkey has climbed there; from the top he leaves.
         if (record.CountedScore != record.TotalScore)
-            record.CountedLevel = TotalLevel;
+            record.CountedLevel = record.UnCollectLevels.Append(record.IsManualActivity ? MaxLevel : Math.Min(CurLevel, MaxLevel - 1)).Max();
         record.TotalScore += score;
         record.CountedScore = record.TotalScore;
         while (record.CountedLevel < TotalLevel)

@@ -56,12 +56,25 @@ public sealed class NewTableTests : PlayerTest
         tree.AddScore(10);
         tree.Climb(40);
         Assert.Equal((11, false), (Wallet.GetRes(Gems), tree.GetCurrentUnCollectRewards().Count > 0));
-
-        static string Levels(int second) => $$"""
-            {"climbtreeconfig":[{"id":1,"level":1,"score":10,"rewardId":[101],"rewardNum":[1]},{"id":2,"level":2,"score":{{second}},"rewardId":[101],"rewardNum":[10]},
-              {"id":3,"level":3,"score":900,"rewardId":[101],"rewardNum":[100]}],"bananaitemconfig":[{"id":1,"name":"appear_rate"}]}
-            """;
     }
+
+    /// <summary>An older program did not note how many levels it had counted.</summary>
+    [Fact]
+    public void The_top_that_comes_down_to_the_monkey_pays()
+    {
+        Numbers(("climbTree_unlock", 0));
+        var tree = ClimbTreeModel.Instance;
+        Announce(tree, Levels(50, top: 100));
+        (tree.Record.TotalScore, tree.Record.LastScore) = (95, 95);
+        Announce(tree, Levels(50, top: 90));
+        tree.Climb(0);
+        Assert.Equal((100, false), (Wallet.GetRes(Gems), tree.IsOpened()));
+    }
+
+    static string Levels(int second, int top = 900) => $$"""
+        {"climbtreeconfig":[{"id":1,"level":1,"score":10,"rewardId":[101],"rewardNum":[1]},{"id":2,"level":2,"score":{{second}},"rewardId":[101],"rewardNum":[10]},
+          {"id":3,"level":3,"score":{{top}},"rewardId":[101],"rewardNum":[100]}],"bananaitemconfig":[{"id":1,"name":"appear_rate"}]}
+        """;
 
     static void Announce(IActivity happening, string tables) =>
         happening.InitFromServerData(new() { ActivityId = "spring", StartTime = 1, EndTime = ulong.MaxValue, Config = tables });
