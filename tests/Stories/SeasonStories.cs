@@ -394,6 +394,17 @@ public class SeasonStories
         Assert.Equal((coins + 10, null), (Purse.Coins, Season.GetRewardData()));
     }
 
+    /// <summary>The village looks each second whether one has still to be paid.</summary>
+    [Fact]
+    public void A_season_that_is_over_and_paid_changes_the_save_no_more()
+    {
+        using var game = AtTheFair(out _);
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(6);
+        Assert.Null(Season.GetRewardData());
+        var version = StorageManager.Instance.LocalVersion;
+        Assert.Equal((null, version), (Season.GetRewardData(), StorageManager.Instance.LocalVersion));
+    }
+
     [Fact]
     public void Whoever_is_let_in_days_after_the_season_began_finds_the_tasks_of_today()
     {

@@ -84,7 +84,9 @@ public class BattlePassTaskModel : Singleton<BattlePassTaskModel>
     {
         season.ActivityScore += season.BattlePassTask.CompleteScore;
         season.BattlePassTask.CompleteScore = 0;
-        season.BattlePassTask.CompleteDatas.Clear();
+        // To empty what is empty counts as a change of the save, too.
+        if (season.BattlePassTask.CompleteDatas.Count > 0)
+            season.BattlePassTask.CompleteDatas.Clear();
     }
 
     static void Draw(StorageBattlePassTask tasks)

@@ -6,12 +6,7 @@ public sealed class ProfileTests : ServerTest
 {
     static APIManager Api => APIManager.Instance;
 
-    /// <summary>
-    /// The device's save is at level 5, the server's, which another device sent, at level 9. Where the server is at the version
-    /// that it confirmed here, or at one before, the device's progress goes up; where the device has none, the server's comes down;
-    /// everywhere else the player is asked, and nothing is sent before.
-    /// </summary>
-    /// <summary>The player is at level 5 here and at level 9 on the server, whose save is from another device.</summary>
+    /// <summary>The player is at level 5 here and at level 9 on the server, whose save is from another device. Nothing is sent before he has answered.</summary>
     [Theory]
     [InlineData(12, 8, 8, 8, "uploaded")] // The server has what it confirmed, and only the device went on.
     [InlineData(12, 8, 8, 6, "uploaded")] // The server was set back to an older copy.

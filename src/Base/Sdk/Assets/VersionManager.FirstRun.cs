@@ -15,7 +15,7 @@ public partial class VersionManager
     /// <summary>Bundles that were built for an engine below this one cannot be read by later ones.</summary>
     static readonly Version newBundleFormat = new(2020, 3, 34);
 
-    /// <summary>The device has no network, and nothing is asked of it until it is back.</summary>
+    /// <summary>The game goes on with the content that is here, and asks no server for any, until the device reports a network.</summary>
     public bool OfflineMode { get; private set; }
 
     /// <summary>The game runs from its built-in version file and asks no server.</summary>
