@@ -112,9 +112,10 @@ public sealed class ProducerTests : BoardTest
         const int unknown = 999;
         Board.FreeTimeProductItems(0, Seed);
         Board.RecordTimeProductItem(0, unknown);
+        Board.RecordTimeProductItem(0, unknown);
         Board.RecordTimeProductItem(0, Seed);
         Board.RefreshAllProduct();
-        Assert.Equal([unknown], Board.GetTimeProductItems(0));
+        Assert.Equal([unknown, unknown], Board.GetTimeProductItems(0));
         Assert.Equal(Seed, Board.GetBoardItem(1)!.Id);
     }
 

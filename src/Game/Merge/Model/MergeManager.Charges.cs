@@ -156,9 +156,9 @@ public partial class MergeManager
         RecordProductInfo(index, id, RefreshItemSource.timeProduct);
     }
 
-    /// <summary>Whether a producer keeps as many outputs as it can.</summary>
-    public bool IsTimeProductMaxCount(int index) =>
-        GetBoardItem(index) is { } item && Tables.GetItemConfig(item.Id) is { } config && item.ProductItems.Count >= GetTimeMaxOutputAmount(config);
+    /// <summary>Whether a producer keeps as many outputs as it can. Those that only newer tables know take no place.</summary>
+    public bool IsTimeProductMaxCount(int index) => GetBoardItem(index) is { } item && Tables.GetItemConfig(item.Id) is { } config
+        && item.ProductItems.Count(static id => Tables.GetItemConfig(id) != null) >= GetTimeMaxOutputAmount(config);
 
     /// <summary>The outputs that wait for room.</summary>
     public IReadOnlyList<int> GetTimeProductItems(int index) => GetBoardItem(index)?.ProductItems ?? (IReadOnlyList<int>)[];
