@@ -10,7 +10,9 @@ namespace Willowmend.Desktop;
 /// </summary>
 sealed class Bench(GameWindow window, Runtime runtime)
 {
-    const double WarmUpSeconds = 1;
+    /// <summary>A player has them behind him after some seconds. Until then much of the code is not yet compiled for good.</summary>
+    const int WarmUpFrames = 180;
+
     const double Seconds = 5;
 
     readonly StagePainter plain = new(keepsPictures: false);
@@ -32,11 +34,11 @@ sealed class Bench(GameWindow window, Runtime runtime)
     public Result Run(BenchPlayer player)
     {
         var memory = ProgramMemory.Taken;
-        Repeat(WarmUpSeconds, player);
+        Repeat((_, drawn) => drawn < WarmUpFrames, player);
         foreach (var list in (ReadOnlySpan<List<double>>)[engine, whole, raw, frames])
             list.Clear();
         bytes.Clear();
-        Repeat(Seconds, player);
+        Repeat(static (seconds, _) => seconds < Seconds, player);
         var (end, way) = (ProgramMemory.Taken, player.Frames.Skip(1).DefaultIfEmpty().ToList());
         return new(
             Math.Round(1000 / At(frames, 0.5), 1), At(engine, 0.5), At(whole, 0.5), At(whole, 0.99), At(raw, 0.5), At(bytes, 0.5), window.Painter.DrawCalls,
@@ -70,11 +72,13 @@ sealed class Bench(GameWindow window, Runtime runtime)
         return all[(int)((all.Count - 1) * part)];
     }
 
-    void Repeat(double seconds, BenchPlayer player)
+    /// <param name="goesOn">Is asked with the seconds and the frames so far.</param>
+    void Repeat(Func<double, int, bool> goesOn, BenchPlayer player)
     {
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds;)
+        var start = Stopwatch.GetTimestamp();
+        for (var drawn = 0; Stopwatch.GetElapsedTime(start).TotalSeconds is var seconds && goesOn(seconds, drawn); drawn++)
         {
-            player.Scroll(Stopwatch.GetElapsedTime(start).TotalSeconds);
+            player.Scroll(seconds);
             DrawFrame();
             DrawRaw();
         }
