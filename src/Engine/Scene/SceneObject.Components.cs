@@ -88,7 +88,7 @@ public sealed partial class SceneObject
         component.Enabled = false;
         component.CallDestroyed();
         components = [.. components.Where(other => other != component)];
-        scene.Version++;
+        OrderChanged();
         Rect?.ContentChanged();
     }
 

@@ -89,6 +89,20 @@ public sealed class SpriteTests : RuntimeTest
     }
 
     [Fact]
+    public void What_a_canvas_hid_is_seen_when_that_is_gone()
+    {
+        var board = new SceneObject("board").Add<Canvas>();
+        Show("leaf", default).Object.SetParent(board.Object);
+        board.Enabled = false;
+        Runtime.Frame();
+        Assert.Equal(0, Picture.Quads);
+
+        board.RemoveNow();
+        Runtime.Frame();
+        Assert.Equal(1, Picture.Quads);
+    }
+
+    [Fact]
     public void A_picture_is_sent_again_only_when_something_in_it_changed()
     {
         var (near, far) = (Show("near", default), Show("far", new(100, 0, 0)));
