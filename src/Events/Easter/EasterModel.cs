@@ -130,9 +130,9 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
         run.TakenBack.Clear();
     }
 
-    static bool IsOfTable(int thing) => GameConfigManager.Instance.GetItemConfig(thing) is { } row && easterLines.Contains(row.in_line);
-
     protected override bool IsOwing(StorageEaster run) => !run.IsShowEndView && GetCanClaimRewards(run).Any();
+
+    static bool IsOfTable(int thing) => GameConfigManager.Instance.GetItemConfig(thing) is { } row && easterLines.Contains(row.in_line);
 
     static IReadOnlyList<ResData> Pay(EasterReward egg)
     {

@@ -13,7 +13,7 @@ public class UIPopupGarageCleanupSubmitController : EventWindow, ISampled
         GetItem<Image>("Root/Item/Icon").Sprite = UserData.GetResourceIcon(thing);
         BindEvent("Root/Item/TipsBtn", action: _ => WareCell.Explain(thing));
         BindEvent("Root/Button", action: _ => AnimCloseWindow(() => Model.TurnIn(index)));
-        var rewards = Model.GetTurnInReward(index).GroupBy(static reward => reward.id).Select(static same => new ResData(same.Key, same.Sum(static reward => reward.count))).ToList();
+        var rewards = ResData.AddUp(Model.GetTurnInReward(index));
         GetItem("Root/RewardGroup/1-3")!.ShowRows([.. rewards.Take(InFirstRow)], Show);
         GetItem("Root/RewardGroup/4-6")!.ActiveSelf = rewards.Count > InFirstRow;
         GetItem("Root/RewardGroup/4-6")!.ShowRows([.. rewards.Skip(InFirstRow)], Show);

@@ -208,10 +208,11 @@ public partial class StorageManager
             return;
         }
         conflictResolvedCallback += callback;
-        if (WhichGoesOn(serverProfile) is var one && one == GoesOn.AsThePlayerSays)
+        var winner = WhichGoesOn(serverProfile);
+        if (winner == GoesOn.AsThePlayerSays)
             AskPlayer(serverProfile);
         else
-            ResolveProfileConfict(serverProfile, useServer: one == GoesOn.Server);
+            ResolveProfileConfict(serverProfile, useServer: winner == GoesOn.Server);
     }
 
     /// <summary>
