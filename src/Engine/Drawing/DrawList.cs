@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Willowmend.Engine;
 
@@ -82,6 +83,8 @@ public sealed class DrawList
     Material? material;
     Vector4? clip;
     ClipShape? shape;
+    Vector4? view;
+    Vector4 viewLimits = Limits(null);
     MeshPlace[] places = [];
     int placeCount;
     int quads;
@@ -136,7 +139,11 @@ public sealed class DrawList
     public float Alpha { get; set; } = 1;
 
     /// <summary>What the camera can see at most: lower left and upper right in the world; null when it cannot be told.</summary>
-    public Vector4? View { get; set; }
+    public Vector4? View
+    {
+        get => view;
+        set => (view, viewLimits) = (value, Limits(value));
+    }
 
     /// <summary>What the thing that writes now fills at most, as far as it has asked whether that is shown.</summary>
     internal Vector4 Reach { get; set; }
@@ -180,43 +187,33 @@ public sealed class DrawList
     {
         var box = new Vector4(min.X, min.Y, max.X, max.Y);
         Reach = new(Vector2.Min(Reach.AsVector2(), box.AsVector2()), MathF.Max(Reach.Z, box.Z), MathF.Max(Reach.W, box.W));
-        var isShown = IsInView(box) && Meets(clip, box);
+        var isShown = IsInView(box) && Meets(Limits(clip), box);
         isPieceWhole &= isShown;
         return isShown;
     }
 
     /// <summary>False for what the camera does not see wherever it is cut off.</summary>
-    internal bool IsInView(Vector4 box) => Meets(View, box);
+    internal bool IsInView(Vector4 box) => Meets(viewLimits, box);
 
-    /// <summary>Becomes like another list; false when it was so before.</summary>
-    internal bool Follow(DrawList other)
+    /// <summary>Ends the list; true when another one that has ended looks the same.</summary>
+    internal bool IsLike(DrawList other)
     {
-        var versions = 0;
-        foreach (var each in other.materials)
-            versions += each.Version;
-        if (versions == materialVersions
+        materialVersions = 0;
+        foreach (var each in materials)
+            materialVersions += each.Version;
+        return materialVersions == other.materialVersions
             && View.HasValue == other.View.HasValue
             && Bytes(Vertices).SequenceEqual(Bytes(other.Vertices))
             && Bytes(Places).SequenceEqual(Bytes(other.Places))
-            && Runs.SequenceEqual(other.Runs))
-            return false;
-        Clear();
-        (View, materialVersions) = (other.View, versions);
-        other.Vertices.CopyTo(Add(other.Quads, null));
-        runStart = quads;
-        runs.AddRange(other.Runs);
-        if (places.Length < other.placeCount)
-            places = new MeshPlace[other.places.Length];
-        other.Places.CopyTo(places);
-        placeCount = other.placeCount;
-        return true;
+            && Runs.SequenceEqual(other.Runs);
 
         static ReadOnlySpan<byte> Bytes<T>(ReadOnlySpan<T> of) where T : struct => MemoryMarshal.AsBytes(of);
     }
 
-    static bool Meets(Vector4? frame, Vector4 box) =>
-        frame is not { } inside
-            || box.X < inside.Z && box.Y < inside.W && box.Z > inside.X && box.W > inside.Y;
+    /// <summary>What the sides of a box must stay below to meet a frame, the last two of them turned round: so one comparison tells.</summary>
+    static Vector4 Limits(Vector4? frame) => frame is { } inside ? new(inside.Z, inside.W, -inside.X, -inside.Y) : new(float.PositiveInfinity);
+
+    static bool Meets(Vector4 limits, Vector4 box) => Vector128.LessThanAll((box * new Vector4(1, 1, -1, -1)).AsVector128(), limits.AsVector128());
 
     /// <summary>Makes room for quads of one texture and material and answers where to write their corners, four a quad.</summary>
     public Span<Vertex> Add(int count, Texture? ofTexture, Material? ofMaterial = null)

@@ -7,7 +7,7 @@ namespace Willowmend.Engine;
 public sealed class Picture(Camera camera)
 {
     public Camera Camera { get; } = camera;
-    public DrawList List { get; } = new();
+    public DrawList List { get; private set; } = new();
 
     /// <summary>Grows whenever the list has become another one; a picture in which nothing changed keeps its number.</summary>
     public int Version { get; internal set; }
@@ -17,11 +17,19 @@ public sealed class Picture(Camera camera)
 
     internal (Matrix4x4 View, uint Layers) Drawn { get; set; }
 
-    /// <summary>The list as it was when the picture last got another number.</summary>
-    internal DrawList Before { get; } = new();
+    /// <summary>The list as it was in the drawing before.</summary>
+    internal DrawList Before { get; private set; } = new();
 
     /// <summary>Which drawing wrote the list, among all of the stage.</summary>
     internal int Drawing { get; set; }
+
+    /// <summary>Answers an empty list to write.</summary>
+    internal DrawList Begin()
+    {
+        (List, Before) = (Before, List);
+        List.Clear();
+        return List;
+    }
 }
 
 /// <summary>
@@ -38,23 +46,19 @@ public sealed class Stage
         internal int Rank;
         internal float Depth;
         internal long Sequence;
-        internal uint CameraLayers;
+        internal bool IsInterface;
         internal bool IsInCanvas;
-        internal Vector4 Reach;
 
         /// <summary>What it wrote last, and in which drawing.</summary>
         internal Piece Written;
         internal int Drawing;
 
-        readonly bool IsInterface => CameraLayers == 1u << Interface.Layer;
-
         /// <summary>Takes over how far away the thing is now; true if that has changed.</summary>
         internal bool FindDepth()
         {
-            if (Rank == 0 || Reach != DrawList.Everywhere)
-                return false;
             var before = Depth;
-            Depth = Thing.Object.Position.Z;
+            if (Rank > 0)
+                Depth = Thing.Object.Position.Z;
             return Depth != before;
         }
 
@@ -72,6 +76,13 @@ public sealed class Stage
         }
     }
 
+    /// <summary>What an entry fills, and for which cameras. Kept apart from it, for most of a large land is only passed over.</summary>
+    struct Spot
+    {
+        internal Vector4 Reach;
+        internal uint CameraLayers;
+    }
+
     /// <summary>Up to this many entries that are out of order are put in their places one by one; for more the whole list is sorted.</summary>
     const int FewMoved = 20;
 
@@ -80,6 +91,7 @@ public sealed class Stage
     readonly List<Drawable> embedded = [];
     readonly List<Picture> pictures = [];
     readonly List<Entry> entries = [];
+    readonly List<Spot> spots = [];
     readonly List<Canvas> canvases = [];
     int sceneVersion = -1;
     bool isSorted;
@@ -140,9 +152,9 @@ public sealed class Stage
     internal void Changed(Drawable drawable)
     {
         drawable.Reach = DrawList.Everywhere;
-        var all = CollectionsMarshal.AsSpan(entries);
-        if (drawable.PlaceInOrder < all.Length && all[drawable.PlaceInOrder].Thing == drawable)
-            all[drawable.PlaceInOrder].Reach = DrawList.Everywhere;
+        // One without a place of its own only has another thing looked at anew.
+        if (drawable.PlaceInOrder < spots.Count)
+            CollectionsMarshal.AsSpan(spots)[drawable.PlaceInOrder].Reach = DrawList.Everywhere;
         if (!drawable.Object.IsResting)
             version++;
     }
@@ -254,7 +266,7 @@ public sealed class Stage
     {
         Arrange();
         for (var i = entries.Count - 1; i >= 0; i--)
-            if (entries[i].Thing is Canvas canvas && entries[i].CameraLayers == 1u << Interface.Layer)
+            if (entries[i].Thing is Canvas canvas && entries[i].IsInterface)
             {
                 canvas.Hit(screen, into, onlyTop);
                 if (onlyTop && into.Count > 0)
@@ -264,36 +276,40 @@ public sealed class Stage
 
     void Draw(Picture picture)
     {
-        var list = picture.List;
-        list.Clear();
+        var list = picture.Begin();
         list.View = picture.Camera.VisibleBox;
         var before = picture.Drawing;
         picture.Drawing = ++drawings;
-        foreach (ref var entry in CollectionsMarshal.AsSpan(entries))
+        var layers = picture.Camera.Layers;
+        var all = CollectionsMarshal.AsSpan(entries);
+        var where = CollectionsMarshal.AsSpan(spots);
+        for (var i = 0; i < where.Length; i++)
         {
+            ref var spot = ref where[i];
             // Of a large land little is in view, and whoever stays out of it is not even looked at.
-            if ((picture.Camera.Layers & entry.CameraLayers) == 0 || !list.IsInView(entry.Reach))
+            if ((layers & spot.CameraLayers) == 0 || !list.IsInView(spot.Reach))
                 continue;
+            ref var entry = ref all[i];
+            if (entry.Drawing == before && entry.Written.Quads > 0 && spot.Reach != DrawList.Everywhere)
+            {
+                // It would write the same again, and the thing itself need not be looked at.
+                entry.Written = list.Repeat(entry.Written, picture.Before);
+                entry.Drawing = picture.Drawing;
+                continue;
+            }
             if (entry.Thing is Canvas canvas)
             {
                 canvas.Draw(list);
-                continue;
-            }
-            if (entry.Drawing == before && entry.Written.Quads > 0 && entry.Reach != DrawList.Everywhere)
-            {
-                // It would write the same again.
-                entry.Written = list.Repeat(entry.Written, picture.Before);
-                entry.Drawing = picture.Drawing;
                 continue;
             }
             var renderer = (Renderer)entry.Thing;
             list.BeginPiece();
             (entry.IsInCanvas ? Scope.Around(renderer.Object) : Scope.Open).Draw(list, renderer);
             if (!entry.IsInCanvas && renderer.IsStill)
-                entry.Reach = renderer.Reach = list.Reach;
+                spot.Reach = renderer.Reach = list.Reach;
             (entry.Written, entry.Drawing) = (list.EndPiece(), picture.Drawing);
         }
-        if (picture.Before.Follow(list))
+        if (!list.IsLike(picture.Before))
             picture.Version++;
     }
 
@@ -315,6 +331,7 @@ public sealed class Stage
         PartsChanged();
         isStill = true;
         entries.Clear();
+        spots.Clear();
         canvases.Clear();
         embedded.Clear();
         foreach (var drawable in drawables)
@@ -339,43 +356,48 @@ public sealed class Stage
             Add(canvases[i], canvases[i].CanvasAbove, i);
     }
 
-    void Add(Drawable thing, Canvas? around, long sequence) => entries.Add(new Entry
+    void Add(Drawable thing, Canvas? around, long sequence)
     {
-        Thing = thing,
-        Layer = thing.LayerIn(around),
-        Order = thing.OrderIn(around),
-        Rank = thing is Canvas ? 0 : 1,
-        Sequence = sequence,
-        CameraLayers = 1u << thing.CameraLayerIn(around),
-        IsInCanvas = around != null,
-        Depth = thing is Canvas ? 0 : thing.Object.Position.Z,
-        Reach = around == null ? thing.Reach : DrawList.Everywhere,
-    });
+        var layer = thing.CameraLayerIn(around);
+        entries.Add(new Entry
+        {
+            Thing = thing,
+            Layer = thing.LayerIn(around),
+            Order = thing.OrderIn(around),
+            Rank = thing is Canvas ? 0 : 1,
+            Sequence = sequence,
+            IsInterface = layer == Interface.Layer,
+            IsInCanvas = around != null,
+            Depth = thing is Canvas ? 0 : thing.Object.Position.Z,
+        });
+        spots.Add(new Spot { Reach = around == null ? thing.Reach : DrawList.Everywhere, CameraLayers = 1u << layer });
+    }
 
     /// <summary>Sorts by insertion: from time to time little changes, and two that have not moved are still in order.</summary>
     void SortEntries(bool isNew = false)
     {
         var all = CollectionsMarshal.AsSpan(entries);
+        var where = CollectionsMarshal.AsSpan(spots);
         if (moved > FewMoved)
-            all.Sort(static (a, b) => a.IsBehind(b) ? -1 : b.IsBehind(a) ? 1 : 0);
+            all.Sort(where, static (a, b) => a.IsBehind(b) ? -1 : b.IsBehind(a) ? 1 : 0);
         moved = 0;
         var hasLastMoved = isNew;
         for (var i = 0; i < all.Length; i++)
         {
-            var hasMoved = all[i].FindDepth() | isNew;
+            var hasMoved = isNew || where[i].Reach == DrawList.Everywhere && all[i].FindDepth();
             if (!hasMoved && !hasLastMoved || i == 0 || !all[i].IsBehind(all[i - 1]))
             {
                 hasLastMoved = hasMoved;
                 continue;
             }
-            var entry = all[i];
+            var (entry, spot) = (all[i], where[i]);
             var at = i;
             for (; at > 0 && entry.IsBehind(all[at - 1]); at--)
             {
-                all[at] = all[at - 1];
+                (all[at], where[at]) = (all[at - 1], where[at - 1]);
                 all[at].Thing.PlaceInOrder = at;
             }
-            all[at] = entry;
+            (all[at], where[at]) = (entry, spot);
             entry.Thing.PlaceInOrder = at;
         }
     }

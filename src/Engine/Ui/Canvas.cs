@@ -10,10 +10,12 @@ namespace Willowmend.Engine;
 public sealed class Canvas : Drawable
 {
     readonly record struct Item(Component Thing, int Scope);
-    readonly record struct ScopeSource(SceneObject Object, int Around);
+    readonly record struct Narrowing(ScopeMaker Maker, int Around);
 
     readonly List<Item> items = [];
-    readonly List<ScopeSource> sources = [];
+    readonly List<Narrowing> narrowings = [];
+
+    /// <summary>The canvas's own, and behind it what each narrowing makes.</summary>
     readonly List<Scope> scopes = [];
     int arrangement = -1;
 
@@ -89,13 +91,13 @@ public sealed class Canvas : Drawable
         {
             arrangement = Stage.Arrangement;
             items.Clear();
-            sources.Clear();
-            sources.Add(new(Object, -1));
+            narrowings.Clear();
             Collect(Object, 0);
         }
         scopes.Clear();
-        foreach (var (thing, around) in sources)
-            scopes.Add((around < 0 ? Scope.Around(thing) : scopes[around]).Inside(thing));
+        scopes.Add(Scope.Of(Object));
+        foreach (var (maker, around) in narrowings)
+            scopes.Add(maker.Narrow(scopes[around]));
     }
 
     void Collect(SceneObject thing, int scope)
@@ -109,11 +111,12 @@ public sealed class Canvas : Drawable
                 || child.Get<Canvas>() is { } canvas && (canvas.StandsAlone || !canvas.IsActive))
                 continue;
             var inner = scope;
-            if (child.Get<ScopeMaker>() != null)
-            {
-                inner = sources.Count;
-                sources.Add(new(child, scope));
-            }
+            foreach (var component in child.ComponentArray)
+                if (component is ScopeMaker maker)
+                {
+                    narrowings.Add(new(maker, inner));
+                    inner = narrowings.Count;
+                }
             Collect(child, inner);
         }
     }

@@ -48,18 +48,18 @@ public sealed class LifeTests : RuntimeTest
         walker.Add<Mover>();
         walker.Add<MeshRenderer>().Mesh = Mesh.Cushion(new(1), 0.1f);
         Frames(2);
-        var (at, seen) = (walker.Position, Runtime.Stage.Pictures[0].List);
+        var (at, seen) = (walker.Position, Runtime.Stage.Pictures[0]);
 
         place.Rests = true;
         new SceneObject("newcomer").SetParent(place);
         place.Children[1].Add<Mover>();
         Frames(3);
-        Assert.Equal((at, 0, 0), (walker.Position, place.Children[1].Position.X, seen.Places.Length));
+        Assert.Equal((at, 0, 0), (walker.Position, place.Children[1].Position.X, seen.List.Places.Length));
 
         place.Rests = false;
         Frames(1);
         Assert.True(walker.Position.X > at.X);
-        Assert.Equal(1, seen.Places.Length);
+        Assert.Equal(1, seen.List.Places.Length);
         Assert.Equal(["created", "activated", "started", "updated", "updated", "updated"], story);
     }
 

@@ -167,16 +167,22 @@ public sealed class DrawingTests : InterfaceTest
         Frames(2);
         Assert.Equal(version, Runtime.Stage.Pictures[0].Version);
 
+        Move(frames: 1);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 3; frame++)
-        {
-            foreach (var coin in coins)
-                coin.Object.LocalPosition += Vector3.UnitX;
-            Runtime.Frame();
-        }
+        Move(frames: 3);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(version + 3, Runtime.Stage.Pictures[0].Version);
+        Assert.Equal(version + 4, Runtime.Stage.Pictures[0].Version);
         Assert.Equal(2000, Picture.Quads);
+
+        void Move(int frames)
+        {
+            for (var frame = 0; frame < frames; frame++)
+            {
+                foreach (var coin in coins)
+                    coin.Object.LocalPosition += Vector3.UnitX;
+                Runtime.Frame();
+            }
+        }
     }
 
     static bool Near(float a, float b) => MathF.Abs(a - b) < 0.001f;
