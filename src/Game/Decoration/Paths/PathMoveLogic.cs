@@ -36,7 +36,8 @@ public class PathMoveLogic : Component
 
     protected override void Updated()
     {
-        if (segments.Count == 0)
+        // Most ways wait for somebody to walk them.
+        if (segments.Count == 0 || Object.Children.Count == 0)
             return;
         if (IsResting)
         {
