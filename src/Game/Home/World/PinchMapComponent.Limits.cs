@@ -29,13 +29,14 @@ public partial class PinchMapComponent
         var half = HalfView(scale) - margin;
         var (nearest, least) = (Within(position, scale), float.MaxValue);
         foreach (var area in Areas)
-            foreach (var other in Areas)
-                if (area is { IsUnlock: true, Graphic.Extent: { } one } && other is { IsUnlock: true, Graphic.Extent: { } two })
-                {
-                    var point = Within(Between(one, two, half, position), scale);
-                    if (Vector2.Distance(point, position) is var way && way < least)
-                        (nearest, least) = (point, way);
-                }
+            if (area is { IsUnlock: true, Graphic.Extent: { } one })
+                foreach (var other in Areas)
+                    if (other is { IsUnlock: true, Graphic.Extent: { } two })
+                    {
+                        var point = Within(Between(one, two, half, position), scale);
+                        if (Vector2.Distance(point, position) is var way && way < least)
+                            (nearest, least) = (point, way);
+                    }
         return nearest;
     }
 
