@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -42,7 +43,8 @@ public static class Json
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(text, For(style)) ?? throw new FormatException($"The text holds no {typeof(T).Name}.");
+            // For a text itself the serializer borrows three times as many bytes, which then stay in memory for the next one.
+            return JsonSerializer.Deserialize<T>(Encoding.UTF8.GetBytes(text), For(style)) ?? throw new FormatException($"The text holds no {typeof(T).Name}.");
         }
         catch (JsonException error)
         {
