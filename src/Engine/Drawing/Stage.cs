@@ -7,6 +7,8 @@ namespace Willowmend.Engine;
 public sealed class Picture(Camera camera)
 {
     public Camera Camera { get; } = camera;
+
+    /// <summary>All that it shows. Two lists take turns, so ask anew after each frame.</summary>
     public DrawList List { get; private set; } = new();
 
     /// <summary>Grows whenever the list has become another one; a picture in which nothing changed keeps its number.</summary>
