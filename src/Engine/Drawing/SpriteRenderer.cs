@@ -14,12 +14,19 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
     Shape? slices;
     Box sliced;
 
+    /// <summary>The sprite's rectangle as it is: what is out of sight need not look at its sprite.</summary>
+    Box whole;
+
     /// <summary>May be null; then nothing is seen.</summary>
     [Field]
     public Sprite? Sprite
     {
         get => sprite;
-        set => Set(ref sprite, value);
+        set
+        {
+            whole = value == null ? default : Around(value, value.Size);
+            Set(ref sprite, value);
+        }
     }
 
     /// <summary>Parts above 1 make the sprite brighter than it is.</summary>
@@ -80,14 +87,7 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
     protected internal override bool IsStill => true;
 
     /// <summary>The sprite's rectangle in its own units around the pivot.</summary>
-    Box Box
-    {
-        get
-        {
-            var whole = size / UnitSize ?? sprite?.Size ?? Vector2.Zero;
-            return new(-(sprite?.Pivot ?? new(0.5f)) * whole, whole);
-        }
-    }
+    Box Box => size is { } own ? Around(sprite, own / UnitSize) : whole;
 
     Place Place
     {
@@ -132,15 +132,17 @@ public sealed class SpriteRenderer : Renderer, ITinted, ISpriteHolder
         to[3] = new() { Position = centre + right - up, Uv = new(uv.Z, uv.Y), Color = tint };
     }
 
+    static Box Around(Sprite? sprite, Vector2 size) => new(-(sprite?.Pivot ?? new(0.5f)) * size, size);
+
     /// <summary>Cuts a stretched sprite with a border, once for each size.</summary>
-    void Slice(Sprite whole)
+    void Slice(Sprite cut)
     {
         if (slices != null && sliced == Box)
             return;
         sliced = Box;
         slices ??= new();
         slices.Clear();
-        Slices.Add(slices, sliced, whole, sliced.Min, sliced.Max);
+        Slices.Add(slices, sliced, cut, sliced.Min, sliced.Max);
         slices.Measure();
     }
 
