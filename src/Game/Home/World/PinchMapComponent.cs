@@ -104,9 +104,7 @@ public partial class PinchMapComponent : Component
     Vector2 HalfView(float scale) => new Vector2(Camera.Aspect, 1) * (OriginCameraSize * scale);
 
     /// <summary>The nearest point from which no edge of the world is seen.</summary>
-    Vector2 Within(Vector2 position, float scale)
-    {
-        var half = HalfView(scale);
-        return Vector2.Max(min + half, Vector2.Min(position, max - half));
-    }
+    Vector2 Within(Vector2 position, float scale) => Within(position, HalfView(scale));
+
+    Vector2 Within(Vector2 position, Vector2 half) => Vector2.Max(min + half, Vector2.Min(position, max - half));
 }
