@@ -67,17 +67,15 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
         if (string.IsNullOrEmpty(motion))
             return part with { Components = [picture] };
         // The piece itself moves when it comes and goes.
-        var middle = motion == Turning ? new Vector3(0, Plan.Length(piece.Size.Y / scale / 2), 0) : default;
+        var moving = new TemplatePart("Moving") { Components = [new(nameof(Animator), [("Controller", $"Decoration/Animations/{motion}")])] };
+        var middle = new Vector3(0, Plan.Length(piece.Size.Y / scale / 2), 0);
         return part with
         {
             Children =
             [
-                new("Moving")
-                {
-                    Position = middle,
-                    Components = [new(nameof(Animator), [("Controller", $"Decoration/Animations/{motion}")])],
-                    Children = [new("Picture") { Position = -middle, Components = [picture] }],
-                },
+                motion == Turning
+                    ? moving with { Position = middle, Children = [new("Picture") { Position = -middle, Components = [picture] }] }
+                    : moving with { Components = [.. moving.Components, picture] },
             ],
         };
     }

@@ -6,15 +6,8 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class Animator : Component, IMover, IClipOwner
 {
-    /// <summary>What plays on one layer.</summary>
-    sealed class Layer(int number)
-    {
-        internal readonly int Number = number;
-        internal Playback? Now;
-        internal int[] PartOfTrack = [];
-    }
-
-    readonly List<Layer> layers = [];
+    /// <summary>What plays on the first layer. It leads to what plays on the others.</summary>
+    Playback? playing;
     Controller? controller;
     AnimatedPart?[] parts = [];
     int lastPlayFrame;
@@ -49,7 +42,7 @@ public sealed class Animator : Component, IMover, IClipOwner
     public bool IsPaused { get; set; }
 
     /// <summary>What plays on the first layer, or null.</summary>
-    public Clip? Current => layers.Count > 0 ? layers[0].Now?.Clip : null;
+    public Clip? Current => playing?.Clip;
 
     public bool Has(string clip) => controller?.Find(clip) != null;
 
@@ -75,9 +68,8 @@ public sealed class Animator : Component, IMover, IClipOwner
         BeginBlend(blendOver);
         lastPlayFrame = Time.Frame;
         playback.Time = from * found.Length;
-        var layer = LayerOf(found);
-        var before = layer.Now;
-        (layer.Now, layer.PartOfTrack) = (playback, controller!.PartsOf(found));
+        playback.PartOfTrack = controller!.PartsOf(found);
+        var before = Put(playback, found.Layer);
         if (IsActive)
             Pose();
         else
@@ -90,8 +82,8 @@ public sealed class Animator : Component, IMover, IClipOwner
     public void Advance(float seconds)
     {
         var moves = blend < 1;
-        for (var i = 0; i < layers.Count; i++)
-            if (layers[i].Now is { IsMoving: true } playback)
+        for (var playback = playing; playback != null; playback = playback.Above)
+            if (playback.IsMoving)
             {
                 playback.Advance(seconds, this);
                 moves = true;
@@ -113,8 +105,8 @@ public sealed class Animator : Component, IMover, IClipOwner
 
     bool IClipOwner.Plays(Playback playback)
     {
-        foreach (var layer in layers)
-            if (layer.Now == playback)
+        for (var one = playing; one != null; one = one.Above)
+            if (one == playback)
                 return true;
         return false;
     }
@@ -147,8 +139,8 @@ public sealed class Animator : Component, IMover, IClipOwner
         Runtime.Current.Animators.Remove(this);
         if (!Object.IsActive)
             StopAll();
-        foreach (var layer in layers)
-            layer.Now?.End(complete: false);
+        for (var playback = playing; playback != null; playback = playback.Above)
+            playback.End(complete: false);
     }
 
     void PlayFirst()
@@ -159,11 +151,10 @@ public sealed class Animator : Component, IMover, IClipOwner
 
     void StopAll()
     {
-        foreach (var layer in layers)
+        while (playing is { } first)
         {
-            var before = layer.Now;
-            layer.Now = null;
-            before?.End(complete: false);
+            (playing, first.Above) = (first.Above, null);
+            first.End(complete: false);
         }
     }
 
@@ -175,15 +166,16 @@ public sealed class Animator : Component, IMover, IClipOwner
                 part?.BeginBlend();
     }
 
-    Layer LayerOf(Clip clip)
+    /// <summary>Lets a clip play on its layer, and answers what played there.</summary>
+    Playback? Put(Playback playback, int layer)
     {
-        foreach (var layer in layers)
-            if (layer.Number == clip.Layer)
-                return layer;
-        var added = new Layer(clip.Layer);
-        layers.Add(added);
-        layers.Sort(static (a, b) => a.Number.CompareTo(b.Number));
-        return added;
+        ref var place = ref playing;
+        while (place?.Clip!.Layer < layer)
+            place = ref place.Above;
+        var before = place?.Clip!.Layer == layer ? place : null;
+        playback.Above = before == null ? place : before.Above;
+        place = playback;
+        return before;
     }
 
     /// <summary>Puts all parts back to how they rest; <see cref="Pose"/> shows the clips again.</summary>
@@ -207,10 +199,9 @@ public sealed class Animator : Component, IMover, IClipOwner
             parts = [.. controller.Parts.Select(path => (path == "" ? Object : Object.Find(path)) is { } found ? new AnimatedPart(found) : null)];
         foreach (var part in parts)
             part?.Clear();
-        foreach (var layer in layers)
-            if (layer.Now is { Clip: { } clip } playback)
-                for (var i = 0; i < clip.Tracks.Count; i++)
-                    parts[layer.PartOfTrack[i]]?.Set(clip.Tracks[i], playback);
+        for (var playback = playing; playback != null; playback = playback.Above)
+            for (var i = 0; i < playback.PartOfTrack.Length; i++)
+                parts[playback.PartOfTrack[i]]?.Set(playback.Clip!.Tracks[i], playback);
         foreach (var part in parts)
             part?.Show(blend);
     }

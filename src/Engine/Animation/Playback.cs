@@ -19,6 +19,12 @@ interface IClipOwner
 /// </summary>
 public sealed class Playback : Motion
 {
+    /// <summary>What plays on the animator's next layer.</summary>
+    internal Playback? Above;
+
+    /// <summary>Which of the animator's parts each track of the clip moves.</summary>
+    internal int[] PartOfTrack = [];
+
     double time;
     int nextCall;
 
