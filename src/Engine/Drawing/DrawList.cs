@@ -64,8 +64,11 @@ public readonly record struct ClipShape(Texture Texture, Vector4 Place);
 /// </summary>
 public readonly record struct DrawRun(int First, int Count, Texture? Texture, Material? Material, Vector4? Clip, Mesh? Mesh = null, SolidPart Part = SolidPart.Body, ClipShape? Shape = null);
 
-/// <summary>Quads in a list that one thing wrote, all with the same texture and no material. There are none if it wrote anything else.</summary>
-readonly record struct Piece(int First, int Quads, Texture? Texture);
+/// <summary>
+/// Quads that one thing wrote in a drawing, all with the same texture and no material; the number of the drawing is 0 if it
+/// wrote anything else. It is whole if nothing was left out because nobody would see it.
+/// </summary>
+readonly record struct Piece(int Drawing, int First, int Quads, Texture? Texture, bool IsWhole);
 
 /// <summary>
 /// All that one camera draws, from back to front: quads of four corners (lower left, upper left, upper right, lower
@@ -135,6 +138,13 @@ public sealed class DrawList
         }
     }
 
+    /// <summary>Cuts what is drawn from now on as a scope does. Most cut nothing.</summary>
+    internal void Enter(in Scope scope)
+    {
+        if (clip.HasValue || shape.HasValue || scope.Clip.HasValue || scope.Shape.HasValue)
+            (Clip, Shape) = (scope.Clip, scope.Shape);
+    }
+
     /// <summary>What those who write in world coordinates multiply their alpha with: the fading of the groups around them.</summary>
     public float Alpha { get; set; } = 1;
 
@@ -144,6 +154,9 @@ public sealed class DrawList
         get => view;
         set => (view, viewLimits) = (value, Limits(value));
     }
+
+    /// <summary>The number of the drawing that writes the list, or wrote it.</summary>
+    internal int Drawing { get; set; } = -1;
 
     /// <summary>What the thing that writes now fills at most, as far as it has asked whether that is shown.</summary>
     internal Vector4 Reach { get; set; }
@@ -157,15 +170,19 @@ public sealed class DrawList
 
     /// <summary>Answers what the thing wrote, if it can be repeated.</summary>
     internal Piece EndPiece() =>
-        isPieceWhole && runStart <= pieceStart && placeCount == placesBefore && material == null ? new(pieceStart, quads - pieceStart, texture) : default;
+        placeCount == placesBefore && (quads == pieceStart || runStart <= pieceStart && material == null)
+            ? new(Drawing, pieceStart, quads - pieceStart, texture, isPieceWhole) : default;
 
-    /// <summary>Writes what a thing in the open world wrote into another list, and answers where it is now.</summary>
-    internal Piece Repeat(Piece piece, DrawList from)
+    /// <summary>Writes once more what an unchanged thing wrote in the drawing before; false if it has to write itself.</summary>
+    internal bool Repeat(ref Piece piece, DrawList before)
     {
-        (Clip, Shape) = (null, null);
-        var now = piece with { First = quads };
-        from.vertices.AsSpan(piece.First * 4, piece.Quads * 4).CopyTo(Add(piece.Quads, piece.Texture));
-        return now;
+        if (piece.Drawing != before.Drawing || !piece.IsWhole && view != before.view)
+            return false;
+        var first = quads;
+        if (piece.Quads > 0)
+            before.vertices.AsSpan(piece.First * 4, piece.Quads * 4).CopyTo(Add(piece.Quads, piece.Texture));
+        piece = piece with { Drawing = Drawing, First = first };
+        return true;
     }
 
     public void Clear()

@@ -107,6 +107,8 @@ public abstract class Drawable : Component
     /// <summary>Says that it moved or looks different now.</summary>
     protected internal void Changed() => Stage.Changed(this);
 
+    internal override void Moved() => Changed();
+
     protected override void Activated() => Stage.Add(this);
     protected override void Deactivated() => Stage.Remove(this);
 }

@@ -22,14 +22,12 @@ public sealed class Picture(Camera camera)
     /// <summary>The list as it was in the drawing before.</summary>
     internal DrawList Before { get; private set; } = new();
 
-    /// <summary>Which drawing wrote the list, among all of the stage.</summary>
-    internal int Drawing { get; set; }
-
-    /// <summary>Answers an empty list to write.</summary>
-    internal DrawList Begin()
+    /// <summary>Answers an empty list to write, by its number among all drawings of the stage.</summary>
+    internal DrawList Begin(int drawing)
     {
         (List, Before) = (Before, List);
         List.Clear();
+        (List.Drawing, List.View) = (drawing, Camera.VisibleBox);
         return List;
     }
 }
@@ -51,9 +49,8 @@ public sealed class Stage
         internal bool IsInterface;
         internal bool IsInCanvas;
 
-        /// <summary>What it wrote last, and in which drawing.</summary>
+        /// <summary>What it wrote last.</summary>
         internal Piece Written;
-        internal int Drawing;
 
         /// <summary>Takes over how far away the thing is now; true if that has changed.</summary>
         internal bool FindDepth()
@@ -278,10 +275,7 @@ public sealed class Stage
 
     void Draw(Picture picture)
     {
-        var list = picture.Begin();
-        list.View = picture.Camera.VisibleBox;
-        var before = picture.Drawing;
-        picture.Drawing = ++drawings;
+        var list = picture.Begin(++drawings);
         var layers = picture.Camera.Layers;
         var all = CollectionsMarshal.AsSpan(entries);
         var where = CollectionsMarshal.AsSpan(spots);
@@ -292,16 +286,16 @@ public sealed class Stage
             if ((layers & spot.CameraLayers) == 0 || !list.IsInView(spot.Reach))
                 continue;
             ref var entry = ref all[i];
-            if (entry.Drawing == before && entry.Written.Quads > 0 && spot.Reach != DrawList.Everywhere)
+            if (spot.Reach != DrawList.Everywhere)
             {
                 // It would write the same again, and the thing itself need not be looked at.
-                entry.Written = list.Repeat(entry.Written, picture.Before);
-                entry.Drawing = picture.Drawing;
-                continue;
+                list.Enter(Scope.Open);
+                if (list.Repeat(ref entry.Written, picture.Before))
+                    continue;
             }
             if (entry.Thing is Canvas canvas)
             {
-                canvas.Draw(list);
+                canvas.Draw(list, picture.Before);
                 continue;
             }
             var renderer = (Renderer)entry.Thing;
@@ -309,7 +303,7 @@ public sealed class Stage
             (entry.IsInCanvas ? Scope.Around(renderer.Object) : Scope.Open).Draw(list, renderer);
             if (!entry.IsInCanvas && renderer.IsStill)
                 spot.Reach = renderer.Reach = list.Reach;
-            (entry.Written, entry.Drawing) = (list.EndPiece(), picture.Drawing);
+            entry.Written = list.EndPiece();
         }
         if (!list.IsLike(picture.Before))
             picture.Version++;

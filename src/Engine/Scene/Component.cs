@@ -102,6 +102,9 @@ public abstract class Component
 
     internal void Join(SceneObject to) => owner = to;
 
+    /// <summary>Called whenever the object has another place or size.</summary>
+    internal virtual void Moved() { }
+
     internal void CallCreated()
     {
         Life |= State.Created;

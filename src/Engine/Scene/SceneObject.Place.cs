@@ -179,12 +179,17 @@ public sealed partial class SceneObject
             return;
         isMoved = true;
         MoveVersion++;
+        TellMoved();
+        foreach (var child in children)
+            child.MarkMoved();
+    }
+
+    /// <summary>Tells whoever draws that the object has another place or size.</summary>
+    internal void TellMoved()
+    {
         if (!IsResting)
             scene.Runtime.Stage.Changed();
         foreach (var component in components)
-            if (component is Drawable drawable)
-                drawable.Changed();
-        foreach (var child in children)
-            child.MarkMoved();
+            component.Moved();
     }
 }

@@ -9,34 +9,48 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class Canvas : Drawable
 {
-    readonly record struct Item(Component Thing, int Scope);
+    struct Item(Component thing, int scope)
+    {
+        internal readonly Component Thing = thing;
+        internal readonly int Scope = scope;
+
+        /// <summary>What it wrote last.</summary>
+        internal Piece Written;
+    }
+
     readonly record struct Narrowing(ScopeMaker Maker, int Around);
 
     readonly List<Item> items = [];
     readonly List<Narrowing> narrowings = [];
 
-    /// <summary>The canvas's own, and behind it what each narrowing makes.</summary>
-    readonly List<Scope> scopes = [];
+    /// <summary>The open one, and behind it what each narrowing makes; and the same as it was before.</summary>
+    List<Scope> scopes = [], scopesBefore = [];
     int arrangement = -1;
 
     /// <summary>True unless this canvas or one around it is switched off.</summary>
     internal bool IsShown => IsActive && CanvasAbove is not { IsShown: false };
 
-    internal void Draw(DrawList list)
+    internal void Draw(DrawList list, DrawList before)
     {
         Arrange();
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
+        var isSameView = list.View == before.View;
+        foreach (ref var item in CollectionsMarshal.AsSpan(items))
         {
             ref readonly var scope = ref CollectionsMarshal.AsSpan(scopes)[item.Scope];
             if (scope.IsHidden)
                 continue;
-            if (item.Thing is Graphic graphic)
+            list.Enter(scope);
+            // Where nothing changed, the graphic itself need not be looked at.
+            if (isSameView && list.Repeat(ref item.Written, before))
+                continue;
+            if (item.Thing is not Graphic graphic)
             {
-                (list.Clip, list.Shape) = (scope.Clip, scope.Shape);
-                graphic.Draw(list, scope.Alpha);
-            }
-            else
                 scope.Draw(list, (Renderer)item.Thing);
+                continue;
+            }
+            list.BeginPiece();
+            graphic.Draw(list, scope.Alpha);
+            item.Written = list.EndPiece();
         }
     }
 
@@ -84,6 +98,13 @@ public sealed class Canvas : Drawable
         }
     }
 
+    /// <summary>Says that the graphic at this place moved or looks different now.</summary>
+    internal void Changed(int place)
+    {
+        if (place < items.Count)
+            CollectionsMarshal.AsSpan(items)[place].Written = default;
+    }
+
     /// <summary>Brings the list of parts and their scopes up to date.</summary>
     void Arrange()
     {
@@ -92,32 +113,46 @@ public sealed class Canvas : Drawable
             arrangement = Stage.Arrangement;
             items.Clear();
             narrowings.Clear();
-            Collect(Object, 0);
+            Collect(Object, FindScope(Object));
         }
+        (scopes, scopesBefore) = (scopesBefore, scopes);
         scopes.Clear();
-        scopes.Add(Scope.Of(Object));
+        scopes.Add(Scope.Open);
         foreach (var (maker, around) in narrowings)
             scopes.Add(maker.Narrow(scopes[around]));
+        if (!scopes.SequenceEqual(scopesBefore))
+            foreach (ref var item in CollectionsMarshal.AsSpan(items))
+                item.Written = default;
     }
 
     void Collect(SceneObject thing, int scope)
     {
         foreach (var component in thing.ComponentArray)
             if (component.IsActive && component is Graphic or Renderer { StandsAlone: false })
+            {
+                (component as Graphic)?.PutInto(this, items.Count);
                 items.Add(new(component, scope));
+            }
         foreach (var child in thing.ChildList)
         {
             if (!child.IsActive || child.IsResting
                 || child.Get<Canvas>() is { } canvas && (canvas.StandsAlone || !canvas.IsActive))
                 continue;
-            var inner = scope;
-            foreach (var component in child.ComponentArray)
-                if (component is ScopeMaker maker)
-                {
-                    narrowings.Add(new(maker, inner));
-                    inner = narrowings.Count;
-                }
-            Collect(child, inner);
+            Collect(child, Narrow(child, scope));
         }
+    }
+
+    /// <summary>The scope of what stands on an object, wherever that is.</summary>
+    int FindScope(SceneObject thing) => Narrow(thing, thing.Parent == null ? 0 : FindScope(thing.Parent));
+
+    int Narrow(SceneObject thing, int scope)
+    {
+        foreach (var component in thing.ComponentArray)
+            if (component is ScopeMaker maker)
+            {
+                narrowings.Add(new(maker, scope));
+                scope = narrowings.Count;
+            }
+        return scope;
     }
 }

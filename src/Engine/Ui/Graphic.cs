@@ -16,6 +16,8 @@ public abstract class Graphic : Component, ITinted
     int rectVersion = -1;
     Color stateTint = Color.White;
     Material? stateMaterial;
+    Canvas? canvas;
+    int place;
 
     [Field]
     public Color Color
@@ -27,7 +29,7 @@ public abstract class Graphic : Component, ITinted
                 return;
             color = value;
             ColorChanged();
-            Stage.Changed();
+            Redraw();
         }
     }
 
@@ -39,7 +41,7 @@ public abstract class Graphic : Component, ITinted
         set
         {
             material = value;
-            Stage.Changed();
+            Redraw();
         }
     }
 
@@ -71,7 +73,7 @@ public abstract class Graphic : Component, ITinted
     protected void LookChanged()
     {
         isOld = true;
-        Stage.Changed();
+        Redraw();
     }
 
     protected override void Activated() => Stage.PartsChanged();
@@ -88,8 +90,13 @@ public abstract class Graphic : Component, ITinted
         if (stateTint == tint && stateMaterial == look)
             return;
         (stateTint, stateMaterial) = (tint, look);
-        Stage.Changed();
+        Redraw();
     }
+
+    /// <summary>Takes the canvas that draws it from now on, and its place there.</summary>
+    internal void PutInto(Canvas drawer, int at) => (canvas, place) = (drawer, at);
+
+    internal override void Moved() => canvas?.Changed(place);
 
     internal void Draw(DrawList list, float alpha)
     {
@@ -99,6 +106,13 @@ public abstract class Graphic : Component, ITinted
             return;
         Refresh();
         shape.Draw(list, new(Object.World), tint, stateMaterial ?? material);
+    }
+
+    /// <summary>Has it written anew in the next drawing.</summary>
+    void Redraw()
+    {
+        Moved();
+        Stage.Changed();
     }
 
     void Refresh()

@@ -41,7 +41,7 @@ readonly record struct Scope(float Alpha, Vector4? Clip, bool IsInteractable, bo
     {
         if (IsHidden)
             return;
-        (list.Clip, list.Shape) = (Clip, Shape);
+        list.Enter(this);
         list.Alpha = Alpha;
         try { renderer.Draw(list); }
         catch (Exception error)

@@ -182,7 +182,7 @@ public sealed partial class UiRect
         if (!changed)
             return;
         Version++;
-        Runtime.Current.Stage.Changed();
+        owner.TellMoved();
         ContentChanged(axis);
         foreach (var child in owner.ChildList)
             child.Rect?.Derive();

@@ -106,6 +106,53 @@ public sealed class DrawingTests : InterfaceTest
     }
 
     [Fact]
+    public void What_has_not_changed_is_drawn_as_if_it_were_written_anew()
+    {
+        var group = Put<Group>("group", width: 600, height: 600);
+        var area = Put<ClipArea>("area", group.Object, width: 300, height: 300);
+        var board = Put<Canvas>("board", area.Object);
+        board.Order = 1;
+        SceneObject[] parents = [Root, group.Object, area.Object, board.Object];
+        var sprites = new[] { SpriteOf("one"), SpriteOf("two", border: new(10, 10, 10, 10)) };
+        var all = Enumerable.Range(0, 16).Select(index => Show($"{index}", parents[index % 4], x: index * 20 - 160)).ToArray();
+        foreach (var image in all)
+            image.Object.Add<Button>().DisabledMaterial = null;
+        var material = new Material("Grey");
+        var dice = new Random(5);
+        for (var step = 0; step < 400; step++)
+        {
+            var one = all[dice.Next(all.Length)];
+            var (amount, isOdd) = (dice.NextSingle(), dice.Next(2) == 1);
+            Action change = dice.Next(13) switch
+            {
+                0 => () => one.Object.LocalPosition += new Vector3(amount * 40 - 20, 0, 0),
+                1 => () => one.Rect.AnchoredPosition = new(isOdd ? 5000 : 0, amount * 100),
+                2 => () => one.Rect.Size = new(50 + amount * 50),
+                3 => () => one.Rect.Pivot = new(amount),
+                4 => () => one.Color = new(1, amount, 1, isOdd ? 1 : 0),
+                5 => () => one.Sprite = sprites[isOdd ? 1 : 0],
+                6 => () => one.Material = isOdd ? material : null,
+                7 => () => one.FillAmount = amount,
+                8 => () => one.Object.Get<Button>()!.Interactable = isOdd,
+                9 => () => group.Alpha = isOdd ? 1 : amount,
+                10 => () => group.Object.LocalScale = new(0.5f + amount),
+                11 => () => area.Object.Rect!.Size = new(100 + amount * 300),
+                _ => () => one.Enabled = isOdd,
+            };
+            change();
+            Runtime.Frame();
+            var (corners, runs) = (Picture.Vertices.ToArray(), Picture.Runs.ToArray());
+
+            // Has all of them collected again.
+            Root.PutLast();
+            Runtime.Frame();
+            Assert.Equal(Picture.Vertices.ToArray(), corners);
+            Assert.Equal(Picture.Runs.ToArray(), runs);
+            Runtime.Frame();
+        }
+    }
+
+    [Fact]
     public void Nine_slices_meet_without_seams_and_keep_their_borders()
     {
         var image = Put<Image>("panel", width: 300, height: 80);
