@@ -67,7 +67,7 @@ sealed class Atlas(SourceFile motionSheet, Func<string, AtlasJob> draw, JobOutpu
         if (string.IsNullOrEmpty(motion))
             return part with { Components = [picture] };
         // The piece itself moves when it comes and goes.
-        var moving = new TemplatePart("Moving") { Components = [new(nameof(Animator), [("Controller", $"Decoration/Animations/{motion}")])] };
+        var moving = new TemplatePart("Moving") { Components = [new(nameof(Animator), [("Controller", $"Decoration/Animations/{motion}"), (nameof(Animator.RestsUnseen), "yes")])] };
         var middle = new Vector3(0, Plan.Length(piece.Size.Y / scale / 2), 0);
         return part with
         {

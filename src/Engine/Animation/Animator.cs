@@ -13,6 +13,8 @@ public sealed class Animator : Component, IMover, IClipOwner
     int lastPlayFrame;
     float blend = 1;
     float blendSeconds;
+    Renderer? look;
+    float unseen;
 
     /// <summary>May be null: then there is nothing to play, and nobody waits.</summary>
     [Field]
@@ -37,6 +39,12 @@ public sealed class Animator : Component, IMover, IClipOwner
 
     /// <summary>Follows the unscaled time, whatever the game's time does.</summary>
     [Field] public bool IsUnscaled { get; set; }
+
+    /// <summary>
+    /// Moves nothing while it is out of sight, and is where it would be as soon as a camera comes near. For what stays in its
+    /// place, such as a flag in the wind.
+    /// </summary>
+    [Field] public bool RestsUnseen { get; set; }
 
     /// <summary>A paused animator stands still and goes on from there.</summary>
     public bool IsPaused { get; set; }
@@ -66,7 +74,7 @@ public sealed class Animator : Component, IMover, IClipOwner
             return playback;
         }
         BeginBlend(blendOver);
-        lastPlayFrame = Time.Frame;
+        (lastPlayFrame, unseen) = (Time.Frame, 0);
         playback.Time = from * found.Length;
         playback.PartOfTrack = controller!.PartsOf(found);
         var before = Put(playback, found.Layer);
@@ -100,7 +108,22 @@ public sealed class Animator : Component, IMover, IClipOwner
             return;
         // The frame in which a clip was asked for is its moment 0.
         var seconds = clocks.Frame == lastPlayFrame ? 0 : IsUnscaled ? clocks.UnscaledDelta : clocks.Delta;
-        Advance(seconds * Speed);
+        unseen += seconds * Speed;
+        if (RestsUnseen && !IsNearSight)
+            return;
+        seconds = unseen;
+        unseen = 0;
+        Advance(seconds);
+    }
+
+    bool IsNearSight
+    {
+        get
+        {
+            if (!look.Exists())
+                look = Object.GetBelow<Renderer>(hidden: true);
+            return look == null || Runtime.Current.Stage.IsNearSight(look);
+        }
     }
 
     bool IClipOwner.Plays(Playback playback)

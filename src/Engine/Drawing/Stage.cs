@@ -144,6 +144,20 @@ public sealed class Stage
     /// <summary>Grows whenever what there is to draw, or its order, may have changed.</summary>
     internal int Arrangement { get; private set; }
 
+    /// <summary>False for what has not changed since it was drawn, and lay farther out of all cameras' sight than it is large.</summary>
+    internal bool IsNearSight(Renderer thing)
+    {
+        var (min, max) = (thing.Reach.AsVector2(), new Vector2(thing.Reach.Z, thing.Reach.W));
+        var size = max - min;
+        if (!float.IsFinite(size.X))
+            return true;
+        var around = new Vector4(min - size, max.X + size.X, max.Y + size.Y);
+        foreach (var picture in pictures)
+            if ((picture.Camera.Layers >> thing.Object.Layer & 1) != 0 && picture.List.IsInView(around))
+                return true;
+        return false;
+    }
+
     /// <summary>Says that something looks different now, so that the next frame draws anew.</summary>
     public void Changed() => version++;
 

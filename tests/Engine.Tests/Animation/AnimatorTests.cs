@@ -176,6 +176,30 @@ public sealed class AnimatorTests : RuntimeTest
     }
 
     [Fact]
+    public void What_rests_unseen_is_where_it_would_be_once_a_camera_comes_near()
+    {
+        var camera = new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        var wind = new Controller(new Clip("loop", 1) { Loops = true, Tracks = [Line("", TrackKind.Turn, 0, 90, 1)] });
+        var flags = new[] { false, true }.Select(rests =>
+        {
+            var flag = new SceneObject("flag") { LocalPosition = new(100, 0, 0) };
+            flag.Add<SpriteRenderer>().Sprite = new() { Name = "flag", Texture = new("flag", 8, 8, null), Pixels = new(default, new(8)), Size = new(8) };
+            var animator = flag.Add<Animator>();
+            (animator.RestsUnseen, animator.Controller) = (rests, wind);
+            return flag;
+        }).ToArray();
+        Frames(10);
+        var before = flags[1].LocalRotation;
+        Frames(125);
+        Assert.Equal(before, flags[1].LocalRotation);
+
+        camera.Object.Position = new(99, 0, -10);
+        Frames(10);
+        Assert.NotEqual(before, flags[1].LocalRotation);
+        Assert.Equal(flags[0].LocalAngles.Z, flags[1].LocalAngles.Z, 2);
+    }
+
+    [Fact]
     public void Clips_also_fade_whole_branches_change_sprites_and_direct_puppets()
     {
         static Sprite Named(string name) => new() { Name = name, Texture = StandIn.Texture, Pixels = default };
