@@ -98,7 +98,7 @@ public sealed class Canvas : Drawable
         }
     }
 
-    /// <summary>Says that the graphic at this place moved or looks different now.</summary>
+    /// <summary>Says that the graphic at this place moved or looks different now. If it has left, another one is written anew, which does no harm.</summary>
     internal void Changed(int place)
     {
         if (place < items.Count)

@@ -111,7 +111,7 @@ public abstract class Graphic : Component, ITinted
     /// <summary>Has it written anew in the next drawing.</summary>
     void Redraw()
     {
-        Moved();
+        canvas?.Changed(place);
         Stage.Changed();
     }
 

@@ -26,14 +26,14 @@ public partial class PinchMapComponent
     /// <summary>The nearest point from which the player sees open land at this distance.</summary>
     public Vector2 OverOpenLand(Vector2 position, float scale)
     {
-        var view = HalfView(scale);
-        var (nearest, least) = (Within(position, view), float.MaxValue);
+        var half = HalfView(scale);
+        var (nearest, least) = (Within(position, half), float.MaxValue);
         for (var i = 0; i < Areas.Length; i++)
             if (Areas[i] is { IsUnlock: true, Graphic.Extent: { } one })
                 foreach (var other in Areas.AsSpan(i))
                     if (other is { IsUnlock: true, Graphic.Extent: { } two })
                     {
-                        var point = Within(Between(one, two, view - margin, position), view);
+                        var point = Within(Between(one, two, half - margin, position), half);
                         if (Vector2.Distance(point, position) is var way && way < least)
                             (nearest, least) = (point, way);
                     }
