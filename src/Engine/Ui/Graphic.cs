@@ -77,7 +77,13 @@ public abstract class Graphic : Component, ITinted
     }
 
     protected override void Activated() => Stage.PartsChanged();
-    protected override void Deactivated() => Stage.PartsChanged();
+
+    protected override void Deactivated()
+    {
+        // What goes back to a pool would keep the whole window in memory.
+        canvas = null;
+        Stage.PartsChanged();
+    }
 
     /// <summary>Whether a point in the object's own space can be touched; the rectangle unless the graphic knows better.</summary>
     protected virtual bool Contains(Vector2 point) => Rect.Local.Contains(point);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Willowmend.Engine.Tests.Ui;
 
@@ -150,6 +151,34 @@ public sealed class DrawingTests : InterfaceTest
             Assert.Equal(Picture.Runs.ToArray(), runs);
             Runtime.Frame();
         }
+    }
+
+    [Fact]
+    public void A_thing_that_leaves_a_window_lets_go_of_it()
+    {
+        var pool = new SceneObject("pool");
+        var (window, thing) = Open();
+        Runtime.Frame();
+        thing.ActiveSelf = false;
+        thing.SetParent(pool);
+        Close(window);
+        Frames(5);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(window.IsAlive);
+        GC.KeepAlive(thing);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        (WeakReference, SceneObject) Open()
+        {
+            var canvas = Put<Canvas>("window");
+            canvas.Order = 5;
+            return (new(canvas), Show("row", canvas.Object).Object);
+        }
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static void Close(WeakReference window) => ((Canvas)window.Target!).Object.DestroyNow();
     }
 
     [Fact]
