@@ -201,6 +201,25 @@ public sealed class LessonStories : IDisposable
         Assert.Null(game.See("UIGuidePortrait"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_finds_nothing_to_merge_is_led_to_the_order_that_is_ready_or_else_to_the_hut(bool isReady)
+    {
+        game = Story.AtHome();
+        SampleGame.FillOrders(2);
+        game.EnterBoard();
+        foreach (var thing in Board.Grids.Where(static grid => grid.id is > 0 and not Hut && grid.state == (int)MergeItemStatus.open).ToList())
+            MergeManager.Instance.RemoveBoardItem(thing.index);
+        if (isReady)
+            MergeManager.Instance.SetNewBoardItem(30, TaskModuleManager.Instance.CurTaskList[0].ItemIds.Single(), (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        game.Wait(1);
+        MergeGuideLogic.Instance.CheckProduct();
+        game.Wait(3);
+        Assert.Equal(isReady ? null : Hut, MergeResourceManager.Instance.ResourcesTableMerge?.id);
+        Assert.Equal(isReady, game.See("MergeMain/Root/TaskList/Viewport/Content/MergeTaskItem(Clone)/Arrow") != null);
+    }
+
     [Fact]
     public void Each_web_with_the_right_thing_will_do()
     {

@@ -53,7 +53,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
         Guide.Trigger(GuideTriggerPosition.ProductFinish, $"task_{TaskModuleManager.Instance.CompleteTaskNum}");
     }
 
-    /// <summary>During the first orders, shows a player who finds nothing to merge where more comes from.</summary>
+    /// <summary>During the first orders, shows a player who finds nothing to merge or to hand in where more comes from.</summary>
     public void CheckProduct()
     {
         if (TaskModuleManager.Instance.CompleteTaskNum is not (2 or 3))
@@ -64,7 +64,7 @@ public class MergeGuideLogic : Manager<MergeGuideLogic>
             // The player may have gone, and the board with him.
             if (SceneFsm.mInstance.GetCurrSceneType() != StatusType.Game)
                 return;
-            if (Board.HasTip)
+            if (Board.HasTip || Orders?.FirstTaskComplete() == true)
                 MergeResourceManager.Instance.CancelMergeResource();
             else
                 MergeResourceManager.Instance.GetMergeResource(GardenHut, containsSelf: true);

@@ -11,7 +11,7 @@ public partial class MergeTaskTipsController : Component
     const float ScrollSeconds = 0.2f, GuideDelay = 0.2f;
 
     /// <summary>After so many orders, a hand points at the first card that is ready.</summary>
-    const int ArrowFrom = 5, ArrowTo = 9;
+    const int ArrowFrom = 2, ArrowTo = 9;
 
     static readonly PerRuntime<MergeTaskTipsController> instance = new();
 
