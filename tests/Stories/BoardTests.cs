@@ -275,6 +275,18 @@ public class BoardTests : BoardStory
     }
 
     [Fact]
+    public void Things_that_an_order_has_come_to_ask_for_are_no_longer_pointed_out()
+    {
+        Hand.Wait(2.6);
+        Assert.True(Board.Grids[Left].board!.Object.HasTweens());
+        TaskModuleManager.Instance.CurTaskList[0].ItemIds[0] = Seeds;
+        Board.RefreshTask();
+
+        Hand.Wait(2.6);
+        Assert.False(Board.Grids[Left].board!.Object.HasTweens());
+    }
+
+    [Fact]
     public void A_tutorial_step_lets_the_player_do_nothing_but_its_merge()
     {
         var guide = GuideSubSystem.Instance;

@@ -13,7 +13,7 @@ public partial class MergeBoard
 
     public bool HasTip => mergeTipList.Count > 1;
 
-    /// <summary>Looks for a hint, or keeps the one there is unless there is a better one now.</summary>
+    /// <summary>Looks for a hint, or keeps the one there is unless there is a better one now or an order asks for its things.</summary>
     /// <param name="isRestore">Only lets the present hint move again.</param>
     public void AutoTips(bool isRestore)
     {
@@ -24,11 +24,8 @@ public partial class MergeBoard
             PlayTipsAnimation(-1, RestoredHintSeconds);
             return;
         }
-        if (mergeTipList.Count < 2)
-        {
-            CancelTip(-1, force: true);
+        if (!HasTip || IsWanted(mergeTipList[0]))
             SetTip(CalculateAutoTip(filterTask: true, keepTwo: true));
-        }
         else if (!mergeTipList.Exists(IsWebbed) && CalculateAutoTip(filterTask: true, keepTwo: true) is { Count: > 1 } better
             && better[0].id != mergeTipList[0].id && better.Exists(IsWebbed))
             SetTip(better);
@@ -50,7 +47,7 @@ public partial class MergeBoard
         List<Grid> found = [];
         foreach (var grid in candidates)
         {
-            if (filterTask && TaskModuleManager.Instance.IsTaskNeedItem(grid.id) || !PartnersOf(grid).Any())
+            if (filterTask && IsWanted(grid) || !PartnersOf(grid).Any())
                 continue;
             if (keepTwo)
                 return [grid, PartnersOf(grid).First()];
@@ -91,6 +88,7 @@ public partial class MergeBoard
             ResetMergeTipsAnim();
     }
 
+    static bool IsWanted(Grid grid) => TaskModuleManager.Instance.IsTaskNeedItem(grid.id);
     static bool IsWebbed(Grid grid) => grid.state == (int)MergeItemStatus.locked;
     static AutoTipType KindOf(Grid grid) => IsWebbed(grid) ? AutoTipType.Web : grid.isProduct ? AutoTipType.Product : AutoTipType.Unlock;
 

@@ -117,11 +117,12 @@ public partial class MergeBoard : Component
             grid.board?.RefreshAllStatus();
     }
 
-    /// <summary>Marks what the orders ask for.</summary>
+    /// <summary>Marks what the orders ask for, and points out other things.</summary>
     public void RefreshTask(BaseEvent? happened = null)
     {
         for (var i = 0; i < grids.Length; i++)
             RefreshGridState(i);
+        AutoTips(isRestore: false);
     }
 
     protected override void Created()
@@ -149,7 +150,6 @@ public partial class MergeBoard : Component
     {
         Settle();
         RefreshTask();
-        AutoTips(isRestore: false);
         Repeat(nameof(RefreshAllProduct), 1, 1, RefreshAllProduct);
     }
 
