@@ -357,6 +357,24 @@ public sealed class RestoringStories
         Assert.Null(UIManager.Instance.GetTopPopUp());
     }
 
+    /// <summary>It leads to the tidying game.</summary>
+    [Fact]
+    public void The_cottages_lesson_comes_after_its_scene()
+    {
+        const int Lesson = 10;
+        using var game = Story.AtHome(withServer: true);
+        UserData.Instance.AddRes(Coins, 1000, default);
+        Saved.Home.Guide.GuideFinished.Remove(Lesson);
+        GuideSubSystem.Instance.CacheGuideFinished.Clear();
+        foreach (var place in (ReadOnlySpan<int>)[Mailbox, Gate, 101003])
+            Restore(game, Place(place), []);
+        game.Press(BubbleOf(Place(101004)));
+        game.Press(Buy);
+        game.Press(Keep);
+        game.WaitFor(() => GuideSubSystem.Instance.IsShowingGuide() || Dismiss(game, []) && GuideSubSystem.Instance.IsShowingGuide(), "the lesson");
+        Assert.Equal(Lesson, GuideSubSystem.Instance.CurrentConfig?.id);
+    }
+
     /// <summary>What the place has brought flies into the purse, and nobody has to wait for it.</summary>
     [Fact]
     public void Play_can_be_pressed_as_soon_as_it_is_back()

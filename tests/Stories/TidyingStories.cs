@@ -245,7 +245,7 @@ public class TidyingStories
         GuideSubSystem.Instance.CacheGuideFinished.Clear();
         game.Wait(2);
         UIManager.Instance.Back();
-        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId: 101004));
+        Assert.True(BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false));
     }
 
     static bool Play(LevelHand hand, IEnumerable<AsmrStep> steps)

@@ -45,8 +45,7 @@ public sealed record LongPressArrowShown(Vector2 Screen) : BaseEvent(Name), INam
 }
 
 /// <summary>The player is done with a place, and the village's screen comes back.</summary>
-/// <param name="NodeId">The place that was just restored, or -1.</param>
-public sealed record NodeLeft(int NodeId = -1) : BaseEvent(Name), INamedEvent
+public sealed record NodeLeft() : BaseEvent(Name), INamedEvent
 {
     public static string Name => EventEnum.HIDE_NODE_BUY;
 }

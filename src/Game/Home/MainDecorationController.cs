@@ -105,7 +105,7 @@ public class MainDecorationController : SuperMainController
         AnimShowUIs(isShow: false, isImmediately: true);
         events.Add<NodeSelected>(selected => OnSelectNode(selected.IsFirstBuy));
         events.Add<LooksPreviewed>(preview => OnNodePreView(preview.ItemIds));
-        events.Add<NodeLeft>(left => OnHideNodeBuy(left.NodeId));
+        events.Add<NodeLeft>(_ => OnHideNodeBuy());
         events.Add<SuggestedNodeSought>(sought => DecoManager.Instance.CurrentWorld?.LookAtSuggestNodeCurrentCameraSize(animate: true, FocusSeconds, sought.From));
         events.Add<LongPressArrowShown>(pressed => OnLongPressArrow(pressed.Screen));
         events.Add<NodeOffered>(offered => OnShowNodeBuy(offered.IsWanted));
@@ -135,7 +135,7 @@ public class MainDecorationController : SuperMainController
     void OnFullClose()
     {
         if (!GuideSubSystem.Instance.IsShowingGuide())
-            OnHideNodeBuy(-1);
+            OnHideNodeBuy();
     }
 
     /// <summary>A place was picked that the player does not own yet.</summary>
@@ -235,7 +235,7 @@ public class MainDecorationController : SuperMainController
     }
 
     /// <summary>The panels go, and the village's buttons come back with the bubbles and with what there may be to learn now.</summary>
-    void OnHideNodeBuy(int nodeId)
+    void OnHideNodeBuy()
     {
         chooseView.Forget();
         DecoManager.Instance.OnNodeEndPreView();
@@ -246,15 +246,15 @@ public class MainDecorationController : SuperMainController
         {
             ShowBubbles(true, isRefresh: true);
             if (Object.IsActive)
-                After(GuideDelay, () => CheckGuide(nodeId));
+                After(GuideDelay, CheckGuide);
         });
     }
 
     /// <summary>Who has gone on to the board or to the next place meanwhile learns what there is to learn there.</summary>
-    void CheckGuide(int nodeId)
+    void CheckGuide()
     {
         if (SceneFsm.mInstance.IsHome && Status != DecoUIStatus.Decoration)
-            BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false, nodeId);
+            BackHomeControl.CheckMainGuide(isEnterHome: false, checkLevel: false);
     }
 
     void OnLongPressArrow(Vector2 screen)

@@ -15,7 +15,7 @@ public static partial class BackHomeControl
     const int SealRock = 108012;
     const string DolphinBay = "108013";
 
-    static readonly PerRuntime<object> firstQueue = new();
+    static readonly PerRuntime<object> firstQueue = new(), tidyingCall = new();
     static readonly PerRuntime<PlayerVisit> visit = new(static () => new(0));
 
     /// <summary>The windows of the first arrival are through, or a new player's film. Before that, events keep quiet.</summary>
@@ -82,11 +82,10 @@ public static partial class BackHomeControl
 
     /// <summary>Begins the first lesson or scene that is due in the village. False when there was none.</summary>
     /// <param name="isEnterHome">The player has just started the game, and may want to go on at the board where he left.</param>
-    /// <param name="nodeId">The place that he has just restored, or -1.</param>
-    public static bool CheckMainGuide(bool isEnterHome, bool checkLevel, int nodeId = -1)
+    public static bool CheckMainGuide(bool isEnterHome, bool checkLevel)
     {
         var movies = StoryMovieSubSystem.Instance;
-        return TriggerTidying(isEnterHome, nodeId)
+        return TriggerTidying()
             || TriggerBubble()
             || TriggerEnterHome(checkLevel)
             || IsOpen(MergeUnlockType.TaskCenter) && FunctionsSwitchManager.Instance.FunctionOn(FunctionsSwitchManager.FuncType.DailyTask)
@@ -127,7 +126,7 @@ public static partial class BackHomeControl
     }
 
     /// <summary>The next player arrives anew.</summary>
-    internal static void Forget() => firstQueue.Existing = null;
+    internal static void Forget() => firstQueue.Existing = tidyingCall.Existing = null;
 
     /// <summary>Asks whether to leave the game, unless another question waits for its answer.</summary>
     public static void BackButtonQuickApp()
@@ -176,12 +175,17 @@ public static partial class BackHomeControl
     }
 
     /// <summary>
-    /// The place that he has just restored may open the tidying game. Who has never been there is led there at the next start, too,
-    /// by any place that would have done so; at each visit that would keep away what is owed to him.
+    /// Who has never been at the tidying game is led there once a start, as soon as the place is restored that opens it; at each
+    /// visit that would keep away what is owed to him.
     /// </summary>
-    static bool TriggerTidying(bool isEnterHome, int nodeId) =>
-        Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{nodeId}")
-        || isEnterHome && !Saved.Home.MakeOver.IsFinish && DecoWorld.NodeLib.Values.Any(static place => place.IsFinish && Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{place.Id}"));
+    static bool TriggerTidying()
+    {
+        if (Saved.Home.MakeOver.IsFinish || tidyingCall.Existing != null
+            || !DecoWorld.NodeLib.Values.Any(static place => place.IsFinish && Guide.Trigger(GuideTriggerPosition.EnterAsmr, $"{place.Id}")))
+            return false;
+        tidyingCall.Existing = new();
+        return true;
+    }
 
     static bool TriggerEnterHome(bool checkLevel) =>
         Guide.Trigger(GuideTriggerPosition.EnterHome)

@@ -31,7 +31,7 @@ public partial class DecoChoseNodeView
     {
         yield return Build(place, look, isFirst: false);
         yield return View.Tell(StoryTrigger.DecoItemSuccess, look?.Id ?? 0);
-        Leave(place);
+        Leave();
     }
 
     IEnumerator ApplyFirst(DecoNode place, DecoItem? look, (IReadOnlyList<ResData> Rewards, bool IsNewDay) earned)
@@ -77,7 +77,7 @@ public partial class DecoChoseNodeView
             PlayerManager.Instance.UpdatePlayersState(isAnim: false);
         }
         else if (opened != null)
-            Leave(place);
+            Leave();
         else
             yield return GoOn(place);
         yield return Wait.Until(static () => !Scenes.IsShowing);
@@ -146,7 +146,7 @@ public partial class DecoChoseNodeView
         else
         {
             yield return Wait.Seconds(0.5);
-            Leave(place);
+            Leave();
         }
 
         // Also told when there was no film.
@@ -158,9 +158,9 @@ public partial class DecoChoseNodeView
         }
     }
 
-    static void Leave(DecoNode place)
+    static void Leave()
     {
         UIRoot.Instance.EnableEventSystem = true;
-        Events.DispatchEventImmediately(new NodeLeft(place.Id));
+        Events.DispatchEventImmediately(new NodeLeft());
     }
 }
