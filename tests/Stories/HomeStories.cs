@@ -108,6 +108,21 @@ public class HomeStories
     }
 
     [Fact]
+    public void What_still_flies_when_the_player_leaves_the_board_arrives_without_a_sound()
+    {
+        using var game = Story.AtHome();
+        game.EnterBoard();
+        game.Wait(1);
+        var owned = UserData.Instance.GetRes(Coins);
+        UserData.Instance.AddRes(Coins, 25, default);
+        FlyGameObjectManager.Instance.FlyCurrency(Bar, UserData.ResourceId.Coin, 25, Vector2.Zero, 0.8f, showNum: false, showEffect: true);
+        game.Press("MergeMain/Root/BottomGroup/BackBtn");
+        game.WaitFor(() => game.Scene == StatusType.Transition, "the way home");
+        Assert.DoesNotContain(ZorvanSDK.Audio.AudioManager.Instance.Object.GetAllBelow<SoundSource>(), static sound => sound.Clip!.Name.EndsWith("sfx_arrive", StringComparison.Ordinal));
+        game.WaitFor(() => game.Read(Amount) == $"{owned + 25}", "the bar to tell the amount");
+    }
+
+    [Fact]
     public void Energy_is_for_sale_when_the_servers_settings_name_offers_that_this_game_does_not_have()
     {
         using var game = Story.AtHome();

@@ -35,10 +35,11 @@ public partial class FlyGameObjectManager : Manager<FlyGameObjectManager>
         After(delayTime, () => ObjectPoolManager.Instance.DeSpawn(poolName, effect));
     }
 
-    /// <summary>Something has arrived: a sound and a burst of stars.</summary>
+    /// <summary>Something has arrived: a sound and a burst of stars. For who leaves, all arrives at once and without a sound.</summary>
     public void PlayHintStarsEffect(Vector3 position)
     {
-        AudioManager.Instance.PlaySound(SoundId.Arrive);
+        if (!SceneFsm.mInstance.HasSetOut)
+            AudioManager.Instance.PlaySound(SoundId.Arrive);
         PlayEffect(ObjectPoolName.CommonHintStars, position);
     }
 
