@@ -173,6 +173,19 @@ public sealed class SceneStories
         Assert.True(UIRoot.Instance.EnableEventSystem);
     }
 
+    [Fact]
+    public void What_earlier_scenes_brought_is_silent_in_one_that_greets_the_player()
+    {
+        using var game = Story.AtTheDoor();
+        SampleGame.RestoreVillage(areas: 8, look: 0);
+        Saved.Home.StoryMovieData.FinishedId.Remove(521);
+        game.EnterVillage();
+        game.WaitFor(() => Scenes.IsShowing, "the seal");
+        game.Wait(0.1);
+        Assert.False(IsHeard("scene_bell"));
+        game.WaitFor(() => IsHeard("scene_water"), "the seal to be heard");
+    }
+
     static bool IsHeard(string sound) =>
         ZorvanSDK.Audio.AudioManager.Instance.Object.GetAllBelow<SoundSource>().Any(source => source is { IsPlaying: true, Clip.Name: var name } && name.EndsWith(sound, StringComparison.Ordinal));
 

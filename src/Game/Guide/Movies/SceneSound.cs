@@ -7,10 +7,16 @@ public sealed class SceneSound : Component
     /// <summary>Higher and faster, as for a smaller thing of the same kind.</summary>
     [Field] public float Pitch { get; set; } = 1;
 
-    /// <summary>A scene that is skipped shows all at once and is over in the next frame.</summary>
-    protected override void Activated() => After(0, () =>
+    /// <summary>The scene plays already, and still does in the next frame: one that is skipped shows all at once.</summary>
+    protected override void Activated()
+    {
+        if (StoryMovieSubSystem.Instance.IsShowing)
+            After(0, Play);
+    }
+
+    void Play()
     {
         if (StoryMovieSubSystem.Instance.IsShowing && ResourcesManager.Instance.LoadResource<SoundClip>(Sound) is { } clip)
             ZorvanSDK.Audio.AudioManager.PlaySound(clip, pitch: Pitch);
-    });
+    }
 }
