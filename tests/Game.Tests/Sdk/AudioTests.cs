@@ -82,6 +82,17 @@ public sealed class AudioTests : RuntimeTest
     }
 
     [Fact]
+    public void A_sound_is_heard_from_its_first_moment_on_and_from_afar_not_even_then()
+    {
+        new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>().IsMain = true;
+        var voice = new Voice();
+        Runtime.Mixer.Output = voice;
+        Sounds.PlaySound(click, volume: 0.5f);
+        Sounds.PlaySound(click, sourceTransform: new SceneObject("thing") { LocalPosition = new(40, 0, 0) });
+        Assert.Equal([0.5f, 0], voice.Begun);
+    }
+
+    [Fact]
     public void Only_lasting_music_survives_a_new_scene()
     {
         var lasting = Sounds.PlayMusic(tune, loop: true, persist: true);
@@ -96,7 +107,15 @@ public sealed class AudioTests : RuntimeTest
     {
         public float Volume { get; private set; }
 
-        public ISoundVoice Play(SoundClip clip, bool loop, float volume, float pitch) => this;
+        /// <summary>How loud each began.</summary>
+        public List<float> Begun { get; } = [];
+
+        public ISoundVoice Play(SoundClip clip, bool loop, float volume, float pitch)
+        {
+            Begun.Add(Volume = volume);
+            return this;
+        }
+
         public void Set(float volume, float pitch) => Volume = volume;
         public void Pause(bool paused) { }
         public void Stop() { }

@@ -1,6 +1,6 @@
 namespace ZorvanSDK.Audio;
 
-/// <summary>One clip that plays, with a fade at its beginning and its end.</summary>
+/// <summary>One clip that plays from <see cref="Play"/> on, with a fade at its beginning and its end.</summary>
 public class Audio
 {
     public enum AudioType { Music, Sound }
@@ -21,7 +21,6 @@ public class Audio
         source.Loop = loop;
         source.Volume = 0;
         source.Group = audioType.ToString();
-        Play();
     }
 
     public int audioID { get; }
@@ -42,8 +41,9 @@ public class Audio
     public void Play()
     {
         stopping = false;
-        source.Play();
+        // First, for a change is only heard at the end of a frame, and a click would be over by then.
         SetVolume(initTargetVolume);
+        source.Play();
     }
 
     /// <summary>Fades to silence, then stops.</summary>

@@ -64,6 +64,7 @@ public partial class AudioManager : Manager<AudioManager>
     {
         StopAllMusic(currentMusicfadeOutSeconds);
         var track = Instance.Add(Audio.AudioType.Music, clip, loop, persist, volume, fadeInSeconds, fadeOutSeconds, null);
+        track.Play();
         if (IsMusicSilent)
             track.Pause();
         return track.audioID;
@@ -82,6 +83,7 @@ public partial class AudioManager : Manager<AudioManager>
             Mixer.Ear = CameraManager.MainCamera?.Object;
             track.Set3DDistances(Near, Far);
         }
+        track.Play();
         return track.audioID;
     }
 
