@@ -20,7 +20,7 @@ sealed class Speaker : ISoundOutput, IDisposable
     /// <summary>Opens the device, or answers null when there is none.</summary>
     public static Speaker? Open()
     {
-        AlsaLog.Silence();
+        LinuxSound.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
