@@ -39,7 +39,7 @@ sealed class Speaker : ISoundOutput, IDisposable
         if (!unpacked.TryGetValue(clip, out var known))
             known = unpacked[clip] = new(Unpack(clip));
         known.LastPlayed = Stopwatch.GetTimestamp();
-        var voice = new AliasVoice(known.Sound, volume, pitch);
+        var voice = new AliasVoice(known.Sound, clip.Seconds, volume, pitch);
         aliases.Add(voice);
         Tidy();
         return voice;
