@@ -11,6 +11,8 @@ sealed class Speaker : ISoundOutput, IDisposable
     /// <summary>Unpacked clips take many times the room, so those that were not played for so long make place.</summary>
     static readonly TimeSpan keepTime = TimeSpan.FromMinutes(1);
 
+    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(1);
+
     readonly Dictionary<SoundClip, Unpacked> unpacked = [];
     readonly List<AliasVoice> aliases = [];
     readonly StreamFeeder feeder = new();
@@ -53,7 +55,10 @@ sealed class Speaker : ISoundOutput, IDisposable
         aliases.RemoveAll(alias => alias.FreeIfOver());
         foreach (var known in unpacked.Values)
             Raylib.UnloadSound(known.Sound);
-        Raylib.CloseAudioDevice();
+        // A device whose sound server went away while the game ran never closes, and the program must end all the same.
+        var closing = new Thread(Raylib.CloseAudioDevice) { IsBackground = true };
+        closing.Start();
+        closing.Join(longestFarewell);
     }
 
     void Tidy()
