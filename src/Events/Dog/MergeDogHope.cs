@@ -1,6 +1,7 @@
 /// <summary>Biscuit on the table over the board. What full stages bring flies from here into the reward box.</summary>
 public class MergeDogHope : MergeStageTile
 {
+    const string SniffSound = "sfx_event_sniff";
     const int MostRewards = 2, Few = 5;
     const float FlySeconds = 1, BetweenFew = 0.3f, BetweenMany = 0.1f;
 
@@ -33,6 +34,8 @@ public class MergeDogHope : MergeStageTile
         }
         if (rewards.Count == 0)
             Finish();
+        else
+            AudioManager.Instance.PlaySound(SniffSound, loop: false);
 
         void Finish()
         {

@@ -2,6 +2,7 @@
 public class UIGarageCleanupMainController : EventWindow, ISampled
 {
     const string Buttons = "Root/ButtonGroup/";
+    const string ThingSound = "sfx_event_shelf", LineSound = "sfx_event_shelf_line";
     const int Side = 5;
     const float BetweenCorners = 0.1f, FillSeconds = 0.3f;
     const float BeforeFeast = 1.5f, Feast = 4;
@@ -111,6 +112,7 @@ public class UIGarageCleanupMainController : EventWindow, ISampled
             ShowPurse("Root/TimeGroup", Buttons + "ButtonClose", Buttons + "HelpButton");
         place.PutIn(() =>
         {
+            AudioManager.Instance.PlaySound(thing.Lines.Count > 0 ? LineSound : ThingSound, loop: false);
             place.LightUp();
             foreach (var one in thing.Lines.SelectMany(static line => line).Distinct().Where(one => one != thing.Index))
                 places[one].LightUp();

@@ -1,6 +1,7 @@
 /// <summary>The mermaid on the table over the board, with the pearls that the player has.</summary>
 public class MergeMermaid : MergeEventTile
 {
+    const string PearlSound = "sfx_event_pearl";
     const int FromBoard = 2, MostPearls = 10;
     const float FlySeconds = 1, BetweenPearls = 0.1f;
 
@@ -24,10 +25,12 @@ public class MergeMermaid : MergeEventTile
             {
                 if (!tile.Exists())
                     return;
-                FlyGameObjectManager.Instance.PlayHintStarsEffect(tile.Position);
+                FlyGameObjectManager.Instance.PlayEffect(ObjectPoolName.CommonHintStars, tile.Position);
                 ShakeManager.Instance.ShakeLight();
-                if (isFirst)
-                    tile.Get<MergeMermaid>()!.SetText(before);
+                if (!isFirst)
+                    return;
+                AudioManager.Instance.PlaySound(PearlSound, loop: false);
+                tile.Get<MergeMermaid>()!.SetText(before);
             });
         }
     }

@@ -1,10 +1,14 @@
 /// <summary>Base of the windows of events: the time that is left, the way to the board, and what can be won.</summary>
 public abstract class EventWindow : UIWindowController
 {
+    const string BoardSound = "sfx_event_board";
     const float PurseSeconds = 2.6f, BetweenLooks = 0.5f;
 
     /// <summary>What has given way to the purse; nothing while that is not shown.</summary>
     IReadOnlyList<string> corners = [];
+
+    /// <summary>The board with the title, where one hangs on ropes.</summary>
+    Animator? Board => Object.Find("Root/Title")?.Get<Animator>();
 
     public override void UpdateCanvasSortOrder()
     {
@@ -13,6 +17,14 @@ public abstract class EventWindow : UIWindowController
     }
 
     protected override void OnCloseWindow(bool destroy) => HidePurse();
+
+    protected override void OpenWindowAudio()
+    {
+        if (Board == null)
+            base.OpenWindowAudio();
+        else
+            AudioManager.Instance.PlaySound(BoardSound, loop: false);
+    }
 
     /// <summary>The title goes up on its ropes, and the purse is in its place until what flies there has arrived.</summary>
     /// <param name="others">What else stands there.</param>
@@ -54,7 +66,7 @@ public abstract class EventWindow : UIWindowController
             CurrencyGroupManager.Instance.SetCanvasSortOrder(Canvas.Order + 1);
         else
             CurrencyGroupManager.Instance.RecoverCanvasSortOrder();
-        Object.Find("Root/Title")?.Get<Animator>()?.Play(withPurse ? UIAnimationConst.DisAppear : UIAnimationConst.Appear);
+        Board?.Play(withPurse ? UIAnimationConst.DisAppear : UIAnimationConst.Appear);
         foreach (var corner in corners)
             GetItem(corner)!.ActiveSelf = !withPurse;
     }
