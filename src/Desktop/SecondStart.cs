@@ -24,7 +24,7 @@ sealed class SecondStart(string folder)
             {
                 var claim = DataClaim.On(folder);
                 // Nobody else is there to hear it.
-                File.Delete(file);
+                WholeFile.Delete(file);
                 return claim;
             }
             catch (AlreadyRunningException) when (Stopwatch.GetElapsedTime(start) < patience)
@@ -47,8 +47,17 @@ sealed class SecondStart(string folder)
         lastLook = Stopwatch.GetTimestamp();
         if (!File.Exists(file))
             return false;
-        _ = Uri.TryCreate(File.ReadAllText(file), UriKind.Absolute, out link);
-        File.Delete(file);
-        return true;
+        try
+        {
+            var text = File.ReadAllText(file);
+            File.Delete(file);
+            _ = Uri.TryCreate(text, UriKind.Absolute, out link);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // A virus scanner has it. The next look finds it again.
+            return false;
+        }
     }
 }

@@ -62,6 +62,19 @@ public sealed class CommandLineTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void A_second_start_is_heard_as_soon_as_a_virus_scanner_lets_go_of_it()
+    {
+        var (folder, link) = (Directory.CreateTempSubdirectory("call").FullName, new Uri("willowmend://open?couponId=BRIDGE"));
+        var call = Path.Combine(folder, "called");
+        File.WriteAllText(call, link.OriginalString);
+        using (File.Open(call, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.False(new SecondStart(folder).HasCalled(out _));
+        Assert.True(new SecondStart(folder).HasCalled(out var heard));
+        Assert.Equal(link, heard);
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>The game has just written a part of the save that its list does not name yet.</summary>
     [Fact]
     public void Services_are_packed_beside_a_running_game()

@@ -410,6 +410,9 @@ public class HouseholdStories
         house.GoIn("ben");
         Household.Serve(2);
         house.Leave(forgetsWord: true);
+        // A backup reads what waits for her, and Windows lets nobody delete it meanwhile.
+        var backup = File.OpenRead(Path.Combine(house.Game.Runtime.DataFolder!, "saves", $"player {ann}.json"));
+        _ = Task.Delay(1000).ContinueWith(_ => backup.Dispose());
         house.GoIn();
         Assert.Equal((ann, 4), (Player, Orders));
 

@@ -232,7 +232,7 @@ public sealed class Preferences : IDisposable
         }
     }
 
-    void Delete(List<LargeFile> unnamed) => unnamed.ForEach(file => File.Delete(Path.Combine(folder!, file.Name)));
+    void Delete(List<LargeFile> unnamed) => unnamed.ForEach(file => WholeFile.Delete(Path.Combine(folder!, file.Name)));
 
     LargeFile WriteLarge(string key, string text)
     {
@@ -313,7 +313,7 @@ public sealed class Preferences : IDisposable
             if (Path.GetExtension(path) is not (".txt" or WholeFile.Unfinished) || known.Contains(Path.GetFileName(path)))
                 continue;
             else if (mayDelete)
-                File.Delete(path);
+                WholeFile.Delete(path);
             else if (Path.GetExtension(path) == ".txt")
                 Log.Error($"No index names {path} any more; it was kept as {PutAside(path)}.");
     }
@@ -324,7 +324,7 @@ public sealed class Preferences : IDisposable
         if (copy)
             File.Copy(path, aside, overwrite: true);
         else
-            File.Move(path, aside, overwrite: true);
+            WholeFile.Move(path, aside);
         return aside;
     }
 

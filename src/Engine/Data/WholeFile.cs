@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 
 namespace Willowmend.Engine;
@@ -7,6 +8,11 @@ public static class WholeFile
 {
     /// <summary>The extension of what a write leaves behind when the program is ended in its middle.</summary>
     public const string Unfinished = ".new";
+
+    /// <summary>Windows lets nobody replace or delete a file while a virus scanner or a backup reads it, which takes them a moment.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
+    const int SharingViolation = unchecked((int)0x80070020);
 
     /// <param name="path">The file; its folder is made when missing.</param>
     /// <param name="bytes">All that the file will hold.</param>
@@ -28,6 +34,11 @@ public static class WholeFile
 
     public static void Copy(string from, string to) => Replace(to, temporary => File.Copy(from, temporary, overwrite: true));
 
+    /// <summary>Lets a finished file take the place of another one.</summary>
+    public static void Move(string from, string to) => Insist(() => File.Move(from, to, overwrite: true));
+
+    public static void Delete(string path) => Insist(() => File.Delete(path));
+
     static void Replace(string path, Action<string> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -35,12 +46,26 @@ public static class WholeFile
         try
         {
             write(temporary);
-            File.Move(temporary, path, overwrite: true);
+            Move(temporary, path);
         }
         catch
         {
-            File.Delete(temporary);
+            Delete(temporary);
             throw;
         }
     }
+
+    static void Insist(Action step)
+    {
+        for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
+            try
+            {
+                step();
+                return;
+            }
+            catch (Exception error) when (IsHeld(error) && Stopwatch.GetElapsedTime(start) < patience) { }
+    }
+
+    /// <summary>Where a file is to be replaced, Windows says the same of one that is held and of one that nobody may change.</summary>
+    static bool IsHeld(Exception error) => OperatingSystem.IsWindows() && (error is UnauthorizedAccessException || error.HResult == SharingViolation);
 }

@@ -88,7 +88,8 @@ public sealed class PreferencesTests : RuntimeTest
         preferences.SaveNow();
         preferences.SaveNow();
         Assert.Equal(1, failures);
-        Assert.Empty(Directory.GetFiles(folder));
+        // The next try may be under way.
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(folder).Length == 0, 10_000));
         Directory.Delete(Path.Combine(folder, "preferences.json"));
 
         preferences.Set("b", 2);
@@ -97,6 +98,22 @@ public sealed class PreferencesTests : RuntimeTest
         Complaints.Clear();
         using var again = new Preferences(folder);
         Assert.Equal((5000, 2), (again.GetText("a").Length, again.GetInt("b")));
+    }
+
+    /// <summary>As virus scanners and backups do. Windows lets nobody replace or delete a file meanwhile.</summary>
+    [Fact]
+    public void What_somebody_reads_for_a_moment_is_written_all_the_same()
+    {
+        using var preferences = new Preferences(folder);
+        preferences.Set("document", new string('a', 5000));
+        preferences.SaveNow();
+        var readers = Directory.GetFiles(folder).Select(File.OpenRead).ToList();
+        _ = Task.Delay(300).ContinueWith(_ => readers.ForEach(static reader => reader.Dispose()));
+
+        preferences.Set("document", new string('b', 5000));
+
+        Assert.True(preferences.SaveNow());
+        Assert.Single(Directory.GetFiles(folder, "*.txt"));
     }
 
     [Fact]

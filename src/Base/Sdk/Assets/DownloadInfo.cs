@@ -51,7 +51,7 @@ public class DownloadInfo
 
     internal void PutInPlace()
     {
-        File.Move(tempPath, savePath, overwrite: true);
+        WholeFile.Move(tempPath, savePath);
         isHeldBack = false;
         Runtime.Current.Assets.Forget(fileName);
     }

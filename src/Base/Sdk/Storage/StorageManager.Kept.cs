@@ -26,13 +26,11 @@ public partial class StorageManager
         var preferences = Preferences.SaveNow() ? "*.damaged-*" : "*";
         if (Runtime.Current.DataFolder is not { } folder)
             return;
-        foreach (var kept in (ReadOnlySpan<string>)["ImageCache", "DownLoad/android/Share"])
-            if (Path.Combine(folder, kept) is var path && Directory.Exists(path))
-                Directory.Delete(path, recursive: true);
-        foreach (var (place, traces) in ((string, string)[])[("preferences", preferences), ("server", "*.damaged-*"), ("", "willowmend*.log"), ("saves", "*")])
+        foreach (var (place, traces) in ((string, string)[])[
+            ("ImageCache", "*"), ("DownLoad/android/Share", "*"), ("preferences", preferences), ("server", "*.damaged-*"), ("", "willowmend*.log"), ("saves", "*")])
             if (Path.Combine(folder, place) is var path && Directory.Exists(path))
                 foreach (var trace in Directory.GetFiles(path, traces).Where(trace => !Path.GetFileName(trace).StartsWith(WaitingFor) || trace == own))
-                    File.Delete(trace);
+                    WholeFile.Delete(trace);
     }
 
     /// <summary>Those whose villages wait here find them again, and what they have paid.</summary>
@@ -55,7 +53,7 @@ public partial class StorageManager
         if (!Write(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Time.DeviceNow:yyyy-MM-dd HH-mm-ss-fff} {from}{(isChoice ? "" : Older)}.json")), save))
             return false;
         foreach (var old in Directory.GetFiles(folder, $"*{Older}.json").Order().SkipLast(MostOlder))
-            File.Delete(old);
+            WholeFile.Delete(old);
         return true;
     }
 
@@ -89,7 +87,7 @@ public partial class StorageManager
             Changed(syncForce: true);
             SaveToLocal();
             if (Preferences.SaveNow())
-                File.Delete(path);
+                WholeFile.Delete(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException || IsDamage(error))
         {

@@ -66,9 +66,9 @@ public partial class StorageManager
             (LocalVersion, _remoteVersionACK, _remoteVersionSYN) = (Number(versions[0]), Number(versions[1]), Number(versions[2]));
             sentCopies = SentCopies.Read(versions[3]);
             SaveToLocal();
-            if (Preferences.SaveNow())
-                File.Delete(path);
             EventManager.Instance.Trigger<ProfileReplacedEvent>().Data(clear: false).Trigger();
+            if (Preferences.SaveNow())
+                WholeFile.Delete(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or KeyNotFoundException or IndexOutOfRangeException || IsDamage(error))
         {
