@@ -56,7 +56,7 @@ public partial class ResourcesManager : Manager<ResourcesManager>
     /// <summary>Makes room for the bundle that ships with the program. If the server has a newer one, the next start fetches that again.</summary>
     internal static void RemoveDownloaded(string file)
     {
-        if (!file.StartsWith(FilePathTools.localRootPath_Platform + "/"))
+        if (!file.StartsWith(FilePathTools.localRootPath_Platform))
             return;
         Log.Error($"{file} is damaged and was deleted; what ships with the program stands in for it.");
         try { File.Delete(file); }
