@@ -5,8 +5,8 @@ static class DataClaim
 {
     const string FileName = "running";
 
-    /// <summary>What the systems call a file that somebody else holds.</summary>
-    const int SharingViolation = unchecked((int)0x80070020), WouldBlock = 11;
+    /// <summary>What Windows, Linux and Mac call a file that somebody else holds.</summary>
+    const int SharingViolation = unchecked((int)0x80070020), WouldBlock = 11, WouldBlockOnMac = 35;
 
     /// <summary>Claims a folder until the result is disposed or the program ends, however it ends.</summary>
     public static IDisposable On(string folder)
@@ -16,7 +16,7 @@ static class DataClaim
         {
             return new FileStream(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error) when (error.HResult == (OperatingSystem.IsWindows() ? SharingViolation : WouldBlock))
+        catch (IOException error) when (error.HResult is SharingViolation or WouldBlock or WouldBlockOnMac)
         {
             throw new AlreadyRunningException(folder);
         }
