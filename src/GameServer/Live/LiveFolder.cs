@@ -84,7 +84,9 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, Func<T, string?>
                 if (seen.TryGetValue(file.Name, out var known) && known == stamp)
                     continue;
                 seen[file.Name] = stamp;
-                var value = next[Path.GetFileNameWithoutExtension(file.Name)] = read(File.ReadAllText(file.FullName));
+                // Windows would keep the operator from saving it meanwhile.
+                using var text = new StreamReader(file.FullName, new FileStreamOptions { Share = FileShare.ReadWrite | FileShare.Delete });
+                var value = next[Path.GetFileNameWithoutExtension(file.Name)] = read(text.ReadToEnd());
                 obstacles.Remove(file.FullName);
                 changed = true;
                 if (doubt?.Invoke(value) is { } words)
