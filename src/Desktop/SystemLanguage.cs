@@ -39,9 +39,13 @@ static partial class SystemLanguage
     static unsafe string OfWindows()
     {
         var name = stackalloc char[LongestName];
-        return GetUserDefaultLocaleName(name, LongestName) > 0 ? new string(name) : "";
+        return LCIDToLocaleName(GetUserDefaultUILanguage(), name, LongestName, flags: 0) > 0 ? new string(name) : "";
     }
 
+    /// <summary>That of the menus. Dates and numbers may follow another one.</summary>
     [LibraryImport("kernel32")]
-    private static unsafe partial int GetUserDefaultLocaleName(char* name, int length);
+    private static partial ushort GetUserDefaultUILanguage();
+
+    [LibraryImport("kernel32")]
+    private static unsafe partial int LCIDToLocaleName(uint locale, char* name, int length, uint flags);
 }
