@@ -42,6 +42,14 @@ public class LiveFileTests
         Assert.Empty(log.Complaints);
     }
 
+    [Fact]
+    public async Task The_operator_finds_each_folder_that_he_may_write_to()
+    {
+        await using var server = await TestServer.Start();
+        Assert.Equal(["activities", "announcements", "configuration", "coupons", "mails", "pages", "pictures", "replies", "segments"],
+            Directory.GetDirectories(server.Live).Select(Path.GetFileName).Order());
+    }
+
     [Theory]
     [InlineData("function_v1_0_17", """{"installTime":0,"android":{"SignIn":1,"DailyTask":1,"RvShop":1,"RvBalloon":1,"RvGift":1}}""")]
     [InlineData("MasterCard_v1_0_0", """{"Android":1}""")]

@@ -18,7 +18,7 @@ sealed class LiveFolders(string folder, string published, string? built, Databas
     /// <summary>The files of one folder, each turned into what it stands for.</summary>
     public LiveFolder<T> Open<T>(string name, Func<string, T> read, Func<T, string?>? doubt = null)
     {
-        var opened = new LiveFolder<T>(Path.Combine(folder, name), read, doubt, clock);
+        var opened = new LiveFolder<T>(Directory.CreateDirectory(Path.Combine(folder, name)).FullName, read, doubt, clock);
         looks.Add(() => _ = opened.Files);
         return opened;
     }
