@@ -3,7 +3,12 @@ namespace Willowmend.GameServer;
 /// <summary>Reads the settings of a server that is started by itself: from a file, then the environment (WILLOWMEND_APISECRET=...), then the command line (--address ...).</summary>
 public static class ServerSettings
 {
+    const string Prefix = "WILLOWMEND_";
+
     static readonly HashSet<string> names = typeof(ServerOptions).GetProperties().Select(static property => property.Name).ToHashSet(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>What the environment may hold for others: the game's keys, and how long its tests play.</summary>
+    static readonly HashSet<string> others = new([.. typeof(Secrets).GetFields().Select(static key => key.Name), "DAYS", "WALK", "SEED"], StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Throws <see cref="ArgumentException"/> with a sentence for the operator: a setting that nobody heard could open another data folder.</summary>
     public static ServerOptions Read(string file, string[] arguments)
@@ -17,9 +22,12 @@ public static class ServerSettings
         }
         foreach (var setting in new ConfigurationBuilder().AddJsonFile(file).Build().GetChildren())
             Know(setting.Key, setting.Key);
+        foreach (var setting in new ConfigurationBuilder().AddEnvironmentVariables(Prefix).Build().GetChildren())
+            if (!others.Contains(setting.Key))
+                Know(Prefix + setting.Key, setting.Key);
         try
         {
-            var options = new ConfigurationBuilder().AddJsonFile(file).AddEnvironmentVariables("WILLOWMEND_").AddCommandLine(arguments).Build().Get<ServerOptions>()!;
+            var options = new ConfigurationBuilder().AddJsonFile(file).AddEnvironmentVariables(Prefix).AddCommandLine(arguments).Build().Get<ServerOptions>()!;
             return BindingAddress.Parse(options.Address).Scheme == "http" ? options : throw new FormatException("The server speaks HTTP only.");
         }
         catch (Exception error) when (error is InvalidOperationException or FormatException)

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Willowmend.GameServer.Tests;
 
 public sealed class SettingsTests
@@ -21,6 +23,26 @@ public sealed class SettingsTests
         var options = Read(Usual, "--DATAFOLDER=/srv/willowmend --keepEvents true");
         Assert.Equal(("http://127.0.0.1:7420", "/srv/willowmend", true), (options.Address, options.DataFolder, options.KeepEvents));
         Assert.Equal("", Read(Usual, "").DataFolder);
+    }
+
+    [Fact]
+    public void The_environment_may_hold_all_that_anybody_here_reads_and_nothing_misspelt()
+    {
+        var known = ((string[])["src", "tests", "docs"]).SelectMany(static folder => Directory.EnumerateFiles(Path.Combine(Checkout.Folder, folder), "*.*", SearchOption.AllDirectories))
+            .Where(static file => Path.GetExtension(file) is ".cs" or ".md")
+            .SelectMany(static file => Regex.Matches(File.ReadAllText(file), "WILLOWMEND_[A-Z_]+")).Select(static name => name.Value).Distinct().ToList();
+        Assert.Contains("WILLOWMEND_DAYS", known);
+
+        // Also an address is among them.
+        Assert.All(known, static name => ReadWith(name, "http://127.0.0.1:7420"));
+        Assert.Contains("DATAFOLDR", Assert.Throws<ArgumentException>(static () => ReadWith("WILLOWMEND_" + "DATAFOLDR", "/srv/willowmend")).Message);
+    }
+
+    static ServerOptions ReadWith(string variable, string value)
+    {
+        Environment.SetEnvironmentVariable(variable, value);
+        try { return Read(Usual, ""); }
+        finally { Environment.SetEnvironmentVariable(variable, null); }
     }
 
     static ServerOptions Read(string text, string arguments)
