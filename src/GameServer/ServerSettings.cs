@@ -27,7 +27,9 @@ public static class ServerSettings
                 Know(Prefix + setting.Key, setting.Key);
         try
         {
-            var options = new ConfigurationBuilder().AddJsonFile(file).AddEnvironmentVariables(Prefix).AddCommandLine(arguments).Build().Get<ServerOptions>()!;
+            // An operator's own file may be older than a setting.
+            var options = new ServerOptions { DataFolder = "", KeepContent = true };
+            new ConfigurationBuilder().AddJsonFile(file).AddEnvironmentVariables(Prefix).AddCommandLine(arguments).Build().Bind(options);
             return BindingAddress.Parse(options.Address).Scheme == "http" ? options : throw new FormatException("The server speaks HTTP only.");
         }
         catch (Exception error) when (error is InvalidOperationException or FormatException)

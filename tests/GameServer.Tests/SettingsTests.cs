@@ -25,6 +25,15 @@ public sealed class SettingsTests
         Assert.Equal("", Read(Usual, "").DataFolder);
     }
 
+    [Theory]
+    [InlineData("{}", true)]
+    [InlineData("""{ "keepContent": false }""", false)]
+    public void A_file_from_before_a_setting_keeps_the_content_for_older_programs(string file, bool isKept)
+    {
+        var options = Read(file, "");
+        Assert.Equal(("", isKept), (options.DataFolder, options.KeepContent));
+    }
+
     [Fact]
     public void The_environment_may_hold_all_that_anybody_here_reads_and_nothing_misspelt()
     {
