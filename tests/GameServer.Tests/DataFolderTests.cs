@@ -26,6 +26,19 @@ public class DataFolderTests
         Assert.Equal(ErrorCode.Success, (await again.LogIn()).Code);
     }
 
+    /// <summary>On Windows nobody can write meanwhile, and a database that takes nothing may be a damaged one.</summary>
+    [Fact]
+    public async Task A_database_that_a_backup_reads_makes_way_for_no_other()
+    {
+        await using var server = await TestServer.Start();
+        await server.Restart(() =>
+        {
+            var backup = File.OpenRead(Path.Combine(server.Folder, "server.db"));
+            _ = Task.Delay(2000).ContinueWith(_ => backup.Dispose());
+        }, options => options with { RenewDamaged = true });
+        Assert.Empty(Directory.GetFiles(server.Folder, "server.db.damaged-*"));
+    }
+
     /// <summary>The obvious way to bring a copy back leaves the journal of the other one beside it.</summary>
     [Fact]
     public async Task A_server_that_cannot_read_its_database_does_not_listen_and_says_what_to_do()

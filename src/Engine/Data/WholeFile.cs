@@ -39,6 +39,18 @@ public static class WholeFile
 
     public static void Delete(string path) => Insist(() => File.Delete(path));
 
+    /// <summary>Does something with a file as soon as nobody else holds that.</summary>
+    public static void Insist(Action step)
+    {
+        for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
+            try
+            {
+                step();
+                return;
+            }
+            catch (Exception error) when (IsHeld(error) && Stopwatch.GetElapsedTime(start) < patience) { }
+    }
+
     static void Replace(string path, Action<string> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -53,17 +65,6 @@ public static class WholeFile
             Delete(temporary);
             throw;
         }
-    }
-
-    static void Insist(Action step)
-    {
-        for (var start = Stopwatch.GetTimestamp(); ; Thread.Sleep(50))
-            try
-            {
-                step();
-                return;
-            }
-            catch (Exception error) when (IsHeld(error) && Stopwatch.GetElapsedTime(start) < patience) { }
     }
 
     /// <summary>Where a file is to be replaced, Windows says the same of one that is held and of one that nobody may change.</summary>

@@ -1,15 +1,19 @@
+using Willowmend.Engine;
+
 namespace Willowmend.GameServer;
 
 /// <summary>A file about players, which no other user of the machine may read.</summary>
 static class OwnersFile
 {
-    /// <summary>Makes it, or takes the rights of others away from one that is there.</summary>
+    /// <summary>Makes it, or takes the rights of others away from one that is there. Afterwards it can be written.</summary>
     public static void Make(string path)
     {
-        if (OperatingSystem.IsWindows())
-            return;
         const UnixFileMode owners = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (new FileStream(path, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite, UnixCreateMode = owners })) { }
-        File.SetUnixFileMode(path, owners);
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = owners;
+        WholeFile.Insist(() => new FileStream(path, options).Dispose());
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(path, owners);
     }
 }
