@@ -222,7 +222,7 @@ public sealed class Story : IDisposable
     /// <summary>Lets what the game sends from now on take a way on which it can get lost.</summary>
     public LossyRoad TakeRoad(string path, string method = "")
     {
-        road = new(server!.Address, request => request.RawUrl == path && (method == "" || request.Headers["x-method"] == method));
+        road = new(server!.Address, request => request.Path == path && (method == "" || request.Headers["x-method"] == method));
         ConfigurationController.Instance.UseServer(road.Address, server.ContentAddress);
         APIManager.Instance.init();
         return road;

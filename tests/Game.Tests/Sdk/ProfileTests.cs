@@ -405,7 +405,7 @@ public sealed class ProfileTests : ServerTest
 
     void Change(string sql, params (string Name, object Value)[] values)
     {
-        using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")}");
+        using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")};Pooling=False");
         database.Open();
         using var command = database.CreateCommand();
         command.CommandText = sql;

@@ -193,7 +193,7 @@ public sealed class SaveTests : RuntimeTest
     static void AssertSample(string save)
     {
         var sample = Path.Combine(Checkout.Folder, "tests", "Game.Tests", "Sdk", "save.json");
-        var now = JsonNode.Parse(save)!.ToJsonString(new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }) + "\n";
+        var now = JsonNode.Parse(save)!.ToJsonString(new() { WriteIndented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }) + "\n";
         if (now == File.ReadAllText(sample))
             return;
         var newer = Path.Combine(AppContext.BaseDirectory, "save.json");

@@ -33,8 +33,9 @@ public sealed class SideServerTests : RuntimeTest
             myHelp.CreateFile(folder, "Report.TXT", "all is well");
             myHelp.CreateFile($"{folder}/more", "b.png", "");
             myHelp.CreateFile(folder, "report.txt.meta", "");
-            Assert.Equal([$"{folder}/report.txt", $"{folder}/more/b.png"], myHelp.GetAllFile(folder));
-            Assert.Equal(($"{folder}/more/b.png", ""), (myHelp.FindAndGetFilePath("b.png", folder), myHelp.FindAndGetFilePath("B.png", folder)));
+            var picture = Path.Combine(folder, "more", "b.png");
+            Assert.Equal([Path.Combine(folder, "report.txt"), picture], myHelp.GetAllFile(folder));
+            Assert.Equal((picture, ""), (myHelp.FindAndGetFilePath("b.png", folder), myHelp.FindAndGetFilePath("B.png", folder)));
             Assert.Empty(myHelp.GetAllFile($"{folder}/none"));
             Complaints.Clear();
         }

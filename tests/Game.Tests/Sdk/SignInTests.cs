@@ -87,7 +87,7 @@ public sealed class SignInTests : ServerTest
     public void The_server_gets_the_token_for_messages_until_it_takes_it()
     {
         const string Path = "/api/account/bind_firebase";
-        using var road = new LossyRoad(Server.Address, request => request.RawUrl == Path);
+        using var road = new LossyRoad(Server.Address, request => request.Path == Path);
         road.Losses.Enqueue(Loss.Before);
         ConfigurationController.Instance.UseServer(road.Address, "");
         APIManager.Instance.init();

@@ -15,7 +15,7 @@ public sealed class PurchaseTests() : ServerTest(Directory.CreateTempSubdirector
     public override async Task InitializeAsync()
     {
         await base.InitializeAsync();
-        road = new(Server.Address, request => request.RawUrl!.StartsWith("/api/payment"));
+        road = new(Server.Address, request => request.Path.StartsWithSegments("/api/payment"));
         Restart();
     }
 

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
-using System.Net;
-using System.Net.Sockets;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 
 namespace Willowmend.Tests;
 
@@ -11,21 +12,25 @@ public sealed class LossyRoad : IDisposable
 {
     static readonly HttpClient http = new();
 
-    readonly HttpListener listener;
+    readonly WebApplication app;
     readonly string server;
-    readonly Predicate<HttpListenerRequest> isInDanger;
+    readonly Predicate<HttpRequest> isInDanger;
 
-    public LossyRoad(string server, Predicate<HttpListenerRequest>? isInDanger = null)
+    public LossyRoad(string server, Predicate<HttpRequest>? isInDanger = null)
     {
         this.server = server;
-        this.isInDanger = isInDanger ?? (request => request.RawUrl == "/api/profile" && request.Headers["x-method"] != "GET");
-        (listener, Address) = Open();
+        this.isInDanger = isInDanger ?? (request => request.Path == "/api/profile" && request.Headers["x-method"] != "GET");
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore();
+        app = builder.Build();
+        app.Urls.Add("http://127.0.0.1:0");
+        app.Run(Pass);
         // Not on the thread of the game, which may wait for an answer.
-        _ = Task.Run(Accept);
+        Task.Run(() => app.StartAsync()).Wait();
     }
 
     /// <summary>The server's address by this road.</summary>
-    public string Address { get; }
+    public string Address => app.Urls.Single();
 
     /// <summary>What happens to the next of them, one each.</summary>
     public ConcurrentQueue<Loss> Losses { get; } = [];
@@ -39,53 +44,27 @@ public sealed class LossyRoad : IDisposable
     /// <summary>How often each path was asked for.</summary>
     public ConcurrentDictionary<string, int> Asked { get; } = [];
 
-    public void Dispose() => listener.Close();
+    public void Dispose() => Task.Run(async () => await app.DisposeAsync()).Wait();
 
-    /// <summary>Tests that run beside this one may take a free port before it is opened.</summary>
-    static (HttpListener Listener, string Address) Open()
+    async Task Pass(HttpContext call)
     {
-        while (true)
-        {
-            using var free = new TcpListener(IPAddress.Loopback, 0);
-            free.Start();
-            var address = $"http://{free.LocalEndpoint}";
-            free.Stop();
-            var listener = new HttpListener { Prefixes = { address + "/" } };
-            try
-            {
-                listener.Start();
-                return (listener, address);
-            }
-            catch (HttpListenerException) { }
-        }
-    }
-
-    async Task Accept()
-    {
-        while (true)
-            try { _ = Pass(await listener.GetContextAsync()); }
-            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { return; }
-    }
-
-    async Task Pass(HttpListenerContext call)
-    {
-        var path = call.Request.RawUrl!;
+        var path = call.Request.Path.Value!;
         Asked.AddOrUpdate(path, 1, (_, count) => count + 1);
         var loss = isInDanger(call.Request) && Losses.TryDequeue(out var next) ? next : Loss.None;
         using var question = new MemoryStream();
-        await call.Request.InputStream.CopyToAsync(question);
+        await call.Request.Body.CopyToAsync(question);
         if (loss == Loss.Before)
         {
-            call.Response.Abort();
+            call.Abort();
             return;
         }
         using var request = new HttpRequestMessage(HttpMethod.Post, server + path) { Content = new ByteArrayContent(question.ToArray()) };
-        foreach (var name in call.Request.Headers.AllKeys.Where(name => name!.StartsWith("x-")))
-            request.Headers.Add(name!, call.Request.Headers[name]);
+        foreach (var (name, value) in call.Request.Headers.Where(header => header.Key.StartsWith("x-")))
+            request.Headers.Add(name, value.ToString());
         using var answer = await http.SendAsync(request);
         if (loss == Loss.Behind)
         {
-            call.Response.Abort();
+            call.Abort();
             return;
         }
         if (isInDanger(call.Request))
@@ -93,6 +72,6 @@ public sealed class LossyRoad : IDisposable
         var body = Bodies.GetValueOrDefault(path) ?? await answer.Content.ReadAsByteArrayAsync();
         foreach (var (name, values) in answer.Headers.Where(header => header.Key.StartsWith("x-") && (header.Key != "x-gzip" || !Bodies.ContainsKey(path))))
             call.Response.Headers[name] = values.First();
-        call.Response.Close(body, willBlock: false);
+        await call.Response.Body.WriteAsync(body);
     }
 }
