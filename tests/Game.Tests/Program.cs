@@ -8,9 +8,10 @@ static class Program
 {
     static void Main(string[] args)
     {
-        if (args[0] == nameof(KillTests.Save))
-            KillTests.Save(args[1]);
+        // Under Wine this program also stands in for "dotnet", and then gets the assembly's name in front.
+        if (args[^2] == nameof(KillTests.Save))
+            KillTests.Save(args[^1]);
         else
-            DownloadTests.FetchAndHang(args[1]);
+            DownloadTests.FetchAndHang(args[^1]);
     }
 }
