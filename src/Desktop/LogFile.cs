@@ -46,15 +46,20 @@ sealed class LogFile : IDisposable
         var line = $"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} {level,-7} {text}";
         lock (gate)
         {
-            (level >= LogLevel.Warning ? Console.Error : Console.Out).WriteLine(line);
-            try
-            {
-                file?.WriteLine(line);
-            }
-            catch (IOException)
-            {
-                // The disk is full. The game goes on, and the log too as soon as there is room.
-            }
+            Write(level >= LogLevel.Warning ? Console.Error : Console.Out, line);
+            Write(file, line);
+        }
+    }
+
+    static void Write(TextWriter? to, string line)
+    {
+        try
+        {
+            to?.WriteLine(line);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The disk is full, on which a desktop may keep the console's lines too, or the terminal is gone. The game goes on, and the log as soon as it can.
         }
     }
 }
