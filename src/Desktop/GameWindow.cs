@@ -38,6 +38,7 @@ sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new NoScreenException();
         (OpeningMilliseconds, LibraryBytes) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, ProgramMemory.Taken - memory);
+        Leftovers.Current = new();
         (Painter, uploads) = (new(), new());
         Raylib.SetExitKey(KeyboardKey.Null);
         if (isHidden)

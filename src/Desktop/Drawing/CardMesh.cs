@@ -19,6 +19,7 @@ sealed unsafe class CardMesh : IDisposable
         public uint Body;
     }
 
+    readonly Leftovers leftovers = Leftovers.Current;
     readonly uint layout = Rlgl.LoadVertexArray();
     readonly uint corners;
     readonly uint numbers;
@@ -124,7 +125,7 @@ sealed unsafe class CardMesh : IDisposable
     void Free()
     {
         var (layout, corners, numbers, places) = (this.layout, this.corners, this.numbers, this.places);
-        Leftovers.Add(() =>
+        leftovers.Add(() =>
         {
             Rlgl.UnloadVertexArray(layout);
             Rlgl.UnloadVertexBuffer(corners);

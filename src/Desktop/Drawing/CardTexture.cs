@@ -13,6 +13,7 @@ sealed unsafe class CardTexture : IDisposable
 
     /// <summary>Held by the thread that makes the texture ready or sends it.</summary>
     readonly Lock gate = new();
+    readonly Leftovers leftovers = Leftovers.Current;
     CardPixels? ready;
     int version = -1;
     uint id;
@@ -201,7 +202,7 @@ sealed unsafe class CardTexture : IDisposable
         }
         if (texture == 0)
             return;
-        Leftovers.Add(() =>
+        leftovers.Add(() =>
         {
             if (target != 0)
                 Rlgl.UnloadFramebuffer(target);

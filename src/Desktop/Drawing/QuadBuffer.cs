@@ -9,10 +9,9 @@ sealed unsafe class QuadBuffer : IDisposable
     /// <summary>As many as 16-bit corner numbers reach.</summary>
     public const int Most = ushort.MaxValue / 4;
 
-    static uint corners;
-
     readonly uint layout = Rlgl.LoadVertexArray();
     readonly uint vertices;
+    readonly uint corners;
 
     public QuadBuffer(int capacity)
     {
@@ -24,9 +23,7 @@ sealed unsafe class QuadBuffer : IDisposable
         Floats(2, 4, nameof(Vertex.Color));
         Bytes(3, nameof(Vertex.Outline));
         Bytes(4, nameof(Vertex.Style));
-        if (corners == 0)
-            corners = LoadCorners();
-        Rlgl.EnableVertexBufferElement(corners);
+        corners = LoadCorners(capacity);
         Rlgl.DisableVertexArray();
     }
 
@@ -49,6 +46,7 @@ sealed unsafe class QuadBuffer : IDisposable
     {
         Rlgl.UnloadVertexArray(layout);
         Rlgl.UnloadVertexBuffer(vertices);
+        Rlgl.UnloadVertexBuffer(corners);
     }
 
     static void Floats(uint index, int count, string field) => Attribute(index, count, Rlgl.FLOAT, false, field);
@@ -60,11 +58,11 @@ sealed unsafe class QuadBuffer : IDisposable
         Rlgl.EnableVertexAttribute(index);
     }
 
-    /// <summary>Two triangles a quad, the same for all buffers.</summary>
-    static uint LoadCorners()
+    /// <summary>Two triangles a quad.</summary>
+    static uint LoadCorners(int quads)
     {
-        var numbers = new ushort[Most * 6];
-        for (var quad = 0; quad < Most; quad++)
+        var numbers = new ushort[quads * 6];
+        for (var quad = 0; quad < quads; quad++)
         {
             ReadOnlySpan<int> order = [0, 2, 1, 0, 3, 2];
             for (var i = 0; i < 6; i++)

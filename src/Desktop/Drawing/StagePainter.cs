@@ -112,7 +112,7 @@ sealed class StagePainter(bool keepsPictures = true) : IPainter
 
     void DrawToTextures(Stage stage)
     {
-        Leftovers.Sweep();
+        Leftovers.Current.Sweep();
         for (var i = 0; i < stage.Pictures.Count; i++)
             if (stage.Pictures[i].Camera.Target != null)
                 Draw(stage.Pictures[i]);
