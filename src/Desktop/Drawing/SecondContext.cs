@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Willowmend.Desktop.Drawing;
@@ -11,6 +12,8 @@ sealed unsafe partial class SecondContext : IDisposable
     const int ConfigId = 0x8013, ScreenNumber = 0x800C;
     const int MajorVersion = 0x2091, MinorVersion = 0x2092, Profile = 0x9126, CoreProfile = 1;
     const int Flat = 0x0DE1, LastLevel = 0x813D, FourBytes = 0x8058, Colours = 0x1908, Bytes = 0x1401;
+
+    record struct Refusal(int Type, nint Screen, nuint Thing, nuint Serial, byte Reason, byte Request, byte Part);
 
     readonly nint screen;
     readonly nint context;
@@ -30,6 +33,8 @@ sealed unsafe partial class SecondContext : IDisposable
                 || Ask(screen, first, ConfigId, out var config) != 0
                 || Ask(screen, first, ScreenNumber, out var number) != 0)
                 return null;
+            // Left to itself, the screen's library ends the program when a driver refuses.
+            _ = HandleRefusals(&Note);
             return () => Begin(screen, number, config, first);
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
@@ -78,6 +83,13 @@ sealed unsafe partial class SecondContext : IDisposable
         return made != 0 && Use(screen, 0, 0, made) != 0 ? new(screen, made) : null;
     }
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Note(nint screen, Refusal* refusal)
+    {
+        Log.Warning($"The screen refuses a request: {refusal->Reason} for {refusal->Request}.{refusal->Part}");
+        return 0;
+    }
+
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
     private static partial nint CurrentScreen();
 
@@ -113,6 +125,9 @@ sealed unsafe partial class SecondContext : IDisposable
 
     [LibraryImport("libGL.so.1", EntryPoint = "glFinish")]
     private static partial void Finish();
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSetErrorHandler")]
+    private static partial nint HandleRefusals(delegate* unmanaged[Cdecl]<nint, Refusal*, int> by);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XFree")]
     private static partial int Free(nint* configs);
