@@ -86,6 +86,7 @@ sealed class GameWindow : IDisposable
     {
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
         while (!runtime.IsQuitting)
             Frame(runtime);
         Raylib.SetWindowState(ConfigFlags.HiddenWindow);
