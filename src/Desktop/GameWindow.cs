@@ -186,7 +186,7 @@ sealed class GameWindow : IDisposable
     {
         const float Usable = 0.9f;
         var room = Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()) * Usable;
-        if (room <= 0 || room >= Layout.Height)
+        if (room <= 0 || room >= Math.Max(Layout.Height, Size.Y))
             return;
         Raylib.SetWindowSize((int)(room * Layout.Aspect), (int)room);
         Raylib.SetWindowPosition((Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()) - (int)(room * Layout.Aspect)) / 2, (int)(room * (1 / Usable - 1) / 2));
