@@ -11,7 +11,10 @@ static unsafe class LibraryLog
     /// How lines begin that say that no window comes: the library found no screen, no OpenGL, not the version or no fitting
     /// picture format.
     /// </summary>
-    static readonly string[] refusals = ["GLFW: Failed to initialize", "GLFW: Error: 65542 ", "GLFW: Error: 65543 ", "GLFW: Error: 65545 "];
+    static readonly string[] refusals = ["GLFW: Failed to initialize", "GLFW: Error: 65542 ", "GLFW: Error: 65543 ", "GLFW: Error: 65544 Description: WGL: ", "GLFW: Error: 65545 "];
+
+    /// <summary>Tells a player who waits for the window that none comes.</summary>
+    public static Action? WindowRefused { get; set; }
 
     public static void Follow()
     {
@@ -35,6 +38,7 @@ static unsafe class LibraryLog
     static void End()
     {
         Log.Error(new NoScreenException().Message);
+        WindowRefused?.Invoke();
         Environment.Exit(1);
     }
 }

@@ -100,7 +100,10 @@ static class Start
         if (options.IsPlaying && claim == null)
             return 0;
         if (scratch == null)
+        {
             log.KeepIn(data);
+            LibraryLog.WindowRefused = StartErrorWindow.ShowNoScreen;
+        }
         if (options.IsPlaying && BuiltContent.Find() == null)
             throw new InvalidDataException("There is no built content beside the program or in build/content above it.");
         using var server = options.IsPlaying ? new HomeServer(options.Server, data) : null;

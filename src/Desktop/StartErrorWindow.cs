@@ -1,10 +1,11 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Color = Willowmend.Engine.Color;
 
 namespace Willowmend.Desktop;
 
 /// <summary>Tells why the game does not start: whoever started it by its icon sees no console.</summary>
-static class StartErrorWindow
+static partial class StartErrorWindow
 {
     static readonly string[] damaged = ["Some files of Willowmend", "are missing or damaged.", "", "Install it again.", "Your village is safe."];
 
@@ -51,4 +52,15 @@ static class StartErrorWindow
             // The console has to do.
         }
     }
+
+    /// <summary>Says that there is no OpenGL to open a window with, in one that the system draws. Where it brings none along, the console has to do.</summary>
+    public static void ShowNoScreen()
+    {
+        const uint WithStopSign = 0x10;
+        if (OperatingSystem.IsWindows())
+            _ = ShowMessage(0, "Willowmend needs OpenGL 3.3, which your graphics driver does not know.\n\nInstall the newest driver for your graphics card, then start Willowmend again.", "Willowmend", WithStopSign);
+    }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int ShowMessage(nint owner, string text, string title, uint kind);
 }
