@@ -22,7 +22,7 @@ sealed class GameWindow : IDisposable
     readonly MemoryWatch memoryWatch = new();
     long lastFrame = Stopwatch.GetTimestamp();
     long lastShown;
-    bool isPaused;
+    bool isPaused, isInFrame;
     bool hasFocus = true;
     volatile bool isEnding;
 
@@ -45,6 +45,8 @@ sealed class GameWindow : IDisposable
             return;
         FitOnMonitor();
         AppIcon.Show();
+        if (OperatingSystem.IsWindows())
+            WindowMessages.Follow();
     }
 
     public StagePainter Painter { get; }
@@ -87,11 +89,10 @@ sealed class GameWindow : IDisposable
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
+        WindowMessages.SessionEnding = () => EndNow(runtime);
         while (!runtime.IsQuitting)
             Frame(runtime);
-        Raylib.SetWindowState(ConfigFlags.HiddenWindow);
-        while (runtime.IsSayingFarewell)
-            PlayUnseen(runtime);
+        Leave(runtime);
     }
 
     /// <summary>Runs and shows one frame.</summary>
@@ -128,6 +129,25 @@ sealed class GameWindow : IDisposable
         return true;
     }
 
+    /// <summary>Has all on the disk when it returns, for the program may be ended then. Only in the middle of a frame that has to wait for its end.</summary>
+    void EndNow(Runtime runtime)
+    {
+        isEnding = true;
+        if (isInFrame)
+            return;
+        Leave(runtime);
+        runtime.Preferences.SaveNow();
+    }
+
+    /// <summary>Lets the game end, once, while its window is gone already.</summary>
+    void Leave(Runtime runtime)
+    {
+        runtime.Quit();
+        Raylib.SetWindowState(ConfigFlags.HiddenWindow);
+        while (runtime.IsSayingFarewell)
+            PlayUnseen(runtime);
+    }
+
     /// <summary>Runs a frame of a game whose window is gone or out of sight.</summary>
     void PlayUnseen(Runtime runtime)
     {
@@ -138,7 +158,9 @@ sealed class GameWindow : IDisposable
     void Advance(Runtime runtime)
     {
         var now = Stopwatch.GetTimestamp();
+        isInFrame = true;
         runtime.Frame(Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds);
+        isInFrame = false;
         lastFrame = now;
     }
 

@@ -43,6 +43,8 @@ sealed unsafe partial class MouseTaps
     {
         if (OperatingSystem.IsLinux())
             new Thread(Listen) { IsBackground = true, Name = "Mouse" }.Start();
+        else
+            WindowMessages.Clicked = clicks.Enqueue;
     }
 
     /// <summary>The oldest click that nobody took yet, at its place on the whole screen.</summary>

@@ -59,7 +59,9 @@ sealed class PlayerInput
         // The library scales the mouse for the window that it asked for, which a small screen may not have given.
         Raylib.SetMouseScale(1, 1);
         var position = ToLayout(Raylib.GetMousePosition(), area);
-        button.Report(to, Heard(area), Raylib.IsMouseButtonPressed(MouseButton.Left), Raylib.IsMouseButtonReleased(MouseButton.Left), Raylib.IsCursorOnScreen(), position);
+        // Windows tells the window of its own clicks only.
+        var isHere = OperatingSystem.IsWindows() || Raylib.IsCursorOnScreen();
+        button.Report(to, Heard(area), Raylib.IsMouseButtonPressed(MouseButton.Left), Raylib.IsMouseButtonReleased(MouseButton.Left), isHere, position);
         if (position != lastPosition)
             to.Move(lastPosition = position);
         if (Raylib.GetMouseWheelMove() is var notches and not 0)
