@@ -20,6 +20,7 @@ sealed class GameWindow : IDisposable
     readonly Surround surround = new();
     readonly TextureUploads uploads;
     readonly MemoryWatch memoryWatch = new();
+    readonly FramePace pace = new();
     long lastFrame = Stopwatch.GetTimestamp();
     long lastShown;
     bool isPaused, isInFrame;
@@ -91,7 +92,10 @@ sealed class GameWindow : IDisposable
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
         WindowMessages.SessionEnding = () => EndNow(runtime);
         while (!runtime.IsQuitting)
+        {
+            FollowScreen();
             Frame(runtime);
+        }
         Leave(runtime);
     }
 
@@ -127,6 +131,15 @@ sealed class GameWindow : IDisposable
         memoryWatch.Look(runtime);
         Advance(runtime);
         return true;
+    }
+
+    /// <summary>Lets frames wait for the screen's beat, but not while textures are on their way: a frame that waits keeps the card from them.</summary>
+    void FollowScreen()
+    {
+        if (uploads.Left == 0)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else
+            Raylib.ClearWindowState(ConfigFlags.VSyncHint);
     }
 
     /// <summary>Has all on the disk when it returns, for the program may be ended then. Only in the middle of a frame that has to wait for its end.</summary>
@@ -188,7 +201,7 @@ sealed class GameWindow : IDisposable
             Raylib.SwapScreenBuffer();
         }
         Painter.FrameMilliseconds = Stopwatch.GetElapsedTime(lastShown).TotalMilliseconds;
-        if (frameRate > 0 && 1.0 / frameRate - Stopwatch.GetElapsedTime(lastShown).TotalSeconds is > 0 and var rest)
+        if (frameRate > 0 && pace.Rest(Stopwatch.GetElapsedTime(0).TotalSeconds, frameRate) is > 0 and var rest)
             Raylib.WaitTime(rest);
         lastShown = Stopwatch.GetTimestamp();
         Raylib.PollInputEvents();

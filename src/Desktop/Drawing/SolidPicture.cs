@@ -25,8 +25,11 @@ sealed class SolidPicture : IDisposable
     /// <summary>While the light changes slowly, the picture is brought up to date strip by strip: how many there are, and the frames from one to the next.</summary>
     const int Strips = 10, FramesAStrip = 6;
 
-    /// <summary>A frame that takes longer shows that the machine is slow: while much moves, the picture is as coarse as the window.</summary>
-    const double SlowMilliseconds = 18;
+    /// <summary>
+    /// A frame that takes longer, with its wait for the screen's beat, shows that the machine is slow: while much moves, the picture
+    /// is as coarse as the window.
+    /// </summary>
+    const double SlowMilliseconds = 22;
 
     const int FrontFaces = 0, BackFaces = 1;
 
