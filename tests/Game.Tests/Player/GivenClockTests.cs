@@ -41,6 +41,7 @@ public sealed class GivenClockTests : RuntimeTest
     [InlineData("g(w)e(r)")]
     [InlineData("(hw)g(r)")]
     [InlineData("(hw)rgw(r)")]
+    [InlineData("(h)wg(r)")]
     public void Given_times_last_as_long_as_they_should(string story)
     {
         foreach (var from in Enum.GetValues<Server>())
