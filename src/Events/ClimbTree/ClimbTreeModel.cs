@@ -34,11 +34,10 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
     /// <summary>Runs until the monkey sits at the top.</summary>
     public override bool IsOpened(bool hasLog = false) => !Record.IsManualActivity && base.IsOpened(hasLog);
 
-    /// <summary>Newer tables may have lowered a level.</summary>
     public override void UpdateActivityState()
     {
         Record.ActivityEndTime = (long)EndTime;
-        AddScore(0);
+        base.UpdateActivityState();
     }
 
     /// <summary>The points above those that led to a level.</summary>
@@ -113,6 +112,9 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
 
     /// <summary>Offers the levels that the monkey did not get to climb.</summary>
     public override bool OfferRest() => OfferRest(IsClimbTreeStorageEnd, Owed, ItemChangeReason.MonkeyReward, Settle);
+
+    /// <summary>Newer tables may have lowered a level. A run that is over owes what it did, for an older program may have paid it.</summary>
+    protected override void GoOn() => AddScore(0);
 
     protected override bool IsOwing(StorageClimbTree run) => Owed(run).Any();
 

@@ -71,11 +71,23 @@ public sealed class NewTableTests : PlayerTest
         Assert.Equal((100, false), (Wallet.GetRes(Gems), tree.IsOpened()));
     }
 
+    /// <summary>An older program has paid it when it was over, and the server still names it.</summary>
+    [Theory]
+    [InlineData(100, 100)]
+    [InlineData(95, 90)]
+    public void A_visit_that_is_over_and_paid_pays_nothing_more(int points, int top)
+    {
+        Numbers(("climbTree_unlock", 0));
+        Saved.Home.ClimbTree["Activity_spring"] = new() { TotalScore = points, LastScore = points, ActivityEndTime = 1000 };
+        Announce(ClimbTreeModel.Instance, Levels(50, top), end: 1000);
+        Assert.Empty(ClimbTreeModel.Instance.GetCurrentUnCollectRewards());
+    }
+
     static string Levels(int second, int top = 900) => $$"""
         {"climbtreeconfig":[{"id":1,"level":1,"score":10,"rewardId":[101],"rewardNum":[1]},{"id":2,"level":2,"score":{{second}},"rewardId":[101],"rewardNum":[10]},
           {"id":3,"level":3,"score":{{top}},"rewardId":[101],"rewardNum":[100]}],"bananaitemconfig":[{"id":1,"name":"appear_rate"}]}
         """;
 
-    static void Announce(IActivity happening, string tables) =>
-        happening.InitFromServerData(new() { ActivityId = "spring", StartTime = 1, EndTime = ulong.MaxValue, Config = tables });
+    static void Announce(IActivity happening, string tables, ulong end = ulong.MaxValue) =>
+        happening.InitFromServerData(new() { ActivityId = "spring", StartTime = 1, EndTime = end, Config = tables });
 }
