@@ -62,6 +62,31 @@ public class ClimbTreeStories
         Assert.Equal((true, 0, 0, false), (Tree.IsOpened(), Tree.TotalScore, Tree.CurLevel, Tree.OfferRest()));
     }
 
+    /// <summary>Newer tables have brought the top down to him.</summary>
+    [Fact]
+    public void What_lies_at_the_top_is_seen_to_fall_also_when_the_monkey_sits_there_already()
+    {
+        const string Prize = Main + "/Root/Scroll View/Viewport/Content/RewardGroup/8/ItemGroup";
+        using var game = Story.AtHome();
+        Visit.Announce(Tables, "spring", game.Runtime.Clocks.DeviceTime, days: 3);
+        var top = Tables.ClimbTreeList[^1];
+        (Tree.Record.IsShowStartView, Tree.Record.TotalScore, Tree.Record.LastScore) = (true, top.score + 10, top.score + 10);
+        Visit.Announce(Tables, "spring", game.Runtime.Clocks.DeviceTime, days: 3);
+        Visit.SendAway(game);
+        Story.Gives(top.rewardId, top.rewardNum, () =>
+        {
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIClimbTreeMain);
+            game.Wait(0.2);
+            Assert.True(IsLying());
+            game.WaitFor(() => !IsLying(), "the monkey to throw it down");
+            return true;
+        }, "the top");
+        game.WaitFor(() => game.See(Main) == null, "the window to leave");
+        Assert.False(Tree.IsOpened());
+
+        bool IsLying() => (game.See(Prize) ?? game.See(Prize + "Static")) != null;
+    }
+
     /// <summary>The player has found the tree by its button.</summary>
     [Fact]
     public void Who_knows_the_monkey_is_not_told_of_him()

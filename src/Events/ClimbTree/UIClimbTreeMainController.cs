@@ -41,7 +41,8 @@ public class UIClimbTreeMainController : EventWindow, ISampled
     {
         isFirst = !Model.Record.IsShowStartView;
         Model.Record.IsShowStartView = true;
-        Model.Climb(0);
+        // Newer tables may have brought a level down to the monkey that still waits: he climbs there again.
+        Model.Climb(Model.Record.UnCollectLevels is [var waiting, ..] ? Math.Min(0, Model.GetScoreOf(waiting) - 1 - Model.CurScore) : 0);
         Refresh();
         climb = StartRoutine(Climb());
         StorageManager.Instance.HoldWhile(climb);
