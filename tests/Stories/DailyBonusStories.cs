@@ -83,6 +83,31 @@ public class DailyBonusStories
         Assert.True(Model.ClaimBonus(7));
     }
 
+    /// <summary>He takes the present of that evening, too.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void An_evening_with_a_clock_that_is_ahead_costs_no_present(int days)
+    {
+        using var game = Story.AtHome();
+        SampleGame.FillOrders(OrdersBefore);
+        var presents = 0;
+        Come();
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(days);
+        Come();
+        game.Runtime.Clocks.DeviceShift -= TimeSpan.FromDays(days);
+        for (var day = 1; day <= 5; day++)
+        {
+            Come();
+            game.Skip(TimeSpan.FromDays(1));
+        }
+        Come();
+        Assert.InRange(presents, 6, 7);
+
+        void Come() => presents += Enumerable.Range(1, 7).Count(day => Model.ClaimBonus(day));
+    }
+
     [Fact]
     public void A_day_without_him_ends_the_row_that_his_save_counts()
     {

@@ -12,7 +12,7 @@ public class DailyBonusModel : Singleton<DailyBonusModel>
     /// The player's own day: whoever comes on each of them loses none. Where that is one before his last visit's, he has crossed the date
     /// line, and that day goes on.
     /// </summary>
-    static int Today => Utils.GetDayBySeconds(Now) is var day && Record.HasOwnDays && Record.LastLoginDay - day is 1 or 2 ? Record.LastLoginDay : day;
+    static int Today => Utils.GetDayBySeconds(Now) is var day && Record.HasOwnDays && Record.LastLoginDay - day == 1 ? Record.LastLoginDay : day;
 
     static long Now => Utils.GetTimeStampSeconds();
 
