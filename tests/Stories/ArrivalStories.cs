@@ -3,6 +3,12 @@ namespace Willowmend.Stories;
 /// <summary>What comes up by itself when the player comes home.</summary>
 public sealed class ArrivalStories
 {
+    public static TheoryData<string> Announcements =>
+    [
+        UINameConst.UIClimbTreeStart, UINameConst.UIDogStart, UINameConst.UIPopupBattlePassStart, UINameConst.UIEasterStart, UINameConst.UIPopupMermaidDouble,
+        UINameConst.UIPopupGarageCleanupStart,
+    ];
+
     [Fact]
     public void A_player_who_stays_is_asked_two_favours_once_and_is_thanked_for_one()
     {
@@ -107,6 +113,24 @@ public sealed class ArrivalStories
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
         game.EnterVillage();
         Assert.Equal(3, CountWindows(game));
+    }
+
+    [Theory]
+    [MemberData(nameof(Announcements))]
+    public void What_tells_of_an_event_goes_with_it(string window)
+    {
+        using var game = Story.AtHome();
+        foreach (var kind in (EventConfigManager[])[ClimbTreeConfigManager.Instance, DogHopeConfigManager.Instance, BattlePassConfigManager.Instance, GarageCleanupConfigManager.Instance, EasterConfigManager.Instance])
+            Visit.Announce(kind, "spring", game.Runtime.Clocks.DeviceTime, days: 1);
+        SampleGame.Announce(MultipleScoreModel.Instance, hours: 24, "{}");
+        Visit.SendAway(game);
+        UIManager.Instance.OpenHomeWindow(window);
+        game.Wait(3);
+        Assert.NotNull(UIManager.Instance.GetOpenedWindowByPath(window));
+
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
+        game.Wait(3);
+        Assert.Null(UIManager.Instance.GetOpenedWindowByPath(window));
     }
 
     /// <summary>All that he took part in is over, and as much has begun anew.</summary>

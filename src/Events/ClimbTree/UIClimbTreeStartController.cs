@@ -1,9 +1,7 @@
 /// <summary>Announces the monkey once, with what waits for him at the top.</summary>
-public class UIClimbTreeStartController : EventWindow, IPopsUp, ISampled
+public class UIClimbTreeStartController : EventInvitation<ClimbTreeModel>, IPopsUp, ISampled
 {
     const int InFixedPlaces = 3;
-
-    static ClimbTreeModel Model => ClimbTreeModel.Instance;
 
     public static bool CanShowUI()
     {

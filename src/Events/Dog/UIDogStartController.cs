@@ -1,11 +1,11 @@
 /// <summary>Biscuit has smelled something.</summary>
-public class UIDogStartController : EventWindow, ISampled
+public class UIDogStartController : EventInvitation<DogHopModel>, ISampled
 {
     protected override void PrivateAwake()
     {
         BindEvent("Root/Button", action: _ => AnimCloseWindow(static () => UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain)));
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventDogPop);
-        DogHopModel.Instance.Record.IsShowStartView = true;
+        Model.Record.IsShowStartView = true;
     }
 
     public static void OpenSample()

@@ -1,9 +1,7 @@
 /// <summary>Announces the egg table. When there is paint, the player may begin, and gets a rabbit.</summary>
-public class UIEasterStartController : EventWindow, ISampled
+public class UIEasterStartController : EventInvitation<EasterModel>, ISampled
 {
     const float BesideButton = 234;
-
-    static EasterModel Model => EasterModel.Instance;
 
     public override WindowInfo? Info => new(UIWindowLayer.Normal);
 
@@ -22,8 +20,6 @@ public class UIEasterStartController : EventWindow, ISampled
         time.AnchoredPosition = time.AnchoredPosition with { X = isPreheating ? 0 : BesideButton };
         GetItem<Label>("Root/TimeGroup/TimeText").Text = isPreheating ? Model.GetActivityPreheatLeftTimeString() : Model.GetActivityLeftTimeString();
         GetItem<LocalizeText>("Root/BGGroup/Text").SetTerm(isPreheating ? "ui_easter_bunny_desc" : "ui_easter_bunny_desc2");
-        if (Model.GetActivityLeftTime() == 0)
-            AnimCloseWindow();
     }
 
     void Begin()
