@@ -155,6 +155,38 @@ public class ClimbTreeStories
         Assert.Equal((true, Banana), (Tree.IsOpened(), MergeManager.Instance.GetBoardItem(Cell)?.Id));
     }
 
+    /// <summary>That evening his visit seems to be over, as Biscuit's does, and the board is tidied.</summary>
+    [Fact]
+    public void An_evening_with_a_clock_that_is_ahead_takes_no_bananas_and_no_bones()
+    {
+        const int Bone = 20101;
+        using var game = Story.AtTheDoor();
+        var now = game.Runtime.Clocks.DeviceTime;
+        Announce(now);
+        Tree.Record.IsShowStartView = true;
+        MergeManager.Instance.SetNewBoardItem(Cell, Pineapple, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        MergeManager.Instance.AddRewardItem(Bone, 2);
+        using var evening = Visit.Again(game, now.AddDays(9));
+        evening.EnterVillage();
+        Visit.SendAway(evening);
+        evening.EnterBoard();
+        Assert.Equal((false, 0), (MergeManager.Instance.IsBoardItemExist(Cell), Story.Owned(Bone)));
+
+        using var later = Visit.Again(evening, now.AddDays(1));
+        for (var time = 0; time < 2; time++)
+            Announce(now);
+        later.EnterVillage();
+        Visit.SendAway(later);
+        later.EnterBoard();
+        Assert.Equal((1, 2), (Story.Owned(Pineapple), Story.Owned(Bone)));
+
+        static void Announce(DateTimeOffset from)
+        {
+            Visit.Announce(Tables, "spring", from, days: 5);
+            Visit.Announce(DogHopeConfigManager.Instance, "friday", from, days: 5);
+        }
+    }
+
     [Fact]
     public void He_can_say_goodbye_himself()
     {

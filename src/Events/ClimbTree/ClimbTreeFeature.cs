@@ -22,6 +22,7 @@ public sealed class ClimbTreeFeature : Feature
         MergeFinds.Instance.Add(Tree.CreateBananaOnMerge);
         BoardThings.Instance.Add(MergeItemType.climbTreeBanana, new(Tile, static () => Tree.IsStart, Use, Tree.IsCanClearBananas)
         {
+            TakenBack = static () => Tree.TakenBack,
             Told = MergeEventType.MergeChangeReasonMonkeyBanana,
         });
     }

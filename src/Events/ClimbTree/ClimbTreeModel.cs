@@ -104,6 +104,8 @@ public partial class ClimbTreeModel : TimedEvent<ClimbTreeModel, StorageClimbTre
             record.IsManualActivity = true;
     }
 
+    public override StorageList<int>? TakenBack => PaidRun?.TakenBack;
+
     /// <summary>Whether bananas have to leave the board.</summary>
     public bool IsCanClearBananas() => ActivityId == "" ? Unlock.IsOpen && AllRecords.All(IsClimbTreeStorageEnd) : !IsOpened();
 

@@ -26,6 +26,7 @@ public sealed class DogFeature : Feature
         TableEntries.Instance.Add(Tile, Nose.IsOpenActivity);
         BoardThings.Instance.Add(MergeItemType.dogCookies, new(Tile, static () => Nose.IsOpenActivity() && !Nose.IsMax(), Nose.Harvest, Nose.IsCanClearDogCookie)
         {
+            TakenBack = static () => Nose.TakenBack,
             Told = MergeEventType.MergeChangeReasonDogConsume,
         });
         OrderExtras.Instance.Add(new(Bone, "DogIcon", static order => Nose.IsOpenActivity() ? order.DogCookiesNum : 0, ItemChangeReason.DogGet) { Told = MergeEventType.MergeChangeReasonDog });

@@ -9,7 +9,11 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
     protected override StorageDictionary<string, StorageDogHope> Records => Saved.Home.DogHopes;
     protected override IReadOnlyList<EventStage> Stages => Stumps;
 
-    public override void UpdateActivityState() => Record.ActivityEndTime = (long)EndTime;
+    public override void UpdateActivityState()
+    {
+        Record.ActivityEndTime = (long)EndTime;
+        base.UpdateActivityState();
+    }
 
     /// <summary>Runs until the player has heard of the last stump.</summary>
     public bool IsOpenActivity() => IsOpened() && !Record.IsManualActivity;
@@ -17,6 +21,8 @@ public class DogHopModel : StageEvent<DogHopModel, StorageDogHope>
 
     /// <summary>Biscuit has arrived, and the player has not heard of it yet.</summary>
     public bool CanManualActivity() => IsOpenActivity() && IsMax();
+
+    public override StorageList<int>? TakenBack => PaidRun is { IsManualActivity: false } run ? run.TakenBack : null;
 
     /// <summary>Whether bones have to leave the board.</summary>
     public bool IsCanClearDogCookie() => ActivityId == "" ? Unlock.IsOpen && AllRecords.All(static run => run.ActivityEndTime <= (long)Now) : !IsOpenActivity();

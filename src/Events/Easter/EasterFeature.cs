@@ -26,8 +26,9 @@ public sealed class EasterFeature : Feature
         TableEntries.Instance.Add(Tile, static () => Table.IsOnTable);
         BoardThings.Instance.Add(MergeItemType.easter, new(Tile, static () => Table.IsOnTable && !Table.IsMax(), Table.Collect, Table.IsCanClearEaster)
         {
+            TakenBack = static () => Table.TakenBack,
             IsWanted = static () => Table.IsOpened() && !Table.IsMax(),
-            TakeBack = Table.TakeBack,
+            Lines = EasterModel.easterLines,
             HasStar = true,
             ShowsTap = false,
         });

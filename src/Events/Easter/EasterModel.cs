@@ -96,17 +96,7 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
     /// <summary>Whether its things have to leave the board.</summary>
     public bool IsCanClearEaster() => ActivityId == "" ? Unlock.IsOpen && AllRecords.All(static run => run.EndTime <= (long)Now) : !IsOpened();
 
-    /// <summary>Tells the player that its things are taken back, and takes them. The latest run notes which, for it may go on.</summary>
-    public void TakeBack()
-    {
-        var things = MergeManager.Instance.Owned.Select(static item => item.Id).Where(IsOfTable).ToList();
-        if (things.Count > 0 && AllRecords.FirstOrDefault() is { } run)
-        {
-            run.TakenBack.Clear();
-            run.TakenBack.AddRange(things);
-        }
-        MergeManager.Instance.CheckReplace(easterLines, "ui_item_recycle_event_item");
-    }
+    public override StorageList<int>? TakenBack => PaidRun?.TakenBack;
 
     /// <summary>What the player finds in an egg. In the place of a look that he has since another spring lies its worth.</summary>
     public static IReadOnlyList<ResData> Inside(EasterReward egg) => [.. ResData.ListOf(egg.RewardId, egg.RewardNum).Select(static reward =>
@@ -120,19 +110,13 @@ public class EasterModel : StageEvent<EasterModel, StorageEaster>
 
     protected override void GoOn()
     {
-        var run = Record;
-        run.IsShowEndView = false;
-        if (run.TakenBack.Count == 0)
-            return;
-        if (!easterLines.Any(MergeManager.Instance.HaveItemByLine))
-            foreach (var thing in run.TakenBack)
-                MergeManager.Instance.AddRewardItem(thing, 1);
-        run.TakenBack.Clear();
+        Record.IsShowEndView = false;
+        // Older programs note things before the player has let them go.
+        if (Record.TakenBack.Count > 0 && easterLines.Any(MergeManager.Instance.HaveItemByLine))
+            Record.TakenBack.Clear();
     }
 
     protected override bool IsOwing(StorageEaster run) => !run.IsShowEndView && GetCanClaimRewards(run).Any();
-
-    static bool IsOfTable(int thing) => GameConfigManager.Instance.GetItemConfig(thing) is { } row && easterLines.Contains(row.in_line);
 
     static IReadOnlyList<ResData> Pay(EasterReward egg)
     {

@@ -18,6 +18,9 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     /// <summary>The run that a purchase belongs to. After a start that may be completed before the event is announced again; null if there has never been a run.</summary>
     protected TRecord? PaidRun => ActivityId == "" ? AllRecords.FirstOrDefault() : Record;
 
+    /// <summary>The things that left the player because the latest run was over. If that goes on, he finds them in the reward box. Null where none are noted.</summary>
+    public virtual StorageList<int>? TakenBack => null;
+
     protected abstract StorageDictionary<string, TRecord> Records { get; }
     protected abstract EventConfigManager Config { get; }
 
@@ -54,6 +57,11 @@ public abstract class TimedEvent<T, TRecord> : ActivityEntityBase<T>, IActivity 
     {
         if (ActivityId != "" && EndTime > Now)
             GoOn();
+        if (!IsOpened() || TakenBack is not { Count: > 0 } things)
+            return;
+        foreach (var thing in things)
+            MergeManager.Instance.AddRewardItem(thing, 1);
+        things.Clear();
     }
 
     /// <summary>This run is on. If its end was told all the same, a clock was ahead: it goes on with what the player had in it, and what was paid stays paid.</summary>

@@ -24,8 +24,11 @@ public sealed record BoardThing(string Tile, Func<bool> CanUse, Func<TableMergeI
     /// <summary>Reported when one is used, beside its harvest.</summary>
     public MergeEventType? Told { get; init; }
 
-    /// <summary>Takes back what the event left, if there is something, in place of removing this kind.</summary>
-    public Action? TakeBack { get; init; }
+    /// <summary>Where the event notes what leaves, for it may go on.</summary>
+    public Func<StorageList<int>?>? TakenBack { get; init; }
+
+    /// <summary>Lines that leave in place of its kind. The player is told before, and gets what the tables say for them.</summary>
+    public int[] Lines { get; init; } = [];
 
     /// <summary>A badge marks the last one of its line as finished.</summary>
     public bool HasStar { get; init; }

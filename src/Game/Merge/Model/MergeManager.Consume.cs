@@ -53,10 +53,11 @@ public partial class MergeManager
     public void CheckDolphinReplaceItem() => CheckReplace(dolphinLines, "ui_item_recycle_special_dolphin");
 
     /// <summary>Tells the player that all things of these lines are taken back, if there still are some, and takes them.</summary>
-    public void CheckReplace(int[] lines, string tip)
+    /// <param name="taking">Called just before.</param>
+    void CheckReplace(int[] lines, string tip, Action? taking = null)
     {
         if (lines.Any(HaveItemByLine))
-            UICommonTpsController.OpenCommonTips(tip, () => Array.ForEach(lines, RePlaceAllItemByLine));
+            UICommonTpsController.OpenCommonTips(tip, taking + (() => Array.ForEach(lines, RePlaceAllItemByLine)));
     }
 
     /// <summary>Whether a thing of the line lies on the board, in the reward box or in the bag.</summary>
@@ -91,7 +92,7 @@ public partial class MergeManager
             if (bag.Exists(IsOfType))
                 bag.RemoveAll(IsOfType);
 
-        bool IsOfType(StorageMergeItem item) => item.Id > 0 && Rules.GetItemType(item.Id) == itemType;
+        bool IsOfType(StorageMergeItem item) => MergeManager.IsOfType(item, itemType);
     }
 
     /// <summary>Whether the player may sell this thing. The only tool of its line stays: without it nothing of the line could be made any more.</summary>
@@ -102,6 +103,7 @@ public partial class MergeManager
     /// <summary>How many tools of a line the player has, wherever they lie.</summary>
     int CountTools(int line) => Owned.Count(item => IsOfLine(item, line) && Rules.IsEnergyProductItem(Tables.GetItemConfig(item.Id)));
 
+    static bool IsOfType(StorageMergeItem item, MergeItemType kind) => item.Id > 0 && Rules.GetItemType(item.Id) == kind;
     static bool IsOfLine(StorageMergeItem item, int line) => item.Id > 0 && Tables.GetItemConfig(item.Id)?.in_line == line;
 
     async Task Recover(int index, StorageMergeItem item)

@@ -21,10 +21,20 @@ public partial class MergeManager
     public void TakeBackThings()
     {
         foreach (var (kind, thing) in BoardThings.Instance.All.Where(static one => one.Value.IsOver()))
-            if (thing.TakeBack is { } takeBack)
-                takeBack();
-            else if (AllItems.Any(item => item.Id > 0 && Rules.GetItemType(item.Id) == kind))
+            if (thing.Lines is not [])
+                CheckReplace(thing.Lines, "ui_item_recycle_event_item", () => Note(thing, item => thing.Lines.Any(line => IsOfLine(item, line))));
+            else if (AllItems.Any(item => IsOfType(item, kind)))
+            {
+                Note(thing, item => IsOfType(item, kind));
                 RemoveAllItemByType(kind);
+            }
+    }
+
+    void Note(BoardThing thing, Func<StorageMergeItem, bool> isLeaving)
+    {
+        var noted = thing.TakenBack?.Invoke();
+        noted?.Clear();
+        noted?.AddRange(Owned.Where(isLeaving).Select(static item => item.Id));
     }
 
     /// <summary>What a merge leaves in the nearest free cell; null for nothing.</summary>

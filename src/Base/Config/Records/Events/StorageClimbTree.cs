@@ -16,4 +16,5 @@ public partial class StorageClimbTree : StorageBase
     readonly StorageList<int> unCollectLevels = new(); // Reached levels whose rewards have not been handed out, in the order reached.
     int countedLevel; // The highest level that was reached, whatever newer tables ask for.
     int countedScore; // The total score with which it was counted. Another total is from an older program.
+    readonly StorageList<int> takenBack = new(); // Its things that left the player when it was over.
 }

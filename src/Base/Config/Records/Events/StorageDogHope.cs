@@ -14,4 +14,5 @@ public partial class StorageDogHope : StorageBase, IStageProgress
     bool isManualActivity; // The instance was ended by completing it.
     int fullStages; // Stages that were filled, whatever newer tables ask for.
     int countedScore; // The total score with which they were counted.
+    readonly StorageList<int> takenBack = new(); // Its things that left the player when it was over.
 }
