@@ -41,6 +41,8 @@ sealed class TestPlayer(string address, string secret, string device)
         using var message = new HttpRequestMessage(HttpMethod.Post, address + path) { Content = new ByteArrayContent(body) };
         message.Headers.Add("x-method", method);
         message.Headers.Add("x-accept-gzip", "1");
+        // Under Wine, answers get lost now and then on a connection that was used before.
+        message.Headers.ConnectionClose = OperatingSystem.IsWindows();
         if (From != "")
             message.Headers.Add("X-Forwarded-For", From);
         if (Token != "")
