@@ -8,9 +8,6 @@ public sealed class GivenClock
     /// <summary>Stands for a missed time that nobody knows yet.</summary>
     const long Unknown = -1;
 
-    /// <summary>No two clocks agree better than this.</summary>
-    const long Second = 1000;
-
     static readonly PerRuntime<GivenClock[]> both = new(static () => [new(Saved.Home.GivenClock), new(Saved.Home.CardClock)]);
 
     readonly StorageGivenClock record;
@@ -93,9 +90,9 @@ public sealed class GivenClock
     public long Extend(long end, long more)
     {
         var now = Advance();
-        // The clock has taken back an absence, and may find it again. Only an earlier time that is still left can pay for that.
-        if (record.Shown > 0 && start.Away + longest - record.Away > Math.Max(Second, end - now))
-            record.Missed = Unknown;
+        // An absence that no longer counts, because the clock fell back since the program began, is missed, too. Only an earlier time may still pay for it.
+        if (record.Shown > 0 && record.Missed != Unknown)
+            record.Missed += Math.Max(0, start.Away + longest - record.Away - Math.Max(0, end - now));
         // What is given now does not depend on how long the player was away before. What that took from an earlier time can still come back.
         (record.Shown, record.Wall, record.Away, record.Offset) = (now, Wall, Math.Clamp(end - now + record.Away, 0, Math.Max(0, record.Away)), Offset);
         Begin(isSettled: true);

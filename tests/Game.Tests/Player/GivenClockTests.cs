@@ -69,6 +69,23 @@ public sealed class GivenClockTests : RuntimeTest
         Assert.Equal([60 * Day], Left());
     }
 
+    [Fact]
+    public void What_is_given_after_a_clock_fell_back_ends_while_the_player_is_away()
+    {
+        Start();
+        Clock.Extend(0, 0);
+        End();
+        Pass(Hour);
+        Start();
+        wrong = -Day;
+        Pass(Minute);
+        ends = [Clock.Extend(0, 7 * Day)];
+        End();
+        Pass(12 * Day);
+        Start();
+        Assert.Equal([0], Left());
+    }
+
     public override void Dispose()
     {
         base.Dispose();
