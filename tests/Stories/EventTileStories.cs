@@ -55,9 +55,33 @@ public class EventTileStories
         Assert.Equal("7/5", Read(tile));
         Assert.NotNull(game.See(Tile("MergeClimbTree") + "/Finish"));
 
-        tile.PerformLevelUp();
+        ClimbTreeModel.Instance.AddScore(7);
+        ClimbTreeModel.Instance.Climb(5);
+        tile.InitUI();
         Assert.Equal("2/10", Read(tile));
         Assert.Null(game.See(Tile("MergeClimbTree") + "/Finish"));
+    }
+
+    /// <summary>Newer tables have brought the second level down to him.</summary>
+    [Fact]
+    public void The_monkey_climbs_as_far_over_the_board_as_in_his_tree()
+    {
+        const string Close = "UIClimbTreeMain/Root/ButtonClose";
+        using var game = Story.AtHome();
+        Begin(ClimbTreeModel.Instance, Levels(20));
+        ClimbTreeModel.Instance.Record.IsShowStartView = true;
+        ClimbTreeModel.Instance.AddScore(15);
+        ClimbTreeModel.Instance.Climb(15);
+        Begin(ClimbTreeModel.Instance, Levels(12));
+        var tile = Find<MergeClimbTree>(game, "MergeClimbTree");
+        game.Press(Tile("MergeClimbTree"));
+        game.WaitFor(() => game.CanTouch(Close), "the monkey to arrive");
+        Assert.Equal("3/38", Read(tile));
+
+        static string Levels(int second) => $$"""
+            {"climbtreeconfig":[{"id":1,"level":1,"score":5,"rewardId":[102],"rewardNum":[1]},{"id":2,"level":2,"score":{{second}},"rewardId":[102],"rewardNum":[1]},
+              {"id":3,"level":3,"score":50,"rewardId":[102],"rewardNum":[1]}],"bananaitemconfig":[{"id":1,"name":"appear_rate"}]}
+            """;
     }
 
     [Fact]

@@ -16,14 +16,6 @@ public class MergeClimbTree : MergeEventTile
         OnChangeValue();
     }
 
-    /// <summary>The monkey has reached the next level. What was too much for the last one counts there.</summary>
-    public void PerformLevelUp()
-    {
-        _currentValue -= Model.GetLevelStageScore(_currentLevel++);
-        UpdateRewards();
-        OnChangeValue();
-    }
-
     /// <summary>Counts up by points that have come in.</summary>
     public void PerformAddValue(int subNum, float time, Action? callBack = null)
     {

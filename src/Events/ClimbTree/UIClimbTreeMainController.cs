@@ -88,7 +88,7 @@ public class UIClimbTreeMainController : EventWindow, ISampled
         // The counter would hang over what lies there, until he has thrown it down.
         way.Object.ActiveSelf = false;
         foreach (var tile in MergeTaskTipsController.Instance?.Object.GetAllBelow<MergeClimbTree>(hidden: true) ?? [])
-            tile.PerformLevelUp();
+            tile.InitUI();
         AudioManager.Instance.PlaySound(ClimbSound, loop: false);
         monkey.Events.Add(Jump);
         var jump = monkey.Play("up");
