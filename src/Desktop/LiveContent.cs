@@ -35,9 +35,9 @@ sealed class LiveContent : IDisposable
         if (BuiltContent.Find() is not { } output)
             return null;
         var repository = Path.GetFullPath(Path.Combine(output, "..", ".."));
-        // The builder lies where this program does, but in the folder of its own project.
-        var program = Path.GetRelativePath(Path.Combine(repository, "src"), AppContext.BaseDirectory).Split(Path.DirectorySeparatorChar, 2);
-        var builder = Path.Combine([repository, "src", "ContentBuilder", .. program[1..], "Willowmend.ContentBuilder.dll"]);
+        // The builder lies where this program does, but in the folder of its own project. Below "bin/Release/net10.0" this one has a folder for its system.
+        var program = Path.GetRelativePath(Path.Combine(repository, "src"), AppContext.BaseDirectory).Split(Path.DirectorySeparatorChar);
+        var builder = Path.Combine([repository, "src", "ContentBuilder", .. program.Skip(1).Take(3), "Willowmend.ContentBuilder.dll"]);
         if (!File.Exists(Path.Combine(repository, "content", "bundles.xml")) || !File.Exists(builder) || !MayWrite(Path.Combine(repository, "build")))
             return null;
         try
