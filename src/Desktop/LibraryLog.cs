@@ -9,7 +9,7 @@ static unsafe class LibraryLog
 {
     /// <summary>
     /// How lines begin that say that no window comes: the library found no screen, no OpenGL, not the version or no fitting
-    /// picture format.
+    /// picture format. Once the window is open, they tell of lesser things, as of a clipboard without text.
     /// </summary>
     static readonly string[] refusals = ["GLFW: Failed to initialize", "GLFW: Error: 65542 ", "GLFW: Error: 65543 ", "GLFW: Error: 65544 Description: WGL: ", "GLFW: Error: 65545 "];
 
@@ -30,7 +30,7 @@ static unsafe class LibraryLog
             Log.Error(text);
         else
             Log.Warning(text);
-        if (refusals.Any(text.StartsWith))
+        if (!Raylib.IsWindowReady() && refusals.Any(text.StartsWith))
             End();
     }
 
