@@ -86,7 +86,7 @@ sealed unsafe partial class SecondContext : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Note(nint screen, Refusal* refusal)
     {
-        Log.Warning($"The screen refuses a request: {refusal->Reason} for {refusal->Request}.{refusal->Part}");
+        Log.Warning($"The screen refused request {refusal->Request}.{refusal->Part} with error {refusal->Reason}");
         return 0;
     }
 
