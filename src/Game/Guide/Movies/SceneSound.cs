@@ -7,7 +7,7 @@ public sealed class SceneSound : Component
     /// <summary>Higher and faster, as for a smaller thing of the same kind.</summary>
     [Field] public float Pitch { get; set; } = 1;
 
-    /// <summary>The scene plays already, and still does in the next frame: one that is skipped shows all at once.</summary>
+    /// <summary>Is heard if a scene plays now and still does in the next frame: one that is skipped shows all at once.</summary>
     protected override void Activated()
     {
         if (StoryMovieSubSystem.Instance.IsShowing)
