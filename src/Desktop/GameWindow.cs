@@ -142,7 +142,7 @@ sealed class GameWindow : IDisposable
             Raylib.ClearWindowState(ConfigFlags.VSyncHint);
     }
 
-    /// <summary>Has all on the disk when it returns, for the program may be ended then. Only in the middle of a frame that has to wait for its end.</summary>
+    /// <summary>Ends the game and has all on the disk when it returns, for the program may be ended then. Called in the middle of a frame, it leaves that to the end of it.</summary>
     void EndNow(Runtime runtime)
     {
         isEnding = true;
@@ -152,7 +152,7 @@ sealed class GameWindow : IDisposable
         runtime.Preferences.SaveNow();
     }
 
-    /// <summary>Lets the game end, once, while its window is gone already.</summary>
+    /// <summary>Hides the window and lets the game say its farewell. Once that is said, it does nothing more.</summary>
     void Leave(Runtime runtime)
     {
         runtime.Quit();
