@@ -40,6 +40,22 @@ public class StoreStories
         game.WaitFor(() => UserData.Instance.GetRes(Gems) > owned, "the gems");
     }
 
+    /// <summary>One wrong byte in what the store had noted.</summary>
+    [Fact]
+    public void A_store_that_cannot_read_its_notes_keeps_nobody_out_and_sells_on()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.Runtime.Preferences.Set("play_store_open", ";}");
+
+        using var later = game.StartAgain();
+        later.EnterVillage();
+        later.ForgetComplaints();
+        var owned = UserData.Instance.GetRes(Gems);
+        StoreModel.Instance.Purchase(1);
+        later.Press("UIPlayMoney/Root/PayButton");
+        later.WaitFor(() => UserData.Instance.GetRes(Gems) > owned, "the gems");
+    }
+
     static T Cell<T>(int index) where T : UIStoreBaseItem => UIStoreController.Instance!.Object.GetAllBelow<T>()[index];
 
     [Fact]

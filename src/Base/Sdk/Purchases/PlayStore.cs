@@ -31,8 +31,15 @@ public sealed class PlayStore(IAPManager listener)
     {
         this.player = player;
         open.Clear();
-        if (Runtime.Current.Preferences.GetText(OpenKey) is { Length: > 0 } saved)
-            Json.ReadInto(saved, open);
+        try
+        {
+            if (Runtime.Current.Preferences.GetText(OpenKey) is { Length: > 0 } saved)
+                Json.ReadInto(saved, open);
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"The store's notes of open purchases cannot be read; the game and the server still know of them. {error.Message}");
+        }
         // Older ones name no player; it is most likely the one whose save is here.
         foreach (var product in open.Keys.Where(static paid => !paid.Contains(' ')).ToList())
             if (open.Remove(product, out var transaction))
