@@ -5,7 +5,7 @@ namespace Willowmend.Stories;
 /// <summary>What is bought on the ferry, and how it comes to where it is counted.</summary>
 public sealed class FerryShopStories
 {
-    const int Coin = (int)ResourceId.TMCoin, Basket = 8101;
+    const int Coin = (int)ResourceId.TMCoin, Basket = 8101, Toolbox = 8104;
     const string Slot = "UILevelPreparation/Root/Root1/InsideGroup/PropsGruop/PropItem2";
 
     static ItemModel Items => ItemModel.Instance;
@@ -57,7 +57,6 @@ public sealed class FerryShopStories
     [Fact]
     public void What_a_pack_brought_is_seen_where_helpers_are_chosen()
     {
-        const int Clocks = 8104;
         using var game = Story.AtHome();
         Saved.TMatch.MainLevel = 26;
         Saved.TMatch.GlodenHatter.GlodenHatterGuid = true;
@@ -66,7 +65,7 @@ public sealed class FerryShopStories
         Items.Cost((int)ResourceId.TMClock, 3);
         game.Press(FerryMoves.LevelButton);
         game.WaitFor(() => game.CanTouch(Slot), "the helpers");
-        Assert.True(TMatchModel.Instance.OnPurchase(GlobalConfigManager.Instance.GetTableShopByID(Clocks)!));
+        Assert.True(TMatchModel.Instance.OnPurchase(GlobalConfigManager.Instance.GetTableShopByID(Toolbox)!));
         game.Wait(1);
         Assert.Equal("25", game.Read(Slot + "/NumberTag/NbText"));
     }
@@ -82,6 +81,18 @@ public sealed class FerryShopStories
         Assert.Equal(["x600", "x5", "x5", "2h"], game.See("UIMain/Root/Item/Items")!.GetAllBelow<Label>().Select(static count => count.Text));
         game.Press("UIMain/Root/Item/ClaimButton");
         game.WaitFor(() => game.See("UIMain") == null, "the window to go");
+    }
+
+    /// <summary>It was paid at another device, or cut short, and comes while the shop is open.</summary>
+    [Fact]
+    public void A_pack_that_comes_late_is_not_taken_for_the_one_that_was_sold_last()
+    {
+        using var game = Story.AtHome(withServer: true);
+        game.BeginLevel(3);
+        TMatchModel.OfferCoins();
+        game.Press(Row(game).Find("BuyButton")!);
+        Assert.True(TMatchModel.Instance.OnPurchase(GlobalConfigManager.Instance.GetTableShopByID(Toolbox)!));
+        game.WaitFor(() => game.See("UIMain") != null, "the pack");
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public abstract class ShopItemView : UIView
     [ComponentBinder("Icon")] Image icon = null!;
     [ComponentBinder("BuyButton")] SceneObject buyButton = null!;
 
-    protected Shop Product { get; private set; } = null!;
+    public Shop Product { get; private set; } = null!;
 
     protected sealed override bool IsChildView => true;
 

@@ -28,12 +28,12 @@ public sealed partial class TMatchModel
         IAP.AddPurchasedTimes(product.id, 1);
         foreach (var (id, count) in config.itemId.Zip(config.itemCnt))
             ItemModel.Instance.Add(id, count, new(ItemChangeReason.Iap), dispatchEvent: true, Bought, isPaid: true);
-        var seller = StoreModel.Instance.purchaseParam1 as UIView;
-        if (seller.Exists())
+        // The last one that sold something may have sold another product.
+        if (StoreModel.Instance.purchaseParam1 is ShopItemView seller && seller.Exists() && seller.Product.id == product.id)
             EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, seller));
         else
         {
-            // The window that sold it has gone. So this shows the player what he gets, and tells those that count sales.
+            // No window is there that sold it. So this shows the player what he gets, and tells those that count sales.
             foreach (var (id, count) in config.itemId.Zip(config.itemCnt))
                 FlySystem.Instance.FlyItem(id, count, default, to: null);
             EventDispatcher.Instance.DispatchEvent(new IAPSuccessEvent(product, null));
