@@ -158,7 +158,9 @@ public sealed partial class DebugOptions
     [Option(Mermaid, "重置美人鱼", Saves = true)]
     public void RestMermaid()
     {
-        MermaidModel.Instance.Record.Clear();
+        // A visit takes over what was earned and mended in those before.
+        Saved.Home.Mermaid.Clear();
+        MermaidModel.Instance.UpdateActivityState();
         DebugCmdExecute.ClearPopupInterval();
         AreaId = Deco.World.DecoWorld.EventArea;
         ResetArea();

@@ -131,6 +131,31 @@ public sealed class TesterStories : IDisposable
     }
 
     [Fact]
+    public void The_river_begins_anew_at_once()
+    {
+        Saved.Home.Mermaid.GetOrAdd("an earlier visit").Reward[1] = true;
+        DecoManager.Instance.FindNode(MermaidModel.Instance.Unlock.Needed)!.Buy();
+        Visit.Announce(MermaidConfigManager.Instance, "test", story.Runtime.Clocks.DeviceTime.AddDays(-2), days: 10);
+        story.Do(Options.RestMermaid);
+        Assert.Equal((true, 0), (MermaidModel.Instance.IsOpened(), MermaidModel.Instance.GetExchangeCount));
+    }
+
+    [Fact]
+    public void The_open_shop_shows_that_its_day_begins_anew()
+    {
+        Saved.Home.Level = 9;
+        UIStoreController.OpenUI("", ShowArea.daily_deals);
+        story.Wait(1);
+        var button = UIStoreController.Instance!.Object.GetBelow<UIStoreDailyItem>()!.Object.Find("ButtonBuy")!;
+        var before = button.GetBelow<Label>()!.Text;
+        story.Press(button);
+        story.Wait(1);
+        Assert.NotEqual(before, button.GetBelow<Label>()!.Text);
+        story.Do(Options.RefreshDailyShop);
+        Assert.Equal(before, button.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
     public void Bottles_that_testers_add_on_the_landing_fly_and_pay_and_elsewhere_are_none()
     {
         const string Reward = "UICommonWeeklyChallegeReward";

@@ -136,6 +136,7 @@ public sealed partial class DebugOptions
     {
         foreach (var record in Saved.Home.StoreItems.Values)
             (record.BuyCount, record.PriceAdd, record.RvWatched) = (0, 0, 0);
+        UIStoreController.Instance?.RefreshDailyShop();
         HideDebugPanel();
     }
 
