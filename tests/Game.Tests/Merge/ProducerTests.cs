@@ -168,4 +168,39 @@ public sealed class ProducerTests : BoardTest
         Frames(1);
         Assert.InRange(energy.EnergyUnlimitedLeftTime(), 59L * 24 * 3600 * 1000, 60L * 24 * 3600 * 1000);
     }
+
+    [Fact]
+    public void What_newer_tables_take_off_a_producers_list_stays_away()
+    {
+        Start(more: [(Bed, "\"output_amount\":100,\"output\":[11,12,13],\"power\":[1,0,0],\"Max_Drop_Interval\":[0,3,5]")]);
+        Put(Bed);
+        for (var i = 0; i < 5; i++)
+            Tap(0);
+        Start(more: [(Bed, "\"output_amount\":100,\"Max_Drop_Interval\":[0,3]")]);
+        Assert.DoesNotContain(Flower, Enumerable.Range(0, 12).Select(static _ => Tap(0)));
+    }
+
+    /// <summary>It lay in the bag, where clocks stand still, when tables without it came.</summary>
+    [Fact]
+    public void A_tool_that_returns_with_its_tables_works_again()
+    {
+        const string fields = "\"max_output_amount\":6,\"output_amount\":2,\"original_count\":6";
+        Start(more: [(Bed, fields)]);
+        Put(Bed);
+        Board.PutIntoBag(0);
+        Table("merge/mergeitem", $$"""[{"id":{{Exp}},"in_line":9,"level":1,"type":6,"next_level":-1}]""");
+        GameConfigManager.Instance.InitConfigs();
+        Board.Refresh(0);
+        Board.UseBgItem(0, 0);
+        Board.RemoveBoardItem(0);
+
+        Start(more: [(Bed, fields)]);
+        Board.Refresh(0);
+        Board.UseRewardItem(0);
+        for (var i = 0; i < 6; i++)
+            Tap(0);
+        Later(600);
+        Board.RefreshMaxStoreCount(0);
+        Assert.Equal(6, Board.GetLeftProductCount(0));
+    }
 }

@@ -94,7 +94,11 @@ public partial class MergeManager
     {
         RemoveRewardItem(0, out var item, isDispatchEvent);
         if (item.OpenTime > 0)
+        {
             SetBoardItem(emptyIndex, item, RefreshItemSource.bag, isDispatchEvent);
+            // It may have been in the bag when tables came that did not know it.
+            ResumeCd(emptyIndex);
+        }
         else
             SetNewBoardItem(emptyIndex, item.Id, (int)MergeItemStatus.open, RefreshItemSource.rewards, isDispatchEvent: isDispatchEvent);
         return item.Id;

@@ -63,8 +63,9 @@ public partial class MergeManager
         var level = ExperenceModel.Instance.GetLevel();
         foreach (var (output, missed) in item.DropIntervalDic)
         {
-            var place = PlaceOf(output, config);
-            if (place < config.Max_Drop_Interval.Length && config.Max_Drop_Interval[place] is > 0 and var most && missed >= most
+            // Newer tables may have taken it off the list. It would come for ever, as only what is on the list is counted anew.
+            var place = Array.IndexOf(config.output, output);
+            if (place >= 0 && place < config.Max_Drop_Interval.Length && config.Max_Drop_Interval[place] is > 0 and var most && missed >= most
                 && MergeConfigManager.IsAllowed(config, place, level))
                 return output;
         }
