@@ -156,11 +156,14 @@ public class StoreStories
     }
 
     /// <summary>Content is read anew at each way through the door.</summary>
-    [Fact]
-    public void What_newer_content_sells_can_be_bought_at_once()
+    [Theory]
+    [InlineData(ProductKind.Consumable)]
+    [InlineData(ProductKind.Subscription)]
+    public void What_newer_content_sells_can_be_bought_at_once(ProductKind kind)
     {
         using var game = Story.AtHome(withServer: true);
-        GlobalConfigManager.Instance.GetTableShopByID(1)!.product_id = "willowmend.newer";
+        var row = GlobalConfigManager.Instance.GetTableShopByID(1)!;
+        (row.product_id, row.purchaseType) = ("willowmend.newer", (int)kind);
         foreach (var load in new StoreFeature().Loads)
             load();
         StoreModel.Instance.Purchase(1);

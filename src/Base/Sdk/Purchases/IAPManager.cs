@@ -29,6 +29,7 @@ public sealed partial class IAPManager
     {
         this.consumableProductIds = consumableProductIds ?? this.consumableProductIds;
         this.nonconsumableProductIds = nonconsumableProductIds ?? this.nonconsumableProductIds;
+        this.subProductIds = subProductIds ?? this.subProductIds;
         List<(string, ProductKind)> products = [.. Of(this.consumableProductIds, ProductKind.Consumable), .. Of(this.nonconsumableProductIds, ProductKind.NonConsumable),
             .. Of(this.subProductIds, ProductKind.Subscription)];
         if (isInitialized)
