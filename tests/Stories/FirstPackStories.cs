@@ -12,9 +12,11 @@ public class FirstPackStories
         Saved.Home.Level = 20;
         SampleGame.FillOrders(300);
         var (first, second) = (IcebreakingPackModel.Instance, IcebreakingPackSecondModel.Instance);
+        first.Pack!.Description = "UI_shop_move_pack";
 
         Assert.Equal((false, true, false), (UIPopupIcebreakingPackLowController.CanShowUI(), UIPopupIcebreakingPackController.CanShowUI(), UIPopupIcebreakingPackController.CanShowUI()));
         game.Wait(1);
+        Assert.Equal("Boxes to unpack", game.Read("UIPopupIcebreakingPack/Root/Title/TextTitle"));
         game.Press("UIPopupIcebreakingPack/Root/CloseButton");
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromSeconds(first.Pack!.Duration);
         Assert.Equal((0, false), (first.GetPackCoolTime(), first.IsOpen()));

@@ -10,6 +10,7 @@ public abstract class FirstPackWindow<T> : UIStallController where T : FirstPack
     protected override void PrivateAwake()
     {
         base.PrivateAwake();
+        GetItem<LocalizeText>("Root/Title/TextTitle").SetTerm(Model.Pack?.Description ?? "");
         GetItem<Label>("Root/TagGroup/Text1").Text = GoodsPrice.SavingText(Model.Pack?.Discount ?? 0);
         events.Add(EventEnum.IceBreak_Pack_Finish, _ => AnimCloseWindow());
     }
