@@ -74,7 +74,11 @@ public sealed partial class DebugOptions
     public int AddCoinRushValue
     {
         get => CoinRushModel.Instance.CollectCoinCount;
-        set => CoinRushModel.Instance.Record.CollectCoinCount = value;
+        set
+        {
+            CoinRushModel.Instance.Record.CollectCoinCount = value;
+            CoinRushModel.Instance.OnCollectCoin(new(0, default));
+        }
     }
 
     [Option(CoinRush, "重置金币rush", Saves = true)]

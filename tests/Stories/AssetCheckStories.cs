@@ -19,6 +19,19 @@ public class AssetCheckStories
     }
 
     [Fact]
+    public void A_server_that_has_nothing_newer_is_asked_for_nothing()
+    {
+        using var story = Story.AtHome(withServer: true, withCopies: true);
+        var settings = ConfigurationController.Instance;
+        settings.UseServer(settings.APIServerURL, settings.ResServerURL + "nowhere/");
+        // What ships with the program is looked at in another story.
+        AssetConfigController.Instance.Groups = [];
+        Check(story);
+        Assert.Equal([], Faults);
+        story.ForgetComplaints();
+    }
+
+    [Fact]
     public void Without_a_server_the_check_says_so_and_ends()
     {
         using var story = Story.AtHome(withCopies: true);

@@ -131,6 +131,15 @@ public sealed class TesterStories : IDisposable
     }
 
     [Fact]
+    public void Coins_that_are_set_fill_the_tubes_of_the_coin_clock()
+    {
+        Visit.Announce(CoinRushConfigManager.Instance, "test", story.Runtime.Clocks.DeviceTime, days: 3);
+        Saved.Home.Level = 30;
+        story.Do(static () => Options.AddCoinRushValue = CoinRushModel.Instance.Tubes[2].Coin);
+        Assert.Equal(3, CoinRushModel.Instance.Level);
+    }
+
+    [Fact]
     public void The_river_begins_anew_at_once()
     {
         Saved.Home.Mermaid.GetOrAdd("an earlier visit").Reward[1] = true;

@@ -35,7 +35,9 @@ public sealed class AssetCheck : Manager<AssetCheck>
         else
             Fail($"Response null. Server unreachable? Try again later. {FilePathTools.AssetBundleDownloadPath}/{VersionManager.RemoteVersionFileName}");
         yield return StartRoutine(CheckInitPackage());
-        if (isAnswered)
+        if (isAnswered && !VersionManager.Instance.IsServed)
+            Note("the server has nothing newer");
+        else if (isAnswered)
             yield return StartRoutine(DownLoadAllAsset(VersionManager.Instance.remoteVersionFile!));
         yield return StartRoutine(VersionManager.Instance.PatchVersionAfterOverLayInstall());
         Note(HasFailed ? "fail!!!" : "success!!!");

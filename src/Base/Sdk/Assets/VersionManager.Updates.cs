@@ -36,7 +36,7 @@ public partial class VersionManager
         var isDownloaded = FilePathTools.IsFileExists(key);
         if (!isDownloaded && !File.Exists(Path.Combine(FilePathTools.packedFilesPath_Platform, key)))
             return false;
-        return !isServed || !APIManager.Instance.HasNetwork || (isDownloaded ? localVersionFile : BuiltIn).Find(key).IsSameAs(remoteVersionFile!.Find(key));
+        return !IsServed || !APIManager.Instance.HasNetwork || (isDownloaded ? localVersionFile : BuiltIn).Find(key).IsSameAs(remoteVersionFile!.Find(key));
     }
 
     /// <summary>

@@ -19,8 +19,10 @@ public partial class VersionManager : Manager<VersionManager>
     const double Stale = double.NegativeInfinity;
 
     double lastDownloadRemoteVersionTime = Stale;
-    bool isServed;
     (TextFile Source, VersionInfo File)? builtIn;
+
+    /// <summary>Whether the server's version file counts. It does not if it is older than the built-in one, which then stands in for it.</summary>
+    public bool IsServed { get; private set; }
 
     public VersionInfo localVersionFile { get; private set; } = new();
 
@@ -86,7 +88,7 @@ public partial class VersionManager : Manager<VersionManager>
         var isKnown = loaded != null || call.Status == HttpStatusCode.NotFound;
         // A server that has nothing for this program, or only what is older than its own, has nothing newer.
         TakeRemote(loaded != null && NumbersOf(loaded.Version) >= NumbersOf(BuiltIn.Version) ? loaded : null);
-        if (isServed)
+        if (IsServed)
             Saved.Common.ResVersion = loaded!.Version;
         if (isKnown)
             lastDownloadRemoteVersionTime = Time.Seconds;
@@ -94,7 +96,7 @@ public partial class VersionManager : Manager<VersionManager>
     }
 
     /// <summary>The server's content cannot be had now. Until its version file is fetched anew, what is there counts.</summary>
-    public void GoWithoutServer() => (isServed, lastDownloadRemoteVersionTime) = (false, Stale);
+    public void GoWithoutServer() => (IsServed, lastDownloadRemoteVersionTime) = (false, Stale);
 
     /// <summary>What the device's version file says of a bundle; an empty entry when it does not know it.</summary>
     public AssetBundleInfo GetAssetBundleInfo(string key) => localVersionFile.Find(key);
@@ -114,7 +116,7 @@ public partial class VersionManager : Manager<VersionManager>
     }
 
     /// <summary>Without the server's version file the built-in one stands in for it.</summary>
-    void TakeRemote(VersionInfo? served) => (remoteVersionFile, isServed) = (served ?? BuiltIn, served != null);
+    void TakeRemote(VersionInfo? served) => (remoteVersionFile, IsServed) = (served ?? BuiltIn, served != null);
 
     bool IsVersionInfoValid() => remoteVersionFile != null && Time.Seconds - lastDownloadRemoteVersionTime < downloadRemoteVersionCD;
 
