@@ -221,6 +221,19 @@ public sealed class VillageStories
     }
 
     [Fact]
+    public void A_walker_may_carry_its_own_picture()
+    {
+        using var game = Story.AtHome();
+        var cart = new SceneObject("Cart", DecoSceneRoot.Instance.mRoot) { ActiveSelf = false };
+        cart.Add<SpriteRenderer>();
+        cart.Add<PathMoveLogic>()._pathId = "Robin101";
+        cart.ActiveSelf = true;
+        game.Wait(0.1);
+        var before = cart.Position;
+        game.WaitFor(() => cart.Position != before, "it to leave");
+    }
+
+    [Fact]
     public void Who_belongs_far_away_fades_out_here_and_in_there()
     {
         using var game = Story.AtHome();

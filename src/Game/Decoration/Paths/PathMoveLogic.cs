@@ -37,7 +37,7 @@ public class PathMoveLogic : Component
     protected override void Updated()
     {
         // Most ways wait for somebody to walk them.
-        if (segments.Count == 0 || Object.Children.Count == 0)
+        if (segments.Count == 0 || Object.Children.Count == 0 && Object.Get<Renderer>() == null)
             return;
         if (IsResting)
         {

@@ -10,7 +10,7 @@ public class PlayerManager : Manager<PlayerManager>
 
     /// <summary>Where they are when nothing is left to restore.</summary>
     const int ConfigWithoutPlace = 30;
-    const float CrossTime = 0.1f;
+    internal const float CrossTime = 0.1f;
     const float FadeSeconds = 0.5f;
 
     static readonly (PlayerType Type, string Path)[] templates =
@@ -65,7 +65,7 @@ public class PlayerManager : Manager<PlayerManager>
         foreach (var (character, info) in InfosOf(decoNode.Config.npcConfigId))
         {
             var (clip, times) = isDeco ? (info.decoAnimName, info.playAnimNum) : (info.finishAnimName, 1);
-            character.Do(new PlayerStatusPlayAnim(character, clip, times, CrossTime));
+            character.Do(new PlayerStatusPlayAnim(character, clip, times));
             Place(character, info, isDeco);
         }
     }

@@ -39,12 +39,12 @@ sealed class PlayerStatusIdle(HomeCharacter character, float crossTime) : Player
         // Nobody stops in the middle of the road.
         yield return Wait.Until(() => Character.Walker is not { IsResting: false });
         var ideas = Character.Type switch { PlayerType.Dog => dogLeisure, PlayerType.Hero => heroLeisure, _ => chiefLeisure };
-        Character.Do(new PlayerStatusPlayAnim(Character, CommonUtils.RandomPickOne(ideas)!, 1, crossTime, isLeisure: true));
+        Character.Do(new PlayerStatusPlayAnim(Character, CommonUtils.RandomPickOne(ideas)!, 1, isLeisure: true));
     }
 }
 
 /// <summary>Does one thing a number of times, and then stands around. What never ends he does until he is told otherwise, unless it only passes the time.</summary>
-sealed class PlayerStatusPlayAnim(HomeCharacter character, string clip, int times, float crossTime, bool isLeisure = false) : PlayerStatusBase(character)
+sealed class PlayerStatusPlayAnim(HomeCharacter character, string clip, int times, bool isLeisure = false) : PlayerStatusBase(character)
 {
     PathMoveLogic? paused;
 
@@ -69,13 +69,13 @@ sealed class PlayerStatusPlayAnim(HomeCharacter character, string clip, int time
         Playback? playback = null;
         for (var left = Math.Max(1, times); left > 0; left--)
         {
-            playback = Puppet.Play(clip, blendOver: crossTime);
+            playback = Puppet.Play(clip, blendOver: PlayerManager.CrossTime);
             yield return Wait.Seconds(playback?.Length ?? 1);
         }
         if (!isLeisure && playback?.Clip is { Loops: true })
             Puppet.Play(clip, loops: true);
         else
-            Character.Do(new PlayerStatusIdle(Character, crossTime * 2));
+            Character.Do(new PlayerStatusIdle(Character, PlayerManager.CrossTime * 2));
     }
 }
 
@@ -134,7 +134,7 @@ sealed class PlayerStatusAutoFade(HomeCharacter character, TableNpcInfo info, fl
         Character.GoHome(info);
         Puppet.Play(info.animName, loops: true, blendOver: crossTime);
         yield return Fade(true, isSeen && !walks ? animTime : 0);
-        Character.Do(new PlayerStatusIdle(Character, crossTime));
+        Character.Do(new PlayerStatusIdle(Character, PlayerManager.CrossTime));
     }
 
     /// <summary>Where he belongs may be on its way, too.</summary>
