@@ -29,6 +29,8 @@ public sealed class Runtime : IDisposable
         var process = ProcessScope.Current;
         if (process.Runtime != null)
             throw new InvalidOperationException("A runtime is already running; dispose it before starting another.");
+        // It may find files that nobody can read. Then there is no runtime, and whoever tells the player starts another one.
+        Preferences = new Preferences(dataFolder == null ? null : Path.Combine(dataFolder, "preferences"));
         process.Runtime = this;
         Assets = new AssetLibrary(Clocks);
         Mixer = new Mixer(Clocks);
@@ -39,7 +41,6 @@ public sealed class Runtime : IDisposable
         Timers.Repeat(SweepSeconds, SweepSeconds, Assets.Sweep);
         Tweens = new TweenList(Clocks);
         DataFolder = dataFolder;
-        Preferences = new Preferences(dataFolder == null ? null : Path.Combine(dataFolder, "preferences"));
         if (!Preferences.Has(DeviceIdKey))
             Preferences.Set(DeviceIdKey, Guid.NewGuid().ToString("N"));
         Device = new DeviceFacts { Id = Preferences.GetText(DeviceIdKey) };

@@ -246,20 +246,22 @@ public sealed class Preferences : IDisposable
     void Read()
     {
         var (path, spare) = (Path.Combine(folder!, IndexName), Path.Combine(folder!, SpareName));
-        var index = ReadIndex(path);
+        var (index, isSpare) = (ReadIndex(path), false);
         if ((index == null || !IsWhole(index))
             && ReadIndex(spare) is { } other
             && (index == null || IsWhole(other)))
         {
-            index = other;
+            (index, isSpare) = (other, true);
             Log.Warning($"The preferences were read from {spare}.");
-            WriteIn(Soon);
         }
         foreach (var (key, value) in index?.Values ?? [])
             values[key] = value;
         foreach (var (key, file) in index?.Files ?? [])
             ReadLarge(key, file);
         RemoveStrays(mayDelete: index != null && IsWhole(index));
+        // Not earlier: a write in the middle would leave out what is not read yet.
+        if (isSpare)
+            WriteIn(Soon);
     }
 
     bool IsWhole(Index index) => index.Files.Values.All(file => file.Length == 2 && File.Exists(Path.Combine(folder!, Path.GetFileName(file[0]))));
@@ -270,7 +272,7 @@ public sealed class Preferences : IDisposable
             return null;
         try
         {
-            return Json.Read<Index>(File.ReadAllText(path));
+            return Json.Read<Index>(WholeFile.Read(path));
         }
         catch (FormatException error)
         {
@@ -292,7 +294,7 @@ public sealed class Preferences : IDisposable
             Log.Error($"The preference \"{key}\" is missing: there is no file {path}.");
             return;
         }
-        var text = File.ReadAllText(path);
+        var text = WholeFile.Read(path);
         if (Hash(text) != file[1])
         {
             Log.Error($"The preference \"{key}\" in {path} was changed from outside or cut off; a copy was kept as {PutAside(path, copy: true)}.");

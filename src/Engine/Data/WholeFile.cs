@@ -34,6 +34,14 @@ public static class WholeFile
 
     public static void Copy(string from, string to) => Replace(to, temporary => File.Copy(from, temporary, overwrite: true));
 
+    /// <summary>Reads a text as soon as nobody else holds its file.</summary>
+    public static string Read(string path)
+    {
+        var text = "";
+        Insist(() => text = File.ReadAllText(path));
+        return text;
+    }
+
     /// <summary>Lets a finished file take the place of another one.</summary>
     public static void Move(string from, string to) => Insist(() => File.Move(from, to, overwrite: true));
 

@@ -14,7 +14,7 @@ static class ServerSecret
             return set;
 
         var file = Path.Combine(dataFolder, "secret.txt");
-        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } kept)
+        if (File.Exists(file) && WholeFile.Read(file).Trim() is { Length: > 0 } kept)
             return kept;
         if (File.Exists(file))
             Log.Warning($"{file} was empty and has a new secret now. Clients elsewhere need it.");

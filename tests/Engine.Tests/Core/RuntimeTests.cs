@@ -39,6 +39,19 @@ public sealed class RuntimeTests : RuntimeTest
         }
     }
 
+    /// <summary>That one tells the player.</summary>
+    [Fact]
+    public void Where_the_player_s_files_cannot_be_read_another_runtime_can_start()
+    {
+        var folder = Directory.CreateTempSubdirectory("runtime").FullName;
+        File.WriteAllText(Path.Combine(folder, "preferences"), "no folder");
+
+        RestartRuntime(meanwhile: () => Assert.Throws<IOException>(() => new Runtime(folder)));
+
+        Assert.Same(Runtime, Runtime.Current);
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void Each_clock_goes_its_own_way()
     {

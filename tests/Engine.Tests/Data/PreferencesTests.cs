@@ -116,6 +116,22 @@ public sealed class PreferencesTests : RuntimeTest
         Assert.Single(Directory.GetFiles(folder, "*.txt"));
     }
 
+    /// <summary>Other systems hold no file against a reader.</summary>
+    [Fact]
+    public void What_somebody_holds_for_a_moment_is_read_all_the_same()
+    {
+        if (!OperatingSystem.IsWindows())
+            return;
+        using (var first = new Preferences(folder))
+            first.Set(("document", new string('a', 5000)), ("version", "1"));
+        var holders = Directory.GetFiles(folder).Select(static file => File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None)).ToList();
+        _ = Task.Delay(300).ContinueWith(_ => holders.ForEach(static holder => holder.Dispose()));
+
+        using var second = new Preferences(folder);
+
+        Assert.Equal((5000, 1), (second.GetText("document").Length, second.GetInt("version")));
+    }
+
     [Fact]
     public void After_a_start_from_the_spare_a_change_reaches_the_disk_by_itself()
     {

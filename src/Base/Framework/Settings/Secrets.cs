@@ -114,7 +114,7 @@ public class Secrets
         var secrets = new Secrets();
         try
         {
-            secrets = Json.Read<Secrets>(File.ReadAllText(path));
+            secrets = Json.Read<Secrets>(WholeFile.Read(path));
             if (!mayMake || !secrets.Unusable.Any())
                 return secrets;
         }

@@ -107,7 +107,7 @@ public partial class VersionManager : Manager<VersionManager>
 
     static VersionInfo? ReadLocal()
     {
-        try { return File.Exists(LocalFile) ? VersionInfo.Read(File.ReadAllText(LocalFile)) : null; }
+        try { return File.Exists(LocalFile) ? VersionInfo.Read(WholeFile.Read(LocalFile)) : null; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{LocalFile} cannot be read: {error.Message}");

@@ -79,7 +79,7 @@ public partial class StorageManager
             return;
         try
         {
-            var (wanted, before) = (File.ReadAllText(path), ToJson());
+            var (wanted, before) = (WholeFile.Read(path), ToJson());
             TakeOver(wanted);
             Keep(before, "device", isChoice: true);
             if (TryReadApart(before) is { } other)

@@ -57,7 +57,7 @@ public partial class StorageManager
     {
         try
         {
-            var save = File.ReadAllText(path);
+            var save = WholeFile.Read(path);
             using var document = JsonDocument.Parse(save);
             var versions = document.RootElement.GetProperty(VersionsMember).GetString()!.Split(' ', 4);
             // Its player comes along: killed now, the program must not take it for the village of the one before.
