@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Willowmend.Desktop;
 
@@ -6,9 +7,10 @@ namespace Willowmend.Desktop;
 /// Hands a second start of the program to the copy that runs with the same data already: that one comes forward, and takes the link
 /// by which the second was started.
 /// </summary>
-sealed class SecondStart(string folder)
+sealed partial class SecondStart(string folder)
 {
     const string FileName = "called";
+    const int AnyProgram = -1;
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(5), pause = TimeSpan.FromSeconds(0.3);
 
@@ -32,7 +34,11 @@ sealed class SecondStart(string folder)
                 if (hasCalled && !File.Exists(file))
                     return null;
                 if (!hasCalled)
+                {
+                    if (OperatingSystem.IsWindows())
+                        _ = LetComeForward(AnyProgram);
                     WholeFile.Write(file, link?.OriginalString ?? "");
+                }
                 hasCalled = true;
             }
     }
@@ -60,4 +66,8 @@ sealed class SecondStart(string folder)
             return false;
         }
     }
+
+    /// <summary>Windows brings only the program forward that the player has just started, or one that this allows it to. Of others it lets the button in the taskbar blink.</summary>
+    [LibraryImport("user32", EntryPoint = "AllowSetForegroundWindow")]
+    private static partial int LetComeForward(int process);
 }
