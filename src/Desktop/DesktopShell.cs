@@ -24,15 +24,16 @@ sealed class DesktopShell : Shell
             var start = OperatingSystem.IsWindows()
                 ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
                 : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]);
-            if (Process.Start(start) is not { } opener)
+            // On Windows that may be the browser itself, which ends hours later, and as it likes.
+            if (Process.Start(start) is not { } opener || OperatingSystem.IsWindows())
                 return;
-            opener.EnableRaisingEvents = true;
             opener.Exited += (_, _) =>
             {
-                if (opener.ExitCode != 0)
-                    loop.Post(_ => Fail(address, $"it ended with {opener.ExitCode}"), null);
+                if (opener.ExitCode is not 0 and var answer)
+                    loop.Post(_ => Fail(address, $"it ended with {answer}"), null);
                 opener.Dispose();
             };
+            opener.EnableRaisingEvents = true;
         }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException)
         {
