@@ -73,12 +73,16 @@ sealed unsafe partial class SecondContext : IDisposable
     /// <summary>Makes a context like the window's and uses it on this thread from now on.</summary>
     static SecondContext? Begin(nint screen, int number, int config, nint first)
     {
+        // This came late to the screen's library. Not every one shows it, but all find it by its name.
+        var make = (delegate* unmanaged[Cdecl]<nint, nint, nint, int, int*, nint>)Find("glXCreateContextAttribsARB");
+        if (make == null)
+            return null;
         var wanted = stackalloc[] { ConfigId, config, 0 };
         var configs = FindConfigs(screen, number, wanted, out var count);
         if (count == 0)
             return null;
         var like = stackalloc[] { MajorVersion, 3, MinorVersion, 3, Profile, CoreProfile, 0 };
-        var made = Make(screen, *configs, first, 1, like);
+        var made = make(screen, *configs, first, 1, like);
         _ = Free(configs);
         return made != 0 && Use(screen, 0, 0, made) != 0 ? new(screen, made) : null;
     }
@@ -102,8 +106,8 @@ sealed unsafe partial class SecondContext : IDisposable
     [LibraryImport("libGL.so.1", EntryPoint = "glXChooseFBConfig")]
     private static partial nint* FindConfigs(nint screen, int number, int* wanted, out int count);
 
-    [LibraryImport("libGL.so.1", EntryPoint = "glXCreateContextAttribsARB")]
-    private static partial nint Make(nint screen, nint config, nint shared, int isDirect, int* like);
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetProcAddressARB", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint Find(string function);
 
     [LibraryImport("libGL.so.1", EntryPoint = "glXMakeContextCurrent")]
     private static partial int Use(nint screen, nint drawnTo, nint readFrom, nint context);
