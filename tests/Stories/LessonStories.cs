@@ -140,6 +140,7 @@ public sealed class LessonStories : IDisposable
 
         TapHut();
         Assert.Equal(290, Guide.CurrentConfig?.id);
+        Assert.True(game.See("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup1/ButtonAdd/Icon")!.Rect!.ContainsScreenPoint(HandPlace));
         // Whoever takes his time has a little again.
         UserData.Instance.SetRes(Energy, 1, default);
         Follow();
