@@ -168,6 +168,9 @@ public sealed class LessonStories : IDisposable
         Tap(HandPlace);
         game.Wait(0.5);
         Assert.True(Guide.isFinished(rest));
+        // Most tap on without looking up, and hear it while the hand shows them how to go on.
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the next step");
+        Assert.Equal("Even tools need a rest.", game.Read("UIGuidePortrait/UIGuideNPC/BgImage/Text"));
     }
 
     [Theory]
