@@ -141,6 +141,8 @@ public sealed class PostStories
         game.WaitFor(() => Said(game).Count == 1, "what the village knows");
         Assert.Contains("only this computer", Said(game)[0]);
         Assert.Null(game.See("UIPopupContactUs/Root/Email"));
+        var (notes, field) = (game.See("UIPopupContactUs/Root/Notes")!, game.See("UIPopupContactUs/Root/Message")!);
+        Assert.InRange(Interface.ToScreen(notes.PointToWorld(new(notes.Rect!.Local.Min, 0))).Y - Interface.ToScreen(field.PointToWorld(new(field.Rect!.Local.Max, 0))).Y, 0, 80);
 
         game.See("UIPopupContactUs/Root/Message")!.Get<TextField>()!.Text = "My oven is cold.";
         game.Press("UIPopupContactUs/Root/SendButton");

@@ -31,6 +31,9 @@ public partial class UIPopupContactUsController : SettingsPageController, ISampl
         message.Accepts = sign => !char.IsSurrogate(sign);
         BindEvent("Root/SendButton", action: _ => Send());
         email.Object.ActiveSelf = !IsAlone;
+        // The notes get the room of a field that is not there.
+        if (IsAlone)
+            GetItem("Root/Notes")!.Rect!.OffsetMin -= new Vector2(0, email.Object.Rect!.Height);
     }
 
     /// <summary>Takes whether the way back leads to the settings.</summary>
