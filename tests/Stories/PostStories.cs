@@ -19,6 +19,8 @@ public sealed class PostStories
         name.Text = "Ann";
         name.Text = "";
         name.Text = "Annie";
+        first.Press("UIPopupSet/Root/PlayerGroup/EditButton");
+        Assert.Equal(0..5, name.Selection);
         first.Press("UIPopupSet/Root/PlayerGroup/HeadGroup");
         Choose(first, "UIPopupSetHead/Root/Pictures/Viewport/Content", 2);
         first.Press("UIPopupSetHead/Root/OKButton");

@@ -46,7 +46,12 @@ public class UIPopupSetController : UIWindowController
         field.Limit = MaxInputLength;
         field.SetSilently(before);
         field.Changed += name => Avatar.UserName = name.Trim().IsEmptyString() ? before : name.Trim();
-        BindEvent("Root/PlayerGroup/EditButton", action: _ => field.TakeKeys());
+        // Whoever wants another name need not wipe out the old one first.
+        BindEvent("Root/PlayerGroup/EditButton", action: _ =>
+        {
+            field.TakeKeys();
+            field.Select(..);
+        });
     }
 
     void BindSwitches()
