@@ -12,7 +12,7 @@ public static class PictureFile
         ImageResult picture;
         try
         {
-            picture = ImageResult.FromMemory(file, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
+            picture = ImageResult.FromStream(new Bytes(file), StbImageSharp.ColorComponents.RedGreenBlueAlpha);
         }
         catch (Exception error)
         {
@@ -41,5 +41,11 @@ public static class PictureFile
         using var file = new MemoryStream();
         new ImageWriter().WriteTga(pixels, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
         return file.ToArray();
+    }
+
+    /// <summary>Keeps the reader within the file. Once it has skipped a part that is cut short, it would look for the next one for ever.</summary>
+    sealed class Bytes(byte[] file) : MemoryStream(file, writable: false)
+    {
+        public override long Seek(long offset, SeekOrigin loc) => Position = Math.Min(base.Seek(offset, loc), Length);
     }
 }
