@@ -202,7 +202,7 @@ public sealed class Preferences : IDisposable
         var (path, spare) = (Path.Combine(folder!, IndexName), Path.Combine(folder!, SpareName));
         // Whoever is ended in the middle of the very first write has lost nothing, and the next start can tell.
         if (!File.Exists(path) && !File.Exists(spare))
-            WholeFile.Write(path, Json.Write(new Index()));
+            WholeFile.Write(path, Json.Write(new Index([], [])));
         try
         {
             foreach (var key in touched)
@@ -211,11 +211,9 @@ public sealed class Preferences : IDisposable
                 if (all.TryGetValue(key, out var text) && text.Length >= LargeFrom)
                     made.Add(next[key] = WriteLarge(key, text));
             }
-            var index = new Index
-            {
-                Values = all.Where(entry => !next.ContainsKey(entry.Key)).ToDictionary(),
-                Files = next.ToDictionary(entry => entry.Key, entry => new[] { entry.Value.Name, entry.Value.Hash }),
-            };
+            var index = new Index(
+                all.Where(entry => !next.ContainsKey(entry.Key)).ToDictionary(),
+                next.ToDictionary(entry => entry.Key, entry => new[] { entry.Value.Name, entry.Value.Hash }));
             var indexText = Json.Write(index, JsonStyle.Indented);
             WholeFile.Write(path, indexText);
             made.Clear();
@@ -264,7 +262,7 @@ public sealed class Preferences : IDisposable
             WriteIn(Soon);
     }
 
-    bool IsWhole(Index index) => index.Files.Values.All(file => file.Length == 2 && File.Exists(Path.Combine(folder!, Path.GetFileName(file[0]))));
+    bool IsWhole(Index index) => index.Files.Values.All(file => file is [{ } name, _] && File.Exists(Path.Combine(folder!, Path.GetFileName(name))));
 
     static Index? ReadIndex(string path)
     {
@@ -272,7 +270,8 @@ public sealed class Preferences : IDisposable
             return null;
         try
         {
-            return Json.Read<Index>(WholeFile.Read(path));
+            // Whatever else it is, it must not count as that of a player who has nothing.
+            return Json.Read<Index>(WholeFile.Read(path)) is { Values: not null, Files: not null } index ? index : throw new FormatException("It lists no values or no files.");
         }
         catch (FormatException error)
         {
@@ -283,25 +282,25 @@ public sealed class Preferences : IDisposable
 
     void ReadLarge(string key, string[] file)
     {
-        if (file.Length != 2 || Path.GetFileName(file[0]) != file[0])
+        if (file is not [{ } name, var hash] || Path.GetFileName(name) != name)
         {
             Log.Error($"The preference \"{key}\" names no file of its folder; it is left out.");
             return;
         }
-        var path = Path.Combine(folder!, file[0]);
+        var path = Path.Combine(folder!, name);
         if (!File.Exists(path))
         {
             Log.Error($"The preference \"{key}\" is missing: there is no file {path}.");
             return;
         }
         var text = WholeFile.Read(path);
-        if (Hash(text) != file[1])
+        if (Hash(text) != hash)
         {
             Log.Error($"The preference \"{key}\" in {path} was changed from outside or cut off; a copy was kept as {PutAside(path, copy: true)}.");
             damaged.Add(key);
         }
         values[key] = text;
-        files[key] = new(file[0], file[1]);
+        files[key] = new(name, hash);
     }
 
     /// <summary>
@@ -332,9 +331,5 @@ public sealed class Preferences : IDisposable
 
     static string Hash(string text) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(text)));
 
-    sealed class Index
-    {
-        public Dictionary<string, string> Values = [];
-        public Dictionary<string, string[]> Files = [];
-    }
+    sealed record Index(Dictionary<string, string> Values, Dictionary<string, string[]> Files);
 }

@@ -63,6 +63,23 @@ public sealed class PreferencesTests : RuntimeTest
         Complaints.Clear();
     }
 
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{ "Values": {}, "Files": null }""")]
+    [InlineData("""{ "Values": {}, "Files": { "document": null } }""")]
+    public void An_index_that_nobody_wrote_here_does_not_pass_for_an_empty_one(string index)
+    {
+        var document = new string('a', 5000);
+        using (var first = new Preferences(folder))
+            first.Set(("document", document), ("version", "1"));
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), index);
+
+        using var second = new Preferences(folder);
+        Assert.Equal((document, 1), (second.GetText("document"), second.GetInt("version")));
+        Assert.Contains(Complaints, static text => text.Contains("were read from", StringComparison.Ordinal));
+        Complaints.Clear();
+    }
+
     [Fact]
     public void A_large_value_that_was_changed_from_outside_is_known()
     {
