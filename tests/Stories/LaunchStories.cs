@@ -136,6 +136,30 @@ public class LaunchStories
     }
 
     [Fact]
+    public void When_newer_content_comes_no_further_the_player_goes_on_with_what_is_there()
+    {
+        const string Part = "configs/merge.ab";
+        using var first = Story.AtHome(withServer: true);
+        using var game = first.StartAgain(static folder => ServerContent.Renew(folder, Part), isOffline: true);
+        game.WaitFor(() => game.Scene == StatusType.Login, "the door");
+        game.Runtime.Device.Network = NetworkState.Local;
+        game.WaitFor(static () => !VersionManager.Instance.IsAtHand(Part), "the server's list");
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        ConfigurationController.Instance.UseServer(ConfigurationController.Instance.APIServerURL, $"http://{silent.LocalEndpoint}/");
+
+        SceneFsm.mInstance.BackToLogin();
+        game.WaitFor(() => game.Scene == StatusType.BackLogin, "the login");
+        game.Press("UILogin/PlayButton");
+        // Nothing comes, for as long as it takes.
+        game.Runtime.Clocks.Scale = 10;
+        game.Press("UIPopupNotice/Root/ButtonGroup/ButtonReturn");
+
+        game.WaitFor(() => game.Scene == StatusType.Home, "the village");
+        game.ForgetComplaints();
+    }
+
+    [Fact]
     public void Questions_of_the_loading_screen_wait_for_each_other()
     {
         using var game = Story.AtHome();

@@ -4,6 +4,12 @@ public partial class LoadingController
     const int CHECK_VERSION_FILE_TRY_TIME = 3;
     const float SecondsForVersionCheck = 3;
 
+    /// <summary>
+    /// Seconds for which nothing at all may arrive. A try that stalls ends after 20, and the next may fare better. But each bundle has
+    /// four, one after the other, and the bar would stand still for minutes.
+    /// </summary>
+    const double LongestStandstill = 30;
+
     /// <summary>What the game needs before it can begin. The open parts of the village come after it, all else when the player gets there.</summary>
     static readonly GroupEnum[] neededGroups = [GroupEnum.UI, GroupEnum.Data, GroupEnum.LocalSpriteAtlas, GroupEnum.TMatch];
 
@@ -165,10 +171,15 @@ public partial class LoadingController
         var isOver = false;
         var files = AssetCheckManager.Instance.DownloadFiles(missing, _ => isOver = true);
         downloads.AddRange(files);
+        // While the window rests or the machine sleeps this clock does, too.
+        var (arrived, since) = (0L, Time.Seconds);
         while (!isOver)
         {
+            var here = files.Sum(static file => (long)file.downloadedSize);
+            if (here != arrived)
+                (arrived, since) = (here, Time.Seconds);
             // Without one of them nobody needs the others.
-            if (files.Exists(static file => file.isFinished && file.result != DownloadResult.Success))
+            if (Time.Seconds - since > LongestStandstill || files.Exists(static file => file.isFinished && file.result != DownloadResult.Success))
                 DownloadManager.Instance.AbortAllDownloadTask();
             toProgress = float.Lerp(share.Begin, share.End, downloads.Average(download => download.currProgress));
             yield return Wait.NextFrame;
