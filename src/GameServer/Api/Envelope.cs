@@ -24,7 +24,7 @@ sealed class Envelope(byte[] secret)
         {
             var plain = Rc4.Apply(secret, body);
             if (gzipped && plain.Length > 0)
-                plain = Unzip(plain, limit);
+                plain = Gzip.Unpack(plain, limit) ?? throw new ApiError(ErrorCode.ParameterError, "the body is too long");
             return CountMembers(plain) <= MostMembers
                 ? parser.ParseFrom(plain)
                 : throw new ApiError(ErrorCode.ParameterError, "the body holds too much at once");
@@ -62,20 +62,5 @@ sealed class Envelope(byte[] secret)
         using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
             gzip.Write(plain);
         return packed.ToArray();
-    }
-
-    /// <summary>Throws for more than the limit, however little it was packed into.</summary>
-    public static byte[] Unzip(byte[] packed, int limit = int.MaxValue)
-    {
-        using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
-        using var plain = new MemoryStream();
-        var buffer = new byte[16 * 1024];
-        for (int read; (read = gzip.Read(buffer)) > 0;)
-        {
-            if (plain.Length + read > limit)
-                throw new ApiError(ErrorCode.ParameterError, "the body is too long");
-            plain.Write(buffer, 0, read);
-        }
-        return plain.ToArray();
     }
 }

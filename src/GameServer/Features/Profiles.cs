@@ -1,4 +1,5 @@
 using System.Text;
+using Willowmend.Engine;
 
 namespace Willowmend.GameServer;
 
@@ -51,7 +52,7 @@ sealed class Profiles(Database database)
 
     /// <summary>What an operator has put there is a text as it stands.</summary>
     static string Text(object stored) => stored is not byte[] bytes ? (string)stored
-        : Encoding.UTF8.GetString(Envelope.IsPacked(bytes) ? Envelope.Unzip(bytes) : bytes);
+        : Encoding.UTF8.GetString(Envelope.IsPacked(bytes) ? Gzip.Unpack(bytes, int.MaxValue)! : bytes);
 
     static Profile Sent(Profile? profile) => profile is { Json: not "" }
         ? profile

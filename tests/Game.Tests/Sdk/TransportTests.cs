@@ -105,6 +105,14 @@ public sealed class TransportTests : ServerTest
     }
 
     [Fact]
+    public void A_short_answer_that_unpacks_to_far_too_much_is_refused()
+    {
+        var save = new byte[2 << 20];
+        Assert.Equal(save, APIManager.gunzip(APIManager.gzip(save)));
+        Assert.Throws<InvalidDataException>(static () => APIManager.gunzip(APIManager.gzip(new byte[64 << 20])));
+    }
+
+    [Fact]
     public void Mistakes_in_a_call_are_answered_at_once()
     {
         var errors = new List<ErrorCode>();

@@ -8,6 +8,9 @@ public partial class APIManager
 {
     const int PackAbove = 1024;
 
+    /// <summary>Bytes that an answer may unpack to. The longest are saves, of 2 MB at most; a few bytes could fill all memory.</summary>
+    const int LongestAnswer = 32 << 20;
+
     /// <summary>What the server's log says, too. Both secrets are an operator's to set.</summary>
     const string Unreadable = "the answer cannot be read: is the client's secret this server's?";
 
@@ -22,13 +25,7 @@ public partial class APIManager
         return packed.ToArray();
     }
 
-    public static byte[] gunzip(byte[] bytes)
-    {
-        using var unpacked = new MemoryStream();
-        using (var packer = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress))
-            packer.CopyTo(unpacked);
-        return unpacked.ToArray();
-    }
+    public static byte[] gunzip(byte[] bytes) => Gzip.Unpack(bytes, LongestAnswer) ?? throw new InvalidDataException("The answer is too long.");
 
     /// <param name="isSecond">The server did not take the token that it was sent with before.</param>
     async Task SendByHttp<T>(IMessage request, APIEntry route, PendingCall<T> call, bool isSecond = false) where T : class, IMessage, new()
