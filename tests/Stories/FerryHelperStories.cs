@@ -184,7 +184,10 @@ public sealed class FerryHelperStories
         Assert.Equal((0, null), (Left(ResourceId.TMWindmill), game.See("UIBuyProps")));
         game.Press(Buttons + "Fan");
         game.Wait(1);
-        Assert.NotNull(game.See("UIBuyProps"));
+        var (coins, price) = (FerryMoves.Coins(), int.Parse(game.Read("UIBuyProps/Root/BuyButton/NumberText")));
+        game.Press("UIBuyProps/Root/BuyButton");
+        game.Wait(1);
+        Assert.Equal((3, coins - price, "3"), (Left(ResourceId.TMWindmill), FerryMoves.Coins(), game.Read(Buttons + "Fan/Normal/NumberText")));
     }
 
     static int Left(ResourceId helper) => ItemModel.Instance.GetNum((int)helper);

@@ -69,6 +69,26 @@ public sealed class FerryLessonStories
         Assert.True(DecoGuideManager.Instance.GetGuideState(lesson));
     }
 
+    /// <summary>Nothing else can be touched until the player has followed.</summary>
+    [Fact]
+    public void Who_may_take_helpers_along_is_shown_both_and_has_chosen_them()
+    {
+        using var game = Story.AtHome();
+        (Saved.TMatch.MainLevel, Saved.TMatch.GlodenHatter.GlodenHatterGuid) = (26, true);
+        game.ReachLanding();
+        foreach (var lesson in (int[])[10121, 10123])
+        {
+            DecoGuideManager.Instance.ClearGameGuide(lesson);
+            game.Press(FerryMoves.LevelButton);
+            game.WaitFor(() => DecoGuideManager.Instance.CurrentGuideId == lesson, "the lesson");
+            game.Wait(0.5);
+            game.Tap(Interface.ToScreen(TutorialMask.Middle(DecoGuideManager.Instance.FindUITarget(lesson * 100 + 1)[0].Target!)));
+            game.Press("UILevelPreparation/Root/Root1/CloseButton");
+            game.Wait(0.5);
+        }
+        Assert.Equal((true, true), (Saved.TMatch.LevelBoost.UseLighting, Saved.TMatch.LevelBoost.UseClock));
+    }
+
     /// <summary>Things are moved and given for a lesson, not in its place.</summary>
     [Theory]
     [InlineData(6, 10118, true)]

@@ -71,6 +71,20 @@ public sealed class MixedLevelTests : RuntimeTest
     }
 
     [Fact]
+    public void Whoever_has_lost_a_level_twice_finds_an_easier_heap()
+    {
+        Secrets.Use(null, mayMake: true);
+        new StorageSubSystem().Init();
+        Use(Things());
+        Saved.TMatch.MainLevel = 40;
+        foreach (var (losses, heap) in (ReadOnlySpan<(int, int)>)[(1, TMatchConfigManager.TMatchDynamicNormalLayoutId), (2, TMatchConfigManager.TMatchDynamicEasyerLayoutId)])
+        {
+            Saved.TMatch.MainLevelFailCnt = losses;
+            Assert.Equal(heap, TMatchModel.Instance.NextLevel().layoutCfg.id);
+        }
+    }
+
+    [Fact]
     public void Normal_levels_are_followed_by_a_hard_and_a_very_hard_one()
     {
         Use(Things(40));
