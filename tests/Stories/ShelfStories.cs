@@ -159,6 +159,21 @@ public class ShelfStories
     }
 
     [Fact]
+    public void Nobody_waits_for_ever_on_the_ferry()
+    {
+        const string Play = "UIHomeMain/Root/BottomGroup/Middle/Play";
+        using var game = Story.AtHome();
+        var ends = 0;
+        TMatch.WaitingManager.Instance.Open(3, delay: 0.5f, () => ends++);
+        game.Wait(0.3);
+        Assert.Equal((false, false), (game.CanTouch(Play), game.See("UIWaiting/image") != null));
+        game.Wait(2.5);
+        Assert.Equal((0, true), (ends, game.See("UIWaiting/image") != null));
+        game.Wait(1);
+        Assert.Equal((1, true), (ends, game.CanTouch(Play)));
+    }
+
+    [Fact]
     public void Things_of_the_ferry_fly_and_their_numbers_count_up_and_down_to_the_end()
     {
         using var game = Story.AtHome();

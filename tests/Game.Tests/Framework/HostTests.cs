@@ -67,6 +67,19 @@ public sealed class HostTests : RuntimeTest
         Assert.NotSame(first, Service.Instance);
     }
 
+    /// <summary>Else a countdown would be slower on a slow machine.</summary>
+    [Fact]
+    public void Seconds_and_cycles_lose_nothing_to_frames_that_end_between_them()
+    {
+        var (seconds, cycles, ends) = (0, 0, 0);
+        var timer = new AdvancedTimer(2, 0.5f) { onCycle = _ => cycles++, onEnd = _ => ends++ };
+        TickManager.Instance.AddSecond(_ => seconds++);
+        TickManager.Instance.AddTick(passed => timer.Update(passed));
+        for (var frame = 0; frame < 16; frame++)
+            Runtime.Frame(0.1875);
+        Assert.Equal((3, 4, 1), (seconds, cycles, ends));
+    }
+
     class First : GlobalSystem<First>, IInitable, IStart, IUpdatable, IOnApplicationPause
     {
         public static First? SeenWhileInit;

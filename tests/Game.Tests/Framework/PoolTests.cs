@@ -39,6 +39,19 @@ public sealed class PoolTests : RuntimeTest
         Assert.True(pool.Release(a));
     }
 
+    /// <summary>Else two views would draw into the same one.</summary>
+    [Fact]
+    public void A_texture_that_comes_back_twice_is_handed_out_once()
+    {
+        var textures = new SubSystemManager().AddSubSystem<RenderTextureFactory>("Framework")!;
+        var texture = textures.Create("first", 512, 256);
+        textures.Destroy(texture);
+        textures.Destroy(texture);
+        Assert.NotSame(texture, textures.Create("upright", 256, 512));
+        Assert.Same(texture, textures.Create("second", 512, 256));
+        Assert.NotSame(texture, textures.Create("third", 512, 256));
+    }
+
     [Fact]
     public void A_ring_puts_new_nodes_behind_its_tail()
     {

@@ -94,6 +94,28 @@ public sealed class UnitTests : RuntimeTest
         Assert.Equal((new Vector3(0.5f, 0.5f, 1), false), (child.LocalScale, near.ActiveSelf));
     }
 
+    /// <summary>Nobody tells a hidden one that the finger was lifted.</summary>
+    [Fact]
+    public void A_button_that_is_held_acts_in_each_frame_until_the_finger_leaves_it_or_it_is_hidden()
+    {
+        var (hand, presses) = (new Hand(Runtime), 0);
+        var button = new SceneObject("button", Runtime.Interface.Root);
+        button.MakeRect().Size = new(100, 100);
+        button.Add<TouchArea>();
+        button.Add<ButtonLongPress>().onPress += () => presses++;
+        foreach (var leave in (Action[])[() => hand.MoveTo(Vector2.Zero, frames: 1), () => button.ActiveSelf = false])
+        {
+            presses = 0;
+            hand.Press(button);
+            hand.WaitFrames(9);
+            leave();
+            hand.Release();
+            button.ActiveSelf = true;
+            hand.WaitFrames(5);
+            Assert.Equal(10, presses);
+        }
+    }
+
     [Fact]
     public void A_way_to_another_thing_ends_there_also_below_a_turned_parent()
     {

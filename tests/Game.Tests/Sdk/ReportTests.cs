@@ -6,7 +6,7 @@ namespace Willowmend.Game.Tests.Sdk;
 public sealed class ReportTests : ServerTest
 {
     const string Services = """{ "m_Map": { "MAX": {}, "FireBase": {}, "Adjust": { "appToken": "game" } } }""";
-    const string Cent = "Total_Ads_Revenue_001", Purchase = "PURCHASE_ONETIME_4_99";
+    const string Cent = "Total_Ads_Revenue_001", Purchase = "PURCHASE_ONETIME_4_99", Worth = "WORTH";
 
     readonly FakeAnalytics analytics = new();
     readonly FakeAttribution attribution = new();
@@ -20,7 +20,7 @@ public sealed class ReportTests : ServerTest
         assets.Add("Settings/PluginsConfig", Services);
         Runtime.Assets.Add(assets);
         SDK.GetInstance().Initialize(false);
-        foreach (var name in (string[])[Cent, "AdLTV_OneDay_Top50Percent", "AdLTV_OneDay_Top40Percent", "AdLTV_OneDay_Top30Percent", Purchase])
+        foreach (var name in (string[])[Cent, "AdLTV_OneDay_Top50Percent", "AdLTV_OneDay_Top40Percent", "AdLTV_OneDay_Top30Percent", Purchase, Worth])
             BIManager.Instance.AddThirdPartyTrackingConfig(name, new() { eventName = name, enableAdjust = true, enableFirebase = name == Purchase, adjustEventToken = name });
         Frames(5);
     }
@@ -91,6 +91,20 @@ public sealed class ReportTests : ServerTest
         Assert.Equal([Purchase, Purchase], analytics.Names.Concat(attribution.Sent));
     }
 
+    /// <summary>What brings him over the mark is told with all that he spent before.</summary>
+    [Fact]
+    public void What_a_player_spends_in_his_first_week_is_told_from_a_mark_on()
+    {
+        var player = Saved.Common;
+        foreach (var (day, cents) in (ReadOnlySpan<(ulong, ulong)>)[(0, 700), (1, 800), (6, 500), (7, 500)])
+        {
+            player.UpdatedAt = player.InstalledAt + day * 86_400_000;
+            player.RevenueUSDCents += cents;
+            BIManager.Instance.TrackIAPLTV(Worth, cents, threshold: 1000, day: 7);
+        }
+        Assert.Equal([("value", "15"), ("value", "5")], attribution.Events.Select(static told => told.Parameters[0]));
+    }
+
     sealed class FakeAnalytics : IAnalyticsClient
     {
         public List<string> Names { get; } = [];
@@ -112,11 +126,12 @@ public sealed class ReportTests : ServerTest
 
     sealed class FakeAttribution : IAttributionClient
     {
-        public List<string> Sent { get; } = [];
+        public List<AttributionEvent> Events { get; } = [];
+        public IEnumerable<string> Sent => Events.Select(static told => told.Token);
         public string Id => "device";
         public string AdvertisingId => "";
         public void Start(string appToken, Action<Attribution> changed) { }
-        public void Track(AttributionEvent happened) => Sent.Add(happened.Token);
+        public void Track(AttributionEvent happened) => Events.Add(happened);
         public void TrackAdRevenue(double dollars, string network, string unit, string placement) { }
         public void SetParameter(string key, string value) { }
         public void SetPushToken(string token) { }
