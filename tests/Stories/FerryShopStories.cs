@@ -152,6 +152,9 @@ public sealed class FerryShopStories
         ItemFlyModel.Instance.PlayItemAdd(Coin, 10, shop.Object, () => calls++);
         game.Wait(4);
         Assert.Equal(("15", 1), (game.Read(Left), calls));
+        // Some other window goes, and the bar is laid out anew.
+        ItemBarModel.Instance.Hide(bar);
+        Assert.Equal("200", game.Read(Left));
 
         ItemFlyModel.Instance.PlayItemAdd([Coin, Coin], [10, 1], shop.Object, () => calls++);
         ItemBarModel.Instance.Hide(shop);

@@ -9,7 +9,10 @@ public sealed class ItemBar : Component
     /// <summary>What a place shows.</summary>
     /// <param name="OnAddBtnClick">What the plus does.</param>
     /// <param name="DefaultValue">The number that stands there first; -1 for what the player has.</param>
-    public sealed record Data(int Id, bool IsShowAddBtn = true, bool IsShowFlyAnim = true, Action? OnAddBtnClick = null, int DefaultValue = -1);
+    public sealed record Data(int Id, bool IsShowAddBtn = true, bool IsShowFlyAnim = true, Action? OnAddBtnClick = null, int DefaultValue = -1)
+    {
+        public int DefaultValue { get; set; } = DefaultValue;
+    }
 
     readonly EventListeners events = new(EventDispatcher.Instance);
     Data? data;
@@ -46,6 +49,7 @@ public sealed class ItemBar : Component
         rectBg.MakeRect().Width = Width;
         imgIcon.Sprite = ResUtil.GetIcon((ResourceId)data.Id);
         SetNum(tNum = data.DefaultValue < 0 ? Items.GetNum(data.Id) : data.DefaultValue);
+        data.DefaultValue = -1;
         RefreshAddBtn();
         if (data.IsShowFlyAnim)
             ItemFlyModel.Instance.RegisterFlyTo(data.Id, imgIcon.Object, OnItemFly, OnItemArrive);
