@@ -154,6 +154,8 @@ public class LiveFileTests
     /// <summary>A server that runs by itself looks without being asked.</summary>
     [Theory]
     [InlineData("mails", """{ "texts": { "en": { "title": "Hello", "message": "" } }, "rewards": [{ "id": 9999999, "count": 1 }] }""", "9999999")]
+    [InlineData("mails", """{ "texts": { "en": { "title": "Hello", "message": "" } }, "rewards": [{ "id": 902, "count": 5 }] }""", "mermaid")]
+    [InlineData("coupons", """{ "title": "Hello", "message": "", "rewards": [{ "id": 902, "count": 5 }] }""", "mermaid")]
     [InlineData("mails", """{ "texts": { "en": { "title": "Hello", "message": "" }, "ja": { "title": "Hello", "message": "" } } }""", "\"ja\"")]
     [InlineData("coupons", """{ "title": "Hello", "message": "", "rewards": [], "texts": { "ja": { "title": "Hello", "message": "" } } }""", "\"ja\"")]
     [InlineData("mails", "{\n  \"text\": {}\n}", "Line 2")]

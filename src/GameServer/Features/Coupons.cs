@@ -27,7 +27,7 @@ sealed record CouponFile : LiveRecord
 /// <summary>Coupons, each good once for a player.</summary>
 sealed class Coupons(Database database, LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<CouponFile> folder = live.Open("coupons", text => CouponFile.Read(text, live));
+    readonly LiveFolder<CouponFile> folder = live.Open("coupons", text => CouponFile.Read(text, live), static coupon => LiveReward.DoubtPearls(coupon.Rewards));
 
     public SClaimCoupon Claim(Caller caller, CClaimCoupon request)
     {

@@ -21,7 +21,7 @@ sealed record MailFile : TranslatedRecord
 /// <summary>The players' letter boxes. A mail can be claimed once, since the client pays from its own copy.</summary>
 sealed partial class Mails(Database database, LiveFolders live, TimeProvider clock)
 {
-    readonly LiveFolder<MailFile> folder = live.Open("mails", text => MailFile.Read(text, live), mail => live.DoubtPlayers(mail.Players));
+    readonly LiveFolder<MailFile> folder = live.Open("mails", text => MailFile.Read(text, live), mail => live.DoubtPlayers(mail.Players) ?? LiveReward.DoubtPearls(mail.Rewards));
 
     public SListMail List(Caller caller, CListMail request)
     {

@@ -21,6 +21,7 @@ readonly record struct LiveReward(uint Id, uint Count)
 {
     /// <summary>Things of the board have higher ids than resources. Each lies in the player's save by itself.</summary>
     const uint FirstThing = 1000, MostThings = 100;
+    const uint Pearls = 902;
 
     static readonly HashSet<string> known = [.. GameTable.Read("item", "id").Concat(GameTable.Read("mergeitem", "id")).Select(static row => row[0])];
 
@@ -30,6 +31,10 @@ readonly record struct LiveReward(uint Id, uint Count)
     public uint Count { get; } = Count is 0 or > int.MaxValue || (Id >= FirstThing && Count > MostThings)
         ? throw new FormatException($"A reward cannot have the count {Count}; of a thing of the board {MostThings} are the most.")
         : Count;
+
+    /// <summary>Names pearls: only the mermaid counts them.</summary>
+    public static string? DoubtPearls(IEnumerable<LiveReward> rewards) =>
+        rewards.Any(static reward => reward.Id == Pearls) ? $"Pearls ({Pearls}) are lost on players who take them while the mermaid is away." : null;
 }
 
 /// <summary>A file that counts for a while. An open end is for ever.</summary>
