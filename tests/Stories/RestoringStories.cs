@@ -169,6 +169,26 @@ public sealed class RestoringStories
         Assert.Equal((true, experience + 47), (Place(Pond).IsFinish, Saved.Home.Exp));
     }
 
+    /// <summary>No place of today's village is like that.</summary>
+    [Fact]
+    public void A_place_that_is_only_to_be_cleared_stands_empty_once_it_is_paid()
+    {
+        using var game = Story.AtHome();
+        var (mailbox, land) = (Place(Mailbox), Place(Mailbox).GameObject!);
+        mailbox.CurrentItem!.UnloadGraphic();
+        mailbox.Config.itemList = [0];
+        var rubble = new DecoNode(mailbox.Config, mailbox.Storage, mailbox.Stage);
+        rubble.LoadGraphic(land);
+        rubble.CurrentItem!.LoadGraphic(land);
+
+        DecoManager.Instance.SelectNode(rubble);
+        game.Press(Buy);
+        GoOn(game, []);
+        Assert.True(rubble.IsFinish);
+        Assert.Empty(land.GetAllBelow<SpriteRenderer>());
+        Assert.Null(new DecoNode(mailbox.Config, mailbox.Storage, mailbox.Stage).CurrentItem);
+    }
+
     [Fact]
     public void A_place_that_a_tester_has_reset_earns_what_its_panel_shows()
     {

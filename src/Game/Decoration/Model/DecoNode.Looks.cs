@@ -36,11 +36,15 @@ public partial class DecoNode
         NodeBubbleManager.Instance.UnLoadBubble(this);
     }
 
-    /// <summary>Changes the look with all that belongs to it: the place's film begins, and the camera returns. Finishes an unfinished place.</summary>
+    /// <summary>
+    /// Changes the look with all that belongs to it: the place's film begins, and the camera returns. A place without looks is
+    /// only cleared. Finishes an unfinished place.
+    /// </summary>
     public IEnumerator ChangeItem(int itemId, bool playShowAnim, bool playHideAnim, Action? onFinished = null)
     {
         previewItem?.Graphic.ShowSelectStatus(false);
-        if (itemId != CurrentItem?.Id && items.TryGetValue(itemId, out var item))
+        var item = items.GetValueOrDefault(itemId);
+        if (itemId != CurrentItem?.Id && (item != null || !HasChoices))
         {
             yield return Graphic.ChangeItem(item, playShowAnim, playHideAnim);
             ChangeItemSilence(itemId);

@@ -28,7 +28,7 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
         NoDependenceTest();
         FinishOnlyChoice();
         // The player may have chosen a look that only newer tables know. It stays in the save, and another one stands in until they are here.
-        CurrentItem ??= items.GetValueOrDefault(IsFinish && HasChoices ? config.itemList[0] : config.defaultItem);
+        CurrentItem ??= items.GetValueOrDefault(IsFinish ? config.itemList.FirstOrDefault() : config.defaultItem);
     }
 
     public int Id => Config.id;

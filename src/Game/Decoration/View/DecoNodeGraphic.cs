@@ -11,8 +11,11 @@ public class DecoNodeGraphic(DecoNode node) : DecoGraphic
     /// <summary>What the camera looks at.</summary>
     public SceneObject? CameraTipTransform => node.CurrentItem?.Graphic.CameraTipTransform ?? gameObject?.Find("CameraTip") ?? gameObject;
 
-    /// <summary>Exchanges the look, lets the place's film begin, and takes the camera back to where it was before the place was chosen.</summary>
-    public IEnumerator ChangeItem(DecoItem item, bool playShowAnim, bool playHideAnim)
+    /// <summary>
+    /// Exchanges the look, lets the place's film begin, and takes the camera back to where it was before the place was chosen.
+    /// Without a new look the old one only goes.
+    /// </summary>
+    public IEnumerator ChangeItem(DecoItem? item, bool playShowAnim, bool playHideAnim)
     {
         yield return Exchange(item, playShowAnim, playHideAnim, () => StoryMovieSubSystem.Instance.Trigger(StoryMovieTrigger.StartNode, node.Id.ToString()));
         if (!playShowAnim || DecoManager.Instance.CurrentWorld is not { } world)
@@ -29,17 +32,19 @@ public class DecoNodeGraphic(DecoNode node) : DecoGraphic
     protected override void OnLoad() => gameObject = Parent;
     protected override void OnUnload() { }
 
-    IEnumerator Exchange(DecoItem item, bool playShowAnim, bool playHideAnim, Action? onLoaded = null)
+    IEnumerator Exchange(DecoItem? item, bool playShowAnim, bool playHideAnim, Action? onLoaded = null)
     {
         if (!gameObject.Exists())
             yield break;
-        item.Graphic.ShowSelectStatus(false);
-        yield return item.Graphic.Hide(playAnim: false);
+        item?.Graphic.ShowSelectStatus(false);
+        yield return item?.Graphic.Hide(playAnim: false);
         if (node.CurrentItem is { } before && before != item)
         {
             yield return before.Graphic.Hide(playHideAnim);
             before.UnloadGraphic();
         }
+        if (item == null)
+            yield break;
         item.Graphic.Load(gameObject);
         item.Show(playNormalAnim: !playShowAnim);
         onLoaded?.Invoke();
