@@ -57,6 +57,7 @@ public sealed class RestoringStories
             GoOn(game, []);
             if (!Place(Pond).IsFinish)
             {
+                Assert.Equal("Icon_Brush", BubbleOf(Place(Pond)).Find("Root/Icon")!.Get<Image>()!.Sprite!.Name);
                 game.Press(BubbleOf(Place(Pond)));
                 game.Press(Keep);
                 GoOn(game, []);
@@ -240,7 +241,7 @@ public sealed class RestoringStories
         game.EnterVillage();
         Visit.SendAway(game);
         var place = DecoManager.Instance.CurrentWorld!.GetSuggestNode()!;
-        UserData.Instance.SetRes(Coins, place.Price - 1, default);
+        UserData.Instance.SetRes(Coins, place.Config.price - 1, default);
         UserData.Instance.SetRes((int)UserData.ResourceId.Diamond, 1000, default);
         if (isInTheList)
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupTask);

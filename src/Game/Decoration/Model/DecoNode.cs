@@ -51,10 +51,10 @@ public partial class DecoNode : DecoGraphicHost<DecoNodeGraphic>
     /// <summary>Bought, and its first look is in place.</summary>
     public bool IsFinish => Storage.Status > (int)Status.Owned;
     public bool IsFree => Config.price < 0;
-
-    /// <summary>What the player still has to pay for it.</summary>
-    public int Price => IsOwned ? 0 : Config.price;
     public bool CanAfford => IsOwned || UserData.Instance.CanAford(Config.costId, Config.price);
+
+    /// <summary>What it still takes: that which pays for it, or a brush where only the look is missing.</summary>
+    public Sprite? CostIcon => IsOwned ? GetResourceIcon("Icon_Brush") : GetResourceIcon(Config.costId, ResourceSubType.Big);
 
     /// <summary>Its stage does not wait for it: it is paid for with keys or by an event.</summary>
     public bool CanPassTest => (ResourceId)Config.costId is ResourceId.RareDecoCoin or ResourceId.Seal or ResourceId.Dolphin;

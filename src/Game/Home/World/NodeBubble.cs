@@ -7,7 +7,7 @@ public abstract class NodeBubble : FollowTargetBase
     public DecoNode Node { get; private set; } = null!;
 
     /// <summary>Puts the bubble over a place, still hidden.</summary>
-    public virtual void BindNode(DecoNode node)
+    public void BindNode(DecoNode node)
     {
         Node = node;
         Object.ActiveSelf = false;
@@ -23,18 +23,12 @@ public abstract class NodeBubble : FollowTargetBase
     }
 }
 
-/// <summary>Shows what pays for a place at which the player can go on. It is green as soon as there is enough.</summary>
+/// <summary>Shows what a place still takes at which the player can go on. It is green as soon as there is enough.</summary>
 public class SuggestBubbleController : NodeBubble
 {
     public const string BUBBLE_PREFAB_PATH = "Prefabs/Home/UIWorldMainBubble";
 
     readonly EventListeners events = new();
-
-    public override void BindNode(DecoNode node)
-    {
-        base.BindNode(node);
-        Object.Find("Root/Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(node.Config.costId, UserData.ResourceSubType.Big);
-    }
 
     /// <summary>Lets the lesson about bubbles point at this one.</summary>
     public void BecomeGuideTarget() => GuideSubSystem.Instance.RegisterTarget(GuideTargetType.TouchBubble, Object, topLayer: [Object]);
@@ -51,8 +45,10 @@ public class SuggestBubbleController : NodeBubble
 
     void ShowReady()
     {
-        if (Node != null)
-            Object.Find("Root/Ready")!.ActiveSelf = Node.CanAfford;
+        if (Node == null)
+            return;
+        Object.Find("Root/Icon")!.Get<Image>()!.Sprite = Node.CostIcon;
+        Object.Find("Root/Ready")!.ActiveSelf = Node.CanAfford;
     }
 }
 

@@ -63,8 +63,8 @@ public class UIPopupTaskController : UIWindowController, ISampled
         ShowPicture(cell.Find("Icon")!, CommonUtils.LoadDecoItemIconSprite(node.Area.Id, row.icon));
         cell.Find("Num")!.GetOrAdd<LocalizeText>().SetTerm(row.title);
         var button = BindClick("Button", tapped => GoTo(node, tapped), cell)!;
-        button.Find("Icon")!.Get<Image>()!.Sprite = UserData.GetResourceIcon(row.costId, UserData.ResourceSubType.Big);
-        button.Find("Num")!.Get<Label>()!.Text = Utils.FormatNumber(node.Price);
+        button.Find("Icon")!.Get<Image>()!.Sprite = node.CostIcon;
+        button.Find("Num")!.Get<Label>()!.Text = node.IsOwned ? LocalizationManager.Instance.GetLocalizedString("UI_button_go") : Utils.FormatNumber(row.price);
         button.Find("UIBg")!.Get<Image>()!.Sprite =
             ResourcesManager.Instance.GetSpriteVariant("CoomonAtlas", node.CanAfford ? "Common_Button_Green_Small" : "Common_Button_Gray_Small");
         Guide.RegisterTarget(GuideTargetType.GoDeco, button, default(SceneObject), IsForCoins(node) ? "" : $"{row.costId}", isReplace: CanMend(node), button);
