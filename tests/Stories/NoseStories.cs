@@ -102,7 +102,7 @@ public class NoseStories
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void When_the_smell_is_gone_the_bones_leave_and_he_says_so_to_who_looks(bool isLooking)
+    public void When_the_smell_is_gone_the_bones_leave_and_who_looks_is_told(bool isLooking)
     {
         using var game = Story.AtTheDoor();
         var now = game.Runtime.Clocks.DeviceTime;
@@ -119,7 +119,7 @@ public class NoseStories
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
         game.Wait(2);
         if (isLooking)
-            Assert.Equal("The smell went home. So does he.", game.Read(Main + "/Root/Text1").Replace('\n', ' '));
+            Assert.Equal("The smell went home. So does he.", game.Read(Main + "/Root/Gone/Text").Replace('\n', ' '));
         Visit.SendAway(game);
         SceneFsm.mInstance.BackHome();
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village");

@@ -61,7 +61,8 @@ public class UIDogMainController : EventWindow, IPopsUp, ISampled
         ShowNext("Icon", stump, 0);
         ShowNext("Icon2", stump, 1);
 
-        GetItem<LocalizeText>("Root/Text1").SetTerm(isFailed ? "story_105" : "story_77");
+        GetItem("Root/Bubble")!.ActiveSelf = !isFailed;
+        GetItem("Root/Gone")!.ActiveSelf = isFailed;
         GetItem<Puppet>("Root/BGGroup/PortraitSpine").Play(isFailed ? "sad" : isThere ? "happy" : "normal", loops: true);
         GetItem("Root/BGGroup/Sniff")!.ActiveSelf = !isFailed && !isThere;
         GetItem("Root/BGGroup/Dinner")!.ActiveSelf = isThere;
