@@ -213,8 +213,18 @@ public class LiveFileTests
         server.Clock.Advance(TimeSpan.FromSeconds(2));
         Assert.False(await IsListed());
         Assert.Contains("feast.png", Assert.Single(log.Complaints));
-        server.Edit("pictures/feast.png", "");
+        server.Edit("pictures/feast.png", "half a photo");
+        Assert.False(await IsListed());
+        File.Copy(Path.Combine(server.Live, "pictures/new-version.png"), Path.Combine(server.Live, "pictures/feast.png"), overwrite: true);
+        server.Clock.Advance(TimeSpan.FromSeconds(2));
         Assert.True(await IsListed());
+        Assert.Equal(2, log.Complaints.Count);
+
+        // It stays, and the operator hears of what he has put in its place.
+        File.WriteAllBytes(Path.Combine(server.Live, "pictures/feast.png"), PictureFile.Png(2049, 1, new byte[2049 * 4]));
+        server.Clock.Advance(TimeSpan.FromSeconds(2));
+        Assert.True(await IsListed());
+        Assert.Contains("2049 x 1", log.Complaints.Last());
 
         async Task<bool> IsListed() =>
             (await player.Send<SListAnnouncements>("GET", "/announcement", new CListAnnouncements())).Body.Announcement.Any(static notice => notice.AnnouncementId == "feast");

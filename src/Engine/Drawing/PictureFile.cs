@@ -7,16 +7,21 @@ namespace Willowmend.Engine;
 public static class PictureFile
 {
     /// <summary>Makes a texture of the picture's own size. Throws <see cref="InvalidDataException"/> for anything but a PNG or JPEG.</summary>
-    public static Texture Read(string name, byte[] file)
+    /// <param name="name">What the texture is called.</param>
+    /// <param name="file">All that the file holds.</param>
+    /// <param name="mostPixels">A picture with more on a side is refused, too, before it takes any memory.</param>
+    public static Texture Read(string name, byte[] file, int? mostPixels = null)
     {
         ImageResult picture;
         try
         {
+            if (mostPixels != null && ImageInfo.FromStream(new Bytes(file)) is { } size && Math.Max(size.Width, size.Height) > mostPixels)
+                throw new InvalidDataException($"\"{name}\" has {size.Width} x {size.Height} pixels, more than {mostPixels} on a side.");
             picture = ImageResult.FromStream(new Bytes(file), StbImageSharp.ColorComponents.RedGreenBlueAlpha);
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not InvalidDataException)
         {
-            throw new InvalidDataException($"\"{name}\" is no picture that can be read: {error.Message}", error);
+            throw new InvalidDataException($"\"{name}\" is cut short, or no picture that can be read.", error);
         }
         return new(name, picture.Width, picture.Height, picture.Data);
     }

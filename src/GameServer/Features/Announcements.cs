@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Willowmend.Engine;
 
 namespace Willowmend.GameServer;
 
@@ -13,6 +14,9 @@ sealed record AnnouncementFile : TranslatedRecord
     /// <summary>Which players see it; the client tests this.</summary>
     public JsonObject? Condition { get; init; }
 
+    /// <summary>What a picture may have on a side. No screen shows more of it, and each player would keep it in memory.</summary>
+    const int MostPixels = 2048;
+
     /// <summary>What the game can test.</summary>
     static readonly string[] tests = ["createdTimeRange", "isFacebook", "isPaid", "platform", "maxNativeVersion"];
 
@@ -22,7 +26,10 @@ sealed record AnnouncementFile : TranslatedRecord
         if (notice.Condition?.Select(static test => test.Key).Except(tests).FirstOrDefault() is { } stray)
             throw new FormatException($"The game knows no condition \"{stray}\". It knows: {string.Join(", ", tests)}.");
         var picture = Path.Combine(pictures, notice.Picture);
-        return File.Exists(picture) ? notice : throw new FileNotFoundException($"There is no picture {picture}.");
+        if (!File.Exists(picture))
+            throw new FileNotFoundException($"There is no picture {picture}.");
+        PictureFile.Read(picture, File.ReadAllBytes(picture), MostPixels);
+        return notice;
     }
 }
 
@@ -31,7 +38,7 @@ sealed class Announcements(LiveFolders live, TimeProvider clock)
 {
     public const string PicturePath = "/pictures";
 
-    readonly LiveFolder<AnnouncementFile> folder = live.Open("announcements", text => AnnouncementFile.Read(text, live.Pictures));
+    readonly LiveFolder<AnnouncementFile> folder = live.Open("announcements", text => AnnouncementFile.Read(text, live.Pictures), beside: notice => Path.Combine(live.Pictures, notice.Picture));
 
     public SListAnnouncements List(Caller caller, CListAnnouncements request) => new()
     {

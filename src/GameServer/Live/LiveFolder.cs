@@ -8,13 +8,14 @@ namespace Willowmend.GameServer;
 /// named in the log, and its last good state stays in force.
 /// </summary>
 /// <param name="doubt">What a file says that is no mistake for the server, and hardly meant so; null for nothing.</param>
-sealed class LiveFolder<T>(string folder, Func<string, T> read, Func<T, string?>? doubt, TimeProvider clock)
+/// <param name="beside">Another file that a file names. It is read anew when that changes, too.</param>
+sealed class LiveFolder<T>(string folder, Func<string, T> read, Func<T, string?>? doubt, Func<T, string>? beside, TimeProvider clock)
 {
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(1);
     static readonly EnumerationOptions anyCase = new() { MatchCasing = MatchCasing.CaseInsensitive, IgnoreInaccessible = false };
 
     readonly Lock gate = new();
-    readonly Dictionary<string, (DateTime Written, long Length)> seen = [];
+    readonly Dictionary<string, (DateTime Written, long Length, DateTime Beside)> seen = [];
 
     /// <summary>Why a file or the folder cannot be read yet, so that each look does not say it again.</summary>
     readonly Dictionary<string, string> obstacles = [];
@@ -79,20 +80,22 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, Func<T, string?>
         foreach (var file in found.OrderBy(file => file.Name, StringComparer.Ordinal))
             try
             {
+                var name = Path.GetFileNameWithoutExtension(file.Name);
+                var named = beside != null && next.TryGetValue(name, out var last) ? File.GetLastWriteTimeUtc(beside(last)) : default;
                 // An editor may be just about to put another one in its place.
-                var stamp = (file.LastWriteTimeUtc, file.Length);
+                var stamp = (file.LastWriteTimeUtc, file.Length, named);
                 if (seen.TryGetValue(file.Name, out var known) && known == stamp)
                     continue;
                 seen[file.Name] = stamp;
                 // Windows would keep the operator from saving it meanwhile.
                 using var text = new StreamReader(file.FullName, new FileStreamOptions { Share = FileShare.ReadWrite | FileShare.Delete });
-                var value = next[Path.GetFileNameWithoutExtension(file.Name)] = read(text.ReadToEnd());
+                var value = next[name] = read(text.ReadToEnd());
                 obstacles.Remove(file.FullName);
                 changed = true;
                 if (doubt?.Invoke(value) is { } words)
                     Log.Warning($"{file.FullName}: {words}");
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
             {
                 seen[file.Name] = default;
                 Warn(file.FullName, error.Message);

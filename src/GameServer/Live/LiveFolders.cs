@@ -16,9 +16,9 @@ sealed class LiveFolders(string folder, string published, string? built, Databas
     public string Pictures => Path.Combine(folder, "pictures");
 
     /// <summary>The files of one folder, each turned into what it stands for.</summary>
-    public LiveFolder<T> Open<T>(string name, Func<string, T> read, Func<T, string?>? doubt = null)
+    public LiveFolder<T> Open<T>(string name, Func<string, T> read, Func<T, string?>? doubt = null, Func<T, string>? beside = null)
     {
-        var opened = new LiveFolder<T>(Directory.CreateDirectory(Path.Combine(folder, name)).FullName, read, doubt, clock);
+        var opened = new LiveFolder<T>(Directory.CreateDirectory(Path.Combine(folder, name)).FullName, read, doubt, beside, clock);
         looks.Add(() => _ = opened.Files);
         return opened;
     }
