@@ -38,6 +38,30 @@ public class SaveStories
         Assert.Equal(withServer ? 777 : 20, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
     }
 
+    /// <summary>The save itself is damaged, or the two lists of all that the game keeps.</summary>
+    [Theory]
+    [InlineData("StorageData*")]
+    [InlineData("preferences*")]
+    public void Who_begins_anew_because_his_save_is_damaged_is_told_even_if_he_tries_another_start(string files)
+    {
+        using var game = Story.AtHome();
+        using var damaged = game.StartAgain(folder =>
+        {
+            foreach (var file in Directory.GetFiles(Path.Combine(folder, "preferences"), files))
+                File.WriteAllText(file, "{}");
+        });
+        PrivacyModel.Instance.SetPrivacyAgreed(true);
+        damaged.WaitFor(() => damaged.Scene == StatusType.Login, "the door");
+        damaged.ForgetComplaints();
+
+        using var later = damaged.StartAgain();
+        later.EnterVillage();
+        later.WaitFor(() => later.CanTouch("UIPopupNotice/Root/ButtonGroup/ButtonNew"), "the notice");
+        Assert.Equal(LocalizationManager.Instance.GetLocalizedString("UI_save_damaged_text"), later.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        later.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+        later.WaitFor(() => later.See("UIPopupNotice") == null && !later.Runtime.Preferences.Has(StorageManager.UntoldLossKey), "the film");
+    }
+
     [Fact]
     public void Nothing_is_written_while_nobody_plays_though_the_time_at_the_board_counts()
     {

@@ -52,7 +52,7 @@ public sealed class Preferences : IDisposable
             return values.ContainsKey(key);
     }
 
-    /// <summary>Whether the value on the disk was not the one that was written, until it is set anew.</summary>
+    /// <summary>Whether the value on the disk was lost, or not the one that was written, until it is set anew.</summary>
     public bool IsDamaged(string key)
     {
         lock (gate)
@@ -316,7 +316,12 @@ public sealed class Preferences : IDisposable
             else if (mayDelete)
                 WholeFile.Delete(path);
             else if (Path.GetExtension(path) == ".txt")
+            {
                 Log.Error($"No index names {path} any more; it was kept as {PutAside(path)}.");
+                var key = Path.GetFileName(path).Split('.')[0];
+                if (!values.ContainsKey(key))
+                    damaged.Add(key);
+            }
     }
 
     static string PutAside(string path, bool copy = false)

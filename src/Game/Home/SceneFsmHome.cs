@@ -39,12 +39,23 @@ public class SceneFsmHome : IFsmState
         CoroutineManager.Instance.StartCoroutine(TellHowItBegan());
     }
 
-    /// <summary>The opening film, for whoever has not learned anything yet, and then the first lesson.</summary>
+    /// <summary>The opening film, for whoever has not learned anything yet, and then the first lesson. Who had a village before hears first why it is gone.</summary>
     static IEnumerator TellHowItBegan()
     {
         if (!GuideSubSystem.Instance.isFinished(GuideSubSystem.FirstVisit))
         {
             Runtime.Current.Preferences.Set(OpeningKey, 1);
+            if (Runtime.Current.Preferences.Has(StorageManager.UntoldLossKey))
+            {
+                yield return Wait.ForCall(static read => CommonUtils.OpenCommonConfirmWindow(new()
+                {
+                    DescString = "UI_save_damaged_text",
+                    HasCloseButton = false,
+                    IsLockSystemBack = true,
+                    OKCallback = read,
+                }));
+                Runtime.Current.Preferences.Delete(StorageManager.UntoldLossKey);
+            }
             yield return Wait.ForCall(seen => CGVideoManager.Instance.TryStartCG(null, AudioManager.Instance.ResumeAllMusic + seen));
             Runtime.Current.Preferences.Delete(OpeningKey);
         }

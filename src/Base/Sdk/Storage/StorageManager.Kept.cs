@@ -105,6 +105,7 @@ public partial class StorageManager
         var (device, pushId) = (common.DeviceId, common.FirebaseInstanceId);
         var player = (common.PlayerId, common.FacebookId, common.FacebookName, common.FacebookEmail, common.AppleAccountId);
         FromJson(save, clear: true);
+        Preferences.Delete(UntoldLossKey);
         if (player.PlayerId != 0 && common.PlayerId != 0)
             (common.PlayerId, common.FacebookId, common.FacebookName, common.FacebookEmail, common.AppleAccountId) = player;
         if (device != "")

@@ -9,6 +9,9 @@ namespace ZorvanSDK.Storage;
 /// </summary>
 public partial class StorageManager : Manager<StorageManager>
 {
+    /// <summary>Is there when the device's save could not be read, until another one takes its place or the player knows that he begins anew.</summary>
+    public const string UntoldLossKey = "StorageLossUntold";
+
     const string storageKey = "StorageData";
     const string localVersionKey = "StorageVersion";
     const string remoteVersionAckKey = "RemoteStorageVersion";
@@ -267,8 +270,8 @@ public partial class StorageManager : Manager<StorageManager>
             if (!Preferences.Has(storageKey))
             {
                 Log.Info("No local storage data can read! ");
-                if (Preferences.Has(localVersionKey))
-                    throw new InvalidDataException("Its versions are there, but it is missing.");
+                if (Preferences.Has(localVersionKey) || Preferences.IsDamaged(storageKey))
+                    throw new InvalidDataException("It was there, and is missing.");
                 return;
             }
             FromJson(Utils.ReadFromLocal(storageKey, ""));
@@ -281,6 +284,7 @@ public partial class StorageManager : Manager<StorageManager>
         {
             KeepDamagedSave(error.ToString());
             Preferences.Delete(runOnceKey);
+            Preferences.Set(UntoldLossKey, 1);
         }
     }
 
