@@ -11,7 +11,7 @@ sealed class Speaker : ISoundOutput, IDisposable
     /// <summary>Unpacked clips take many times the room, so those that were not played for so long make place.</summary>
     static readonly TimeSpan keepTime = TimeSpan.FromMinutes(1);
 
-    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan longestWelcome = TimeSpan.FromSeconds(5), longestFarewell = TimeSpan.FromSeconds(1);
 
     readonly Dictionary<SoundClip, Unpacked> unpacked = [];
     readonly List<AliasVoice> aliases = [];
@@ -24,7 +24,7 @@ sealed class Speaker : ISoundOutput, IDisposable
     {
         LinuxSound.Prepare();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.InitAudioDevice();
+        WaitFor(Raylib.InitAudioDevice, longestWelcome);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (Raylib.IsAudioDeviceReady())
             return new();
@@ -55,10 +55,15 @@ sealed class Speaker : ISoundOutput, IDisposable
         aliases.RemoveAll(alias => alias.FreeIfOver());
         foreach (var known in unpacked.Values)
             Raylib.UnloadSound(known.Sound);
-        // A device whose sound server went away while the game ran never closes, and the program must end all the same.
-        var closing = new Thread(Raylib.CloseAudioDevice) { IsBackground = true };
-        closing.Start();
-        closing.Join(longestFarewell);
+        WaitFor(Raylib.CloseAudioDevice, longestFarewell);
+    }
+
+    /// <summary>Leaves the device alone after a while: one whose sound server is frozen or gone never answers, and the program must go on all the same.</summary>
+    static void WaitFor(ThreadStart device, TimeSpan patience)
+    {
+        var call = new Thread(device) { IsBackground = true };
+        call.Start();
+        call.Join(patience);
     }
 
     void Tidy()
