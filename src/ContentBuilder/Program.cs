@@ -5,12 +5,13 @@ using Willowmend.ContentBuilder.Notices;
 using Willowmend.ContentBuilder.Sounds;
 
 const string Usage = """
-    usage: ContentBuilder [FOLDER] [--sheet DIR] [--listen DIR] [--simulate DAYS] [--ferry RUNS] [--watch [--attached]]
+    usage: ContentBuilder [FOLDER] [--sheet DIR] [--listen DIR] [--simulate DAYS] [--ferry RUNS] [--progress] [--watch [--attached]]
       FOLDER           the checkout, whose content/ becomes build/content; the current folder when left out
       --sheet DIR      also draws all sprites of every atlas into DIR, to be looked at
       --listen DIR     also writes all sounds and tunes into DIR as WAV files, to be heard
       --simulate DAYS  also lets simulated players play the game and prints how they get on
       --ferry RUNS     also lets them play each level of find three alike so many times
+      --progress       says every ten seconds how far the build is
       --watch          goes on building whenever a file changes, until it is stopped
       --notices FILE   only writes into FILE whose works the game carries; the input lists its files from NuGet packages
       --attached       stops when the standard input ends: for programs that start the builder beside them
@@ -20,6 +21,7 @@ WholeGame.Join();
 Features.RegisterComponents();
 var rest = args.ToList();
 var watches = rest.Remove("--watch");
+var tells = rest.Remove("--progress");
 if (rest.Remove("--attached"))
     _ = Task.Run(StopWithInput);
 var sheetFolder = Take("--sheet");
@@ -58,6 +60,7 @@ return succeeded ? 0 : 1;
 
 bool Build()
 {
+    using var progress = tells ? new Timer(_ => TellProgress(), null, 10_000, 10_000) : null;
     var report = new Builder(folder, Steps.All).Run();
     foreach (var error in report.Errors)
         Console.Error.WriteLine(error);
@@ -68,6 +71,12 @@ bool Build()
     if (report.Succeeded && soundFolder != null)
         WaveFiles.Write(folder, soundFolder);
     return report.Succeeded;
+}
+
+static void TellProgress()
+{
+    var (drawn, known) = AtlasJob.Progress;
+    Console.WriteLine(known == 0 ? "Content: art and fonts are on their way" : $"Content: {drawn} of {known} pictures are drawn");
 }
 
 static void StopWithInput()

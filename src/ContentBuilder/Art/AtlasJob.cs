@@ -7,7 +7,12 @@ namespace Willowmend.ContentBuilder.Art;
 /// <summary>Makes one atlas.</summary>
 sealed class AtlasJob(string name, PictureFiles pictures, Theme theme, Lazy<SKTypeface> numberFont, JobOutput output)
 {
+    static int drawn, known;
+
     readonly Painter painter = new(pictures, theme, numberFont, output);
+
+    /// <summary>How many pictures of all atlases are drawn, and how many are known to come. They take most of a first build.</summary>
+    internal static (int Drawn, int Known) Progress => (drawn, known);
 
     /// <summary>Makes it out of all sprites that some files declare.</summary>
     internal void Run(SourceFile[] files) => Run(ReadAll(files));
@@ -17,11 +22,13 @@ sealed class AtlasJob(string name, PictureFiles pictures, Theme theme, Lazy<SKTy
         var sizes = new Vector2[sprites.Count];
         var bitmaps = new Bitmap[sprites.Count];
         var bodies = new Mesh?[sprites.Count];
+        Interlocked.Add(ref known, sprites.Count);
         Parallel.For(0, sprites.Count, index =>
         {
             bitmaps[index] = Bitmap.Read(output.Keep(painter.KeyOf(sprites[index]), () => Paint(sprites[index]).Write()));
             sizes[index] = new Vector2(bitmaps[index].Width, bitmaps[index].Height) / Painter.Scale;
             bodies[index] = MakeBody(sprites[index], sizes[index], bitmaps[index]);
+            Interlocked.Increment(ref drawn);
         });
         if (sprites.Count == 0)
             return;
