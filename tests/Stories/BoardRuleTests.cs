@@ -21,6 +21,18 @@ public class BoardRuleTests : BoardStory
         Assert.Equal(eggs + 1, Eggs());
         AssertBooksBalance();
 
+        // Its next one waits until something beside it is gone.
+        for (var cell = 0; cell < Board.Grids.Count; cell++)
+            if (cell != Cell)
+                Put(cell, Juice);
+        Runtime.Clocks.DeviceShift += TimeSpan.FromMinutes(31);
+        Hand.Wait(3);
+        Assert.Equal((0, MergeManager.TapResult.NoRoomBeside), (Eggs(), Model.Produce(Cell).Result));
+        Model.RemoveBoardItem(Cell + 1);
+        Assert.Equal(MergeManager.TapResult.Nothing, Model.Produce(Cell).Result);
+        Hand.Wait(2);
+        Assert.Equal(1, Eggs());
+
         static int Eggs() => Board.Grids.Count(grid => grid is { id: Egg, state: (int)MergeItemStatus.open });
     }
 

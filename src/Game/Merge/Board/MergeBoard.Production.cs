@@ -16,6 +16,9 @@ public partial class MergeBoard
             case MergeManager.TapResult.NoRoom:
                 MergePromptManager.Instance.ShowTextPrompt(IndexToPosition(index), 1);
                 break;
+            case MergeManager.TapResult.NoRoomBeside:
+                MergePromptManager.Instance.ShowTextPrompt("ui_no_room_beside", IndexToPosition(index), 1);
+                break;
             case MergeManager.TapResult.Resting:
                 RefreshOneProduct(index);
                 GameBIManager.Instance.SendGameEvent(GameEventType.GameEventBuildingsCdView);

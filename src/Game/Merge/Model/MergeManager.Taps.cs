@@ -13,6 +13,9 @@ public partial class MergeManager
         NoEnergy,
         NoRoom,
 
+        /// <summary>What the producer gave by itself waits for an empty cell beside it.</summary>
+        NoRoomBeside,
+
         /// <summary>The producer rests.</summary>
         Resting,
 
@@ -39,7 +42,7 @@ public partial class MergeManager
         if (GetLeftActiveTime(index) > 0)
             return new(TapResult.Opening);
         if (IsActiveItem(item) || !Rules.IsCanProductItem(config))
-            return default;
+            return new(item.ProductItems.Count > 0 && GetSudokuEmptIndex(index) < 0 ? TapResult.NoRoomBeside : TapResult.Nothing);
         if (!CanPayProduct(config))
             return new(TapResult.NoEnergy);
         if (config.type == (int)MergeItemType.box)
