@@ -25,7 +25,7 @@ public class NoseStories
         var energy = Story.Owned(Energy);
         Use(game, Bone);
         Assert.Equal((1, energy + Tables.GetConfig<DogHopeReward>()[0].RewardNum[0]), (Nose.CurIndex, Story.Owned(Energy)));
-        game.Wait(3);
+        game.WaitFor(() => game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup1/Text") == $"{Story.Owned(Energy)}", "the bar to count it");
 
         using var later = Visit.Again(game, now += TimeSpan.FromDays(1));
         Visit.Announce(Tables, "friday", now.AddDays(-1), days: 3);

@@ -39,6 +39,8 @@ public class MergeDogHope : MergeStageTile
 
         void Finish()
         {
+            // All of it flies to the reward box, and the bar hears nothing of that.
+            EventDispatcher.Instance.DispatchEvent(new WalletChanged());
             Model.CheckActivitySuccess();
             if (this.Exists())
                 InitUI();
