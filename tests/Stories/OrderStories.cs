@@ -161,11 +161,20 @@ public class OrderStories
     }
 
     [Fact]
-    public void A_tap_on_a_card_tells_where_the_missing_thing_comes_from()
+    public void A_tap_on_a_card_tells_where_the_missing_thing_comes_from_or_that_nothing_is_missing()
     {
         using var game = AtTheTable();
-        Tap(game, Interface.ToScreen(game.See(Card)!.Position + new System.Numerics.Vector3(-0.4f, 0.6f, 0)));
+        TapFace();
         game.WaitFor(() => game.See("UIPopupMergeInformation") != null, "the thing's window");
+
+        game.PressBack();
+        MergeManager.Instance.SetNewBoardItem(30, Sprout, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        game.Wait(2);
+        TapFace();
+        game.Wait(0.1);
+        Assert.Equal("Finish_01", Cards().First().animator.Current?.Name);
+
+        void TapFace() => Tap(game, Interface.ToScreen(game.See(Card)!.Position + new System.Numerics.Vector3(-0.4f, 0.6f, 0)));
     }
 
     /// <summary>Whatever cuts the show short, the things are gone once, the pay is there once, and the next order waits.</summary>

@@ -231,8 +231,14 @@ public partial class MergeTaskTipsItem : Component
 
     SceneObject Part(string path) => Object.NeededPart(path, nameof(MergeTaskTipsItem))!;
 
-    /// <summary>A tap on the card, beside its things, asks what is still missing.</summary>
-    void TellWhatIsMissing() => FirstMissing?.ShowTips();
+    /// <summary>A tap on the card, beside its things, asks what is still missing. If that is nothing, the button swings in once more.</summary>
+    void TellWhatIsMissing()
+    {
+        if (completButton.ActiveSelf)
+            PlayCompleteEf(playBomEf: true);
+        else
+            FirstMissing?.ShowTips();
+    }
 
     static string PoolOf(int head) => string.Format(CultureInfo.InvariantCulture, ObjectPoolName.PortraitSpine, TaskConfigManager.Instance.GetSpineName(head, 0));
 
