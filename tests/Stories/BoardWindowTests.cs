@@ -96,6 +96,18 @@ public class BoardWindowTests : BoardStory
         }
     }
 
+    [Fact]
+    public void Each_level_that_the_player_knows_explains_itself()
+    {
+        const int Seeds = 1001, Sprout = 1002;
+        Put(Free, Seeds);
+        MergeInfoView.Instance.OpenMergeInfo(Sprout);
+        Hand.Wait(0.6);
+        Hand.Tap(Part("Root/UnitList", UINameConst.UIPopupMergeInformation).Children[0]);
+
+        Assert.Equal(Seeds, UIManager.Instance.GetOpenedWindowByPath<UIPopupMergeInformationController>(UINameConst.UIPopupMergeInformation)!.mergeId);
+    }
+
     /// <summary>Over the window of a box the pointer to the board would mean something else.</summary>
     [Fact]
     public void Where_a_thing_comes_from_is_shown_only_on_a_board_in_sight()

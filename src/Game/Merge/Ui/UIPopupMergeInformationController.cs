@@ -36,7 +36,7 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
         GetItem<Image>("Root/Head/Cell/Icon").Sprite = MergeConfigManager.Instance.GetIcon(config.id);
         GetItem<LocalizeText>("Root/Frame/Title/Text").SetTerm(config.name_key);
         GetItem<LocalizeText>("Root/Head/Text").SetText(() => MergeItemText.Describe(config));
-        InitItems(config);
+        InitItems(config, isShowGetResource);
         if (OutputsOf(config) is { Count: > 0 } outputs)
             Fill("Root/BottomGroup", "ui_merge_item_information_building", outputs);
         else
@@ -79,12 +79,12 @@ public class UIPopupMergeInformationController : MergeInfoWindow, ISampled
         GetItem("Root/ShopButton")!.ActiveSelf = canBuy && UnlockManager.IsOpen(UnlockManager.MergeUnlockType.DescPurchase);
     }
 
-    void InitItems(TableMergeItem config)
+    void InitItems(TableMergeItem config, bool isShowGetResource)
     {
         var list = GetItem("Root/UnitList")!;
         list.DestroyChildren();
         foreach (var item in Tables.GetMergeInLineItems(config.in_line) ?? [config])
-            MergeInfoUpCell.Make(list, item, item == config);
+            MergeInfoUpCell.Make(list, item, item == config, item == config ? null : () => SetInfomations(item, CloseEvent, isShowGetResource));
     }
 
     /// <summary>Lists things under a caption; a list without any is hidden.</summary>
