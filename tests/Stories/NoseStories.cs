@@ -4,7 +4,7 @@ namespace Willowmend.Stories;
 public class NoseStories
 {
     const int Bone = 20101, Ham = 20103, Steak = 20104, Cell = 24, Energy = 201, Lesson = 540;
-    const string Start = "UIDogStart", Main = "UIDogMain";
+    const string Start = "UIDogStart", Main = "UIDogMain", Badge = "MergeMain/Root/TaskList/Viewport/Content/MergeTaskItem(Clone)/DogIcon";
 
     static DogHopModel Nose => DogHopModel.Instance;
     static DogHopeConfigManager Tables => DogHopeConfigManager.Instance;
@@ -114,7 +114,11 @@ public class NoseStories
         Visit.SendAway(game);
         MergeManager.Instance.SetNewBoardItem(Cell, Bone, (int)MergeItemStatus.open, RefreshItemSource.rewards);
         if (isLooking)
-            UIManager.Instance.OpenHomeWindow(UINameConst.UIDogMain);
+        {
+            TaskModuleManager.Instance.CurTaskList[0].DogCookiesNum = 1;
+            game.WaitFor(() => game.See(Badge) != null, "the bones on an order");
+            game.Press(Badge);
+        }
         game.Wait(1);
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(2);
         game.Wait(2);

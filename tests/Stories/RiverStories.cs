@@ -5,6 +5,7 @@ public class RiverStories
 {
     const int Pearls = (int)UserData.ResourceId.Mermaid, Coral = 24102, Trident = 24103, MoonBridge = 999007, Pond = 101011;
     const string Button = "UIHomeMain/Root/Views/MainGroup/LeftGroup/Mermaid", Start = "UIPopupMermaidStartPreview", Main = "UIPopupMermaidMain";
+    const string Badge = "MergeMain/Root/TaskList/Viewport/Content/MergeTaskItem(Clone)/MermaidIcon";
     const string Keep = "UIHomeMain/Root/Views/UIDecorationMain/SelectUI/SelectFurnituresGroup/SureSelectButton";
     const double Days = 10;
 
@@ -33,7 +34,10 @@ public class RiverStories
         game.Press(Main + "/Root/Button");
         game.WaitFor(() => game.Scene == StatusType.Game, "the board");
         var order = TaskModuleManager.Instance.CurTaskList[0];
-        Assert.Equal("4", game.Read("MergeMain/Root/TaskList/Viewport/Content/MergeTaskItem(Clone)/MermaidIcon/Text"));
+        Assert.Equal("4", game.Read(Badge + "/Text"));
+        Visit.SendAway(game);
+        game.Press(Badge);
+        game.Press(Main + "/Root/Button");
         Fill(game, order);
         Assert.Equal(4, River.GetScore());
         game.WaitFor(() => game.Read("MergeMain/Root/TaskList/Viewport/Content/Visits/Events/MergeMermaid(Clone)/Text") == "4", "her to count them");

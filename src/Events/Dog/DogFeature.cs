@@ -29,7 +29,11 @@ public sealed class DogFeature : Feature
             TakenBack = static () => Nose.TakenBack,
             Told = MergeEventType.MergeChangeReasonDogConsume,
         });
-        OrderExtras.Instance.Add(new(Bone, "DogIcon", static order => Nose.IsOpenActivity() ? order.DogCookiesNum : 0, ItemChangeReason.DogGet) { Told = MergeEventType.MergeChangeReasonDog });
+        OrderExtras.Instance.Add(new(Bone, "DogIcon", static order => Nose.IsOpenActivity() ? order.DogCookiesNum : 0, ItemChangeReason.DogGet)
+        {
+            Tapped = MergeDogHope.ShowWay,
+            Told = MergeEventType.MergeChangeReasonDog,
+        });
         GoalWays.Instance.Add(TaskStatisticsModel.CustomType.dogReward, Nose.IsOpenActivity, Open);
     }
 }

@@ -17,7 +17,10 @@ public class MergeDogHope : MergeStageTile
             Part("RewardGroup").ShowRows([.. stage.RewardId.Take(MostRewards)], static (cell, reward) => cell.Get<Image>()!.Sprite = UserData.GetResourceIcon(reward));
     }
 
-    protected override void Open() => UIManager.Instance.OpenHomeWindow<UIDogMainController>(UINameConst.UIDogMain)?.SetStartButtonStatus(false);
+    /// <summary>Shows his way to who is at the board already.</summary>
+    public static void ShowWay() => UIManager.Instance.OpenHomeWindow<UIDogMainController>(UINameConst.UIDogMain)?.SetStartButtonStatus(false);
+
+    protected override void Open() => ShowWay();
 
     protected override void ShowValue(int done, int all) => Part<Label>("Text").Text = $"{Math.Max(0, done)}/{all}";
 

@@ -43,8 +43,8 @@ public sealed class MermaidFeature : Feature
             Note = static () => Multiple > 1 ? $"X{Multiple}" : "",
             Tapped = static () =>
             {
-                if (River.IsOpened() && Multiple > 1)
-                    UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidDouble);
+                if (River.IsOpened())
+                    UIManager.Instance.OpenHomeWindow(Multiple > 1 ? UINameConst.UIPopupMermaidDouble : UINameConst.UIPopupMermaidMain);
             },
             Show = MergeMermaid.Receive,
         });
