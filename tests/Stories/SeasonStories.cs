@@ -135,7 +135,7 @@ public class SeasonStories
         game.Wait(6);
         Assert.Equal(("2/12", "2"), (game.Read("UIBattlePassMain/Root/BottomGroup/Slider"), game.Read("UIBattlePassMain/Root/BottomGroup/LV")));
         var (coins, level) = (Purse.Coins, Season.storageBattlePass!.Reward[0]);
-        game.Press("UIBattlePassMain/Root/MiddleGroup/Viewport/Content/Reward(Clone)/Free/Button");
+        game.Press("UIBattlePassMain/Root/MiddleGroup/Viewport/Content/Reward(Clone)/Free");
         game.Wait(1);
         Assert.Equal(coins + level.NormalRewardCounts[0], Purse.Coins);
         Assert.True(level.IsNormalGet);

@@ -59,5 +59,7 @@ public class BattlePassItem : Component
             tell(side, "UI_fair_tip_taken");
         else if (level.UnlockScore > Model.CurScoreRatio)
             tell(side, "UI_fair_tip_later");
+        else
+            side.Find("Button")!.Get<Button>()!.Click();
     }
 }
