@@ -72,8 +72,17 @@ public class GarageStories
         game.Press(Button);
         game.WaitFor(() => game.CanTouch(Main + "/Root/ButtonGroup/ShowButton"), "the boxes");
         Assert.Null(game.See(Main + "/Root/Grid/1/BGGreen"));
-        game.Press(Main + "/Root/ButtonGroup/ShowButton");
+        game.Press(Main + "/Root/Grid/2");
+        game.Press(Main + "/Root/Grid/1");
         game.WaitFor(() => game.See(Main + "/Root/Grid/1/BGGreen") != null && game.CanTouch(Main + "/Root/ButtonGroup/PlayButton"), "the thing that is there");
+
+        // While a shelf waits to be paid, its things can only be looked up.
+        Garage.GetBoard().IsStart = false;
+        game.Wait(1);
+        game.Press(Main + "/Root/Grid/1");
+        game.WaitFor(() => game.See("UIPopupMergeInformation") != null, "what it is");
+        game.PressBack();
+        Garage.GetBoard().IsStart = true;
 
         var (shelf, purse) = (UIManager.Instance.GetOpenedWindowByPath(UINameConst.UIGarageCleanupMain)!, CurrencyGroupManager.Instance.currencyController!);
         Assert.True(purse.Canvas.Order < shelf.Canvas.Order);

@@ -59,11 +59,18 @@ public class GarageCleanupBoardItem : Component
         Part("TipsBtn").Get<Button>()!.Clicked += () => WareCell.Explain(Place.Id);
     }
 
+    /// <summary>A tap on a box opens them all, and nothing can be asked of a place until its cover has gone.</summary>
     void OnItemClick()
     {
-        if (Model.GetBoard() is not { IsReveal: true, IsStart: true } || GarageCleanupModel.IsAtHome(Place))
+        if (Part("QuestionMark").ActiveSelf)
+        {
+            AudioManager.Instance.PlaySound(UISoundConst.Click);
+            Object.GetAbove<UIGarageCleanupMainController>()!.Reveal();
             return;
-        if (GarageCleanupModel.IsHave(Place.Id))
+        }
+        if (Model.GetBoard() is not { IsReveal: true } shelf || GarageCleanupModel.IsAtHome(Place))
+            return;
+        if (shelf.IsStart && GarageCleanupModel.IsHave(Place.Id))
             UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupGarageCleanupSubmit, index);
         else
             WareCell.Explain(Place.Id);

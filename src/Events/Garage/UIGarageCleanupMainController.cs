@@ -69,8 +69,11 @@ public class UIGarageCleanupMainController : EventWindow, ISampled
         bar.Value = bar.Maximum * progress / 100;
     }
 
-    void Reveal()
+    /// <summary>Opens all boxes of the shelf, once.</summary>
+    internal void Reveal()
     {
+        if (Model.GetBoard().IsReveal)
+            return;
         Model.RevealBoard();
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventGarageCleanTapReceal, $"{Model.Record.Level}");
         GetItem(Buttons + "ShowButton")!.ActiveSelf = false;
