@@ -155,6 +155,26 @@ public class SeasonStories
         Assert.True(purse.Canvas.Order < fair.Canvas.Order);
     }
 
+    /// <summary>The points that he takes there move the way on by several levels.</summary>
+    [Fact]
+    public void Whoever_comes_to_the_fair_late_is_shown_a_level_that_he_sees()
+    {
+        const int Challenge = 10, Lesson = 330;
+        using var game = Story.AtHome();
+        Visit.Announce(BattlePassConfigManager.Instance, "spring", game.Runtime.Clocks.DeviceTime, days: 5);
+        Visit.SendAway(game);
+        Season.AddScore(100);
+        Tasks.battlePassTask!.CompleteDatas[Challenge] = 7;
+        Saved.Home.Guide.GuideFinished.Remove(Lesson);
+        UIManager.Instance.OpenHomeWindow(UINameConst.UIBattlePassMain);
+        game.Press("UIPopupBattlePassRefresh/Root/Button");
+        game.Press("UIBattlePassReward/Root/ButtonClose");
+        game.WaitFor(() => game.See("UIGuidePortrait") != null, "the lesson");
+        game.Wait(5);
+        var level = GuideSubSystem.Instance.GetTarget(GuideTargetType.Bp_Reward)!;
+        Assert.True(game.See("UIBattlePassMain/Root/MiddleGroup/Viewport")!.Rect!.ContainsScreenPoint(Interface.ToScreen(TutorialMask.Middle(level))));
+    }
+
     [Fact]
     public void Each_day_has_new_tasks_and_the_points_of_the_old_ones_wait()
     {

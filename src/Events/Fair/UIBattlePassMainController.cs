@@ -111,8 +111,6 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
             _battlePassItems.Add(row);
         }
         tips.PutLast();
-        if (_battlePassItems.ElementAtOrDefault(1) is { } second)
-            Guide.RegisterTarget(GuideTargetType.Bp_Reward, second.Object);
     }
 
     /// <summary>Shows everything as it is, whatever was moving.</summary>
@@ -137,8 +135,9 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
     }
 
     /// <summary>The level that the player is working on stands third, and nothing is seen beyond the ends of the way.</summary>
-    Vector2 PlaceOf(BattlePassStage stage) =>
-        new(0, RowHeight * Math.Clamp(stage.Reached + 1 - RowsInSight, 0, Math.Max(0, _battlePassItems.Count - RowsInSight)) + (stage.IsEnd ? Overhang : 0));
+    Vector2 PlaceOf(BattlePassStage stage) => new(0, RowHeight * FirstInSight(stage) + (stage.IsEnd ? Overhang : 0));
+
+    int FirstInSight(BattlePassStage stage) => Math.Clamp(stage.Reached + 1 - RowsInSight, 0, Math.Max(0, _battlePassItems.Count - RowsInSight));
 
     void ShowBar(BattlePassStage stage)
     {
@@ -217,13 +216,17 @@ public class UIBattlePassMainController : EventWindow, IPopsUp, IPopsUpAtNewLeve
         UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupBattlePassBuy);
     }
 
-    /// <summary>What there is to learn waits until the player has taken the points of finished tasks.</summary>
-    static IEnumerator GuideLogic()
+    /// <summary>What there is to learn waits until the player has taken the points of finished tasks, and the way has moved on with them.</summary>
+    IEnumerator GuideLogic()
     {
         yield return Wait.FrameEnd;
         foreach (var window in (string[])[UINameConst.UIPopupBattlePassRefresh, UINameConst.UIBattlePassReward])
             while (UIManager.Instance.GetOpenedWindowByPath(window) != null)
                 yield return Wait.FrameEnd;
+        while (_totalSlider.Value < Model.StageAt(Model.CurScoreRatio).Reached)
+            yield return Wait.FrameEnd;
+        if (_battlePassItems.ElementAtOrDefault(FirstInSight(Model.StageAt(Model.CurScoreRatio)) + 1) is { } middle)
+            Guide.RegisterTarget(GuideTargetType.Bp_Reward, middle.Object);
         Guide.Trigger(GuideTriggerPosition.Bp_Reward);
         Guide.Trigger(GuideTriggerPosition.Bp_Task);
         Guide.Trigger(GuideTriggerPosition.Bp_Pay);
