@@ -40,7 +40,7 @@ public class UIPopupMermaidStartPreviewController : UIWindowController, ISampled
     {
         var isAnnounced = River.IsPreheating();
         GetItem("Root/Button")!.ActiveSelf = !isAnnounced;
-        GetItem("Root/Text (1)")!.ActiveSelf = !isAnnounced;
+        GetItem<LocalizeText>("Root/Text (1)").SetTerm(isAnnounced ? "UI_river_until" : "UI_river_start2");
         GetItem("Root/TimeGroup")!.ActiveSelf = isAnnounced;
         GetItem<Label>("Root/TimeGroup/TimeText").Text = isAnnounced ? River.GetActivityPreheatLeftTimeString() : River.GetActivityLeftTimeString();
         if (River.GetActivityLeftTime() == 0)
