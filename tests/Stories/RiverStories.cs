@@ -181,6 +181,23 @@ public class RiverStories
     }
 
     [Fact]
+    public void Who_lacks_pearls_after_his_time_is_offered_a_day_and_not_sent_to_orders_that_bring_none()
+    {
+        const string Price = "MermaidMapBuild/Root/BuildGroup/ButtonGrey", More = "UIPopupMermaidAddDay";
+        using var game = AtTheRiver(out var now);
+        Visit.Announce(Tables, "spring", now, Days);
+        River.StartActivity();
+        game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(Days - 2) + TimeSpan.FromHours(1);
+        Settle(game);
+        DecoManager.Instance.SelectNode(DecoManager.Instance.FindNode(MoonBridge)!);
+        game.WaitFor(() => game.CanTouch(Price), "the price");
+        game.Press(Price);
+        game.WaitFor(() => game.CanTouch(More + "/Root/NoButton"), "the offer");
+        game.Press(More + "/Root/NoButton");
+        game.WaitFor(() => game.See(More) == null && game.CanTouch(Price), "the price again");
+    }
+
+    [Fact]
     public void Who_has_mended_all_of_the_river_is_neither_called_nor_paid_in_pearls()
     {
         using var game = AtTheRiver(out var now);

@@ -24,7 +24,7 @@ public class MermaidMapBuildController : UIWindowController, ISampled
     {
         BindClick("Beside", _ => ClickUIMask(), playAudio: false);
         BindEvent(Panel + "ButtonGreen", action: _ => BuyNode());
-        BindEvent(Panel + "ButtonGrey", action: _ => UIPopupNoMoneyController.ShowUI(node.Config.costId));
+        BindEvent(Panel + "ButtonGrey", action: _ => TellWhereTheyComeFrom());
     }
 
     protected override void OnOpenWindow(params object?[] objs)
@@ -67,7 +67,7 @@ public class MermaidMapBuildController : UIWindowController, ISampled
         }
         if (!UserData.Instance.CanAford(node.Config.costId, node.Config.price))
         {
-            UIPopupNoMoneyController.ShowUI(node.Config.costId);
+            TellWhereTheyComeFrom();
             return;
         }
         canClickMask = false;
@@ -75,6 +75,15 @@ public class MermaidMapBuildController : UIWindowController, ISampled
         River.RecordExchange(row.RewardId);
         AudioManager.Instance.PlaySound(SoundId.DecoBuy);
         MainDecorationController.mainController!.Play(LeadToLooks());
+    }
+
+    /// <summary>Once the player's time is over no order brings pearls, unless he buys a day more.</summary>
+    void TellWhereTheyComeFrom()
+    {
+        if (River.IsWaitBuyExtendDay)
+            UIManager.Instance.OpenHomeWindow(UINameConst.UIPopupMermaidAddDay);
+        else
+            UIPopupNoMoneyController.ShowUI(node.Config.costId);
     }
 
     /// <summary>The pearls fly to the place, somebody may say something, and then it gets its first look.</summary>
