@@ -23,6 +23,8 @@ public sealed class TableStepTests : IDisposable
         Assert.False(top.TryGetProperty("next_level", out _), "The top keeps the field's default, which is -1.");
         Assert.Equal([100004], top.GetProperty("re_line").EnumerateArray().Select(id => id.GetInt32()));
         Assert.Equal([38, 22, 16, 24], items[100007].GetProperty("output_probability").EnumerateArray().Select(percent => percent.GetInt32()));
+        // Two of its four things always come.
+        Assert.Equal([40, 15, 7, 7, 31], items[50001].GetProperty("output_probability").EnumerateArray().Select(percent => percent.GetInt32()));
     }
 
     /// <summary>The game's reader looks for a table by the name of its class of rows.</summary>

@@ -34,8 +34,15 @@ static class MergeChains
             if (item.item_des.Length == 0)
                 item.item_des = item.name_key + "_text";
             if (item.output_probability.Length == 0)
-                item.output_probability = Percent(item.power);
+                item.output_probability = Percent(Weights(item));
         }
+    }
+
+    /// <summary>How often each output comes in a round, compared with the others. Some are certain, and chance has the rest.</summary>
+    static int[] Weights(TableMergeItem item)
+    {
+        var (all, certain) = (item.power.Sum(), item.level_box_produce.Where(static id => id > 0).ToList());
+        return [.. item.output.Zip(item.power, (output, weight) => weight * (item.output_amount - certain.Count) + all * certain.Count(id => id == output))];
     }
 
     /// <summary>The share of each weight in whole percent, together 100.</summary>
