@@ -58,13 +58,19 @@ public class StoreStories
 
     static T Cell<T>(int index) where T : UIStoreBaseItem => UIStoreController.Instance!.Object.GetAllBelow<T>()[index];
 
-    [Fact]
-    public void The_shelves_of_the_day_give_something_free_take_gems_and_run_out()
+    static Story AtTheShelvesOfTheDay()
     {
-        using var game = Story.AtHome();
+        var game = Story.AtHome();
         Saved.Home.Level = 5;
         UserData.Instance.SetRes(Gems, 20, default);
         UIStoreController.OpenUI();
+        return game;
+    }
+
+    [Fact]
+    public void The_shelves_of_the_day_give_something_free_take_gems_and_run_out()
+    {
+        using var game = AtTheShelvesOfTheDay();
         var free = Cell<UIStorePigSaleItem>(0);
         var button = free.Object.Find("ButtonBuy")!;
 
@@ -81,6 +87,21 @@ public class StoreStories
 
         game.Runtime.Clocks.DeviceShift += TimeSpan.FromDays(1);
         game.WaitFor(() => Text(button) == "Free", "another day");
+    }
+
+    [Fact]
+    public void The_trolley_holds_what_it_is_said_to()
+    {
+        using var game = AtTheShelvesOfTheDay();
+        var trolley = Cell<UIStorePigSaleItem>(2).Object;
+
+        game.Press(trolley.Find("HelpButton")!);
+        game.Wait(1);
+        var told = game.See("UIPopupMergeInformationExplain/Root/Content")!.Children.Select(static cell => cell.Find("Icon")!.Get<Image>()!.Sprite).ToList();
+        game.PressBack();
+        game.Press(trolley.Find("ButtonBuy")!);
+
+        Assert.Contains(MergeConfigManager.Instance.GetIcon(MergeManager.Instance.GetRewardItem(0).Id), told);
     }
 
     [Theory]

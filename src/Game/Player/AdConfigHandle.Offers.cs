@@ -26,6 +26,13 @@ public partial class AdConfigHandle
     /// <summary>What the boxes of the shop can hold for the player.</summary>
     public IReadOnlyList<FlashSaleBox> GetFlashSaleBoxs() => Offers<FlashSaleBox>((row, mine) => row.RvGroup == mine.FlashSaleBox);
 
+    /// <summary>What is drawn for who buys the shop's trolley now.</summary>
+    public FlashSaleBox? GetTrolley()
+    {
+        var stars = UserData.Instance.GetTotalDecoCoin();
+        return GetFlashSaleBoxs().FirstOrDefault(box => stars >= box.StarMin && stars <= box.StarMax);
+    }
+
     /// <summary>The small list of every day, for what the player has earned so far.</summary>
     public IReadOnlyList<PigSale> GetPigSale()
     {

@@ -34,11 +34,6 @@ public class UIStorePigSaleItem : UIStoreSaleItem
     protected override void ReportSale(string word) => GameBIManager.Instance.SendGameEvent(GameEventType.GameEventShopDailyRewardGet, "gem", $"{Item.ItemId}");
     protected override void Explain() => MergeInfoView.Instance.OpenMergeInfo(Item.ItemId, isShowGetResource: true, isShowProbability: true);
 
-    protected override int Contents()
-    {
-        var stars = UserData.Instance.GetTotalDecoCoin();
-        return Item.ItemId == SurpriseBox && AdConfigHandle.Instance.GetFlashSaleBoxs().FirstOrDefault(box => stars >= box.StarMin && stars <= box.StarMax) is { } box
-            ? box.Reward[Utils.RandomByWeight(box.Weight)]
-            : Item.ItemId;
-    }
+    protected override int Contents() =>
+        Item.ItemId == SurpriseBox && AdConfigHandle.Instance.GetTrolley() is { } box ? box.Reward[Utils.RandomByWeight(box.Weight)] : Item.ItemId;
 }
