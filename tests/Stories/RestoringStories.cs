@@ -87,6 +87,22 @@ public sealed class RestoringStories
         Assert.InRange(foot, panel + 20, Layout.Height);
     }
 
+    [Fact]
+    public void A_ruin_answers_a_tap_with_its_price_or_a_jump()
+    {
+        const int Cottage = 101004;
+        using var game = Story.AtHome();
+        game.Wait(2);
+        Tap(Cottage);
+        game.Wait(0.1);
+        Assert.Equal("click", Place(Cottage).GameObject!.Get<Animator>()?.Current?.Name);
+
+        Tap(Mailbox);
+        game.WaitFor(() => game.CanTouch(Buy), "the price");
+
+        void Tap(int place) => game.Tap(DecoSceneRoot.Instance.mSceneCamera.ToScreen(Place(place).GameObject!.GetAllBelow<SpriteRenderer>().MaxBy(static part => part.Sprite!.Size.X)!.Object.Position).AsVector2());
+    }
+
     /// <summary>He has seen what it costs.</summary>
     [Theory]
     [InlineData(false)]

@@ -86,11 +86,12 @@ public class DecoArea : DecoGraphicHost<DecoAreaGraphic>
     public void SetResReady() => Graphic.RefreshMask();
 
     /// <summary>The place that lies nearest to the viewer at a point of the screen, or null.</summary>
-    public DecoNode? NodeTouchTest(Vector2 screen)
+    /// <param name="withLocked">Also one that waits for others.</param>
+    public DecoNode? NodeTouchTest(Vector2 screen, bool withLocked = false)
     {
         var (nearest, depth) = ((DecoNode?)null, DecoWorld.DefaultZ);
         foreach (var node in Nodes)
-            if (!node.Locked && node.TouchTest(screen).z is var z && DecoWorld.FrontTest(z, depth))
+            if ((withLocked || !node.Locked) && node.TouchTest(screen).z is var z && DecoWorld.FrontTest(z, depth))
                 (nearest, depth) = (node, z);
         return nearest;
     }

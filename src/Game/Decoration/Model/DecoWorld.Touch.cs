@@ -1,6 +1,6 @@
 namespace Deco.World;
 
-/// <summary>What the player does with a single finger on the village: a tap makes a place jump, a long press lets its look be changed.</summary>
+/// <summary>What the player does with a single finger on the village: a tap makes a place jump or offers it, a long press lets its look be changed.</summary>
 public partial class DecoWorld
 {
     enum TouchStatus { None, Begin, ArrowTip, LongPress }
@@ -52,7 +52,7 @@ public partial class DecoWorld
         else if (!touch.IsDown)
         {
             touchStatus = TouchStatus.None;
-            SelectedNode?.OnTap();
+            Tap();
         }
         else if (touchStatus == TouchStatus.Begin && seconds >= ArrowTipSeconds)
         {
@@ -60,6 +60,17 @@ public partial class DecoWorld
             if (SelectedNode != null)
                 EventDispatcher.Instance.DispatchEvent(new LongPressArrowShown(touchStart));
         }
+    }
+
+    /// <summary>A place with a bubble does what the bubble does. Any other jumps, also a ruin that waits for its turn.</summary>
+    void Tap()
+    {
+        if ((SelectedNode ?? SelectedArea?.NodeTouchTest(touchStart, withLocked: true)) is not { } place)
+            return;
+        if (NodeBubbleManager.Instance.GetBubble(NodeBubbleManager.BubbleType.Normal, place) is { IsActive: true })
+            DecoManager.Instance.SelectNode(place);
+        else
+            place.OnTap();
     }
 
     /// <summary>Finds out what the finger is on. Only a place that belongs to the player can be chosen this way.</summary>
