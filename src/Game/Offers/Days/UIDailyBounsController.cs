@@ -80,7 +80,7 @@ public class UIDailyBounsController : UIWindowController, IPopsUp, ISampled
         cell.Find("Reward")!.GetOrAdd<Group>().Alpha = isMissed ? MissedAlpha : 1;
         cell.Find("Current")!.ActiveSelf = isNow;
         cell.Find("Normal")!.ActiveSelf = !isNow;
-        BindClick("", isNow ? _ => Claim() : null, cell, playAudio: isNow);
+        BindClick("", isNow ? _ => Claim() : _ => GetItem<Animator>("Reward", cell).Play("click"), cell, playAudio: isNow);
         if (Model.GetDailyBonus(day) is { } present)
             cell.Find("Reward")!.ShowRows([.. present.ItemId.Zip(present.ItemNum)], (find, thing) =>
             {
