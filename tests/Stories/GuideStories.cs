@@ -214,6 +214,25 @@ public sealed class GuideStories : IDisposable
     }
 
     [Fact]
+    public void What_is_said_about_the_shop_never_lies_over_it_where_frames_take_long()
+    {
+        const int lesson = 285;
+        const double frame = 0.15;
+        game = Story.AtHome();
+        SampleGame.FillOrders(200);
+        Saved.Home.Level = 20;
+        EnergyTorrentModel.Instance.RecordShowStart();
+        Saved.Home.Guide.GuideFinished.Remove(lesson);
+        game.Press(Play);
+        for (var seconds = 0.0; seconds < 3; seconds += frame)
+            game.Runtime.Frame(frame);
+
+        var (tip, shop) = (game.See("UIGuidePortrait/UIGuideNPC")!, Guide.GetTarget(GuideTargetType.ClickStore)!);
+        Assert.Equal(lesson, Guide.CurrentConfig!.id);
+        Assert.InRange(Math.Abs(Interface.ToScreen(tip.Position).Y - Interface.ToScreen(shop.Position).Y), 200, 300);
+    }
+
+    [Fact]
     public void A_step_goes_on_after_a_restart_until_it_is_done()
     {
         game = Story.AtHome();

@@ -158,10 +158,12 @@ public partial class GuideSubSystem
     internal static bool IsOnScreen(SceneObject target) => target.IsActive
         && (new Box(Vector2.Zero, Layout.Size).Contains(Interface.ToScreen(TutorialMask.Middle(target))) || target.GetAbove<ScrollArea>() != null);
 
-    /// <summary>A pop-up lies over the target, and will not make room for the step. The purse stands above pop-ups, but a step about it waits for them, too.</summary>
+    /// <summary>A pop-up lies over the target, and will not make room for the step. The purse stands above pop-ups, but a step about it waits for them, too, and for a purse that is still away.</summary>
     static bool IsCovered(SceneObject target, TableGuide step)
     {
         var isInPurse = target.GetAbove<UIWindow>() is { uiWindowLayer: UIWindowLayer.Currency };
+        if (isInPurse && !AnimControlManager.Instance.IsShow(AnimKey.Main_ResBar))
+            return true;
         var top = isInPurse
             ? UIManager.Instance.GetTopWindow(Stays)
             : Runtime.Current.Interface.ElementsAt(Interface.ToScreen(TutorialMask.Middle(target))).Select(static element => element.GetAbove<UIWindow>()).FirstOrDefault(Stays);
