@@ -28,7 +28,6 @@ public class HomeStories
         foreach (var (window, told) in (ReadOnlySpan<(string, int)>)[("the rest", 2), ("the second reward", 3)])
         {
             game.WaitFor(() => calls.Count == told - 1 && game.See(Take) != null, window);
-            game.Wait(1);
             game.Press(Take);
             game.WaitFor(() => calls.Count == told, window + " to go");
         }

@@ -36,6 +36,7 @@ public class UIPopupRewardController : UIWindowController, ISampled, IPictured
             rewardDatas[^1].SetActive(false);
         }
         getRewardButton = BindEvent("Root/getRward", action: _ => OnClickGetReward())!;
+        getRewardButton.ActiveSelf = false;
     }
 
     /// <summary>Takes a <see cref="CommonRewardManager.CacheRewardData"/>.</summary>
