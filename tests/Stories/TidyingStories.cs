@@ -52,6 +52,19 @@ public class TidyingStories
         Assert.True(level.TipShowing);
     }
 
+    [Fact]
+    public void A_tool_that_is_carried_out_of_the_window_stays_in_sight()
+    {
+        using var game = Story.AtHome();
+        var level = LevelHand.Enter(game.Runtime, Biscuit);
+        var comb = level.gameObject.Find(level.Steps.First().Config.toolPath)!;
+        game.Wait(1);
+        game.Drag(Place(), new(-500, 300));
+        Assert.InRange(Place().X, 0, Layout.Width);
+
+        Vector2 Place() => level.camera.ToScreen(comb.Position).AsVector2();
+    }
+
     /// <summary>One more start may still go by the last answer.</summary>
     [Fact]
     public void What_the_operator_has_taken_back_closes()

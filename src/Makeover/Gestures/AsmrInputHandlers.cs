@@ -8,6 +8,9 @@ public abstract class AsmrInputHandler_Base
 
     protected static IReadOnlyList<Touch> Touches => Runtime.Current.Input.WorldTouches;
 
+    /// <summary>Where in the level a finger is. A mouse may leave the window; what it holds stays at the edge.</summary>
+    public static Vector2 PlaceOf(Touch touch, Camera camera) => camera.ToWorld(new(Vector2.Clamp(touch.Position, Vector2.Zero, Layout.Size), 0)).AsVector2();
+
     public abstract void Update();
 }
 
@@ -29,7 +32,7 @@ public sealed class AsmrInputHandler_Drag(Camera _camera, Action<Vector2> _onCli
     public override void Update()
     {
         if (Touches is [{ IsDown: true } touch, ..])
-            _onClicked(_camera.ToWorld(new(touch.Position, 0)).AsVector2());
+            _onClicked(PlaceOf(touch, _camera));
     }
 }
 

@@ -17,7 +17,7 @@ public sealed class AsmrState_Swipe_Single(AsmrLevel level, AsmrStep step)
     {
         if (Runtime.Current.Input.WorldTouches is [{ IsDown: true } touch, ..])
         {
-            var finger = Level.camera.ToWorld(new(touch.Position, 0)).AsVector2();
+            var finger = AsmrInputHandler_Base.PlaceOf(touch, Level.camera);
             Tool?.Follow(finger);
             wiping.Rub(finger, touch.Phase == TouchPhase.Began);
         }
