@@ -5,7 +5,7 @@ namespace Willowmend.Stories;
 /// <summary>The helpers of find three alike: none is spent without its effect, and none works twice.</summary>
 public sealed class FerryHelperStories
 {
-    const string Buttons = "UITMatchMain/Root/PropGroup/Prop/Viewport/Content/";
+    const string Buttons = "UITMatchMain/Root/PropGroup/Prop/Viewport/Content/", Board = "UITMatchMain/Root/TagGroup";
 
     static TMatchLevelData Level => TMatchSystem.LevelController.LevelData;
     static IReadOnlyList<TMatchBaseItem?> Bench => TMatchCollectorSystem.Instance.CollectItems;
@@ -34,6 +34,7 @@ public sealed class FerryHelperStories
         var before = InHeap;
         game.Press(Buttons + "Broom");
         game.Press(Buttons + "Broom");
+        Assert.NotEqual("The bench is empty", game.Read(Board));
         game.Wait(3.5);
         Assert.Equal((2, before + 1), (Left(ResourceId.TMBroom), InHeap));
         Assert.All(Bench, Assert.Null);
@@ -41,7 +42,7 @@ public sealed class FerryHelperStories
         // There is nothing to sweep now.
         game.Press(Buttons + "Broom");
         game.Wait(0.5);
-        Assert.Equal(2, Left(ResourceId.TMBroom));
+        Assert.Equal((2, "The bench is empty"), (Left(ResourceId.TMBroom), game.Read(Board)));
     }
 
     [Fact]
@@ -88,6 +89,8 @@ public sealed class FerryHelperStories
 
         var time = Level.LastTimes;
         game.Press(Buttons + "Frozen");
+        game.Press(Buttons + "Frozen");
+        Assert.Equal("The sun is holding still", game.Read(Board));
         game.Wait(10);
         game.PressBack();
         game.Wait(20);

@@ -103,6 +103,10 @@ public sealed partial class UITMatchMainController
         }
         else if (helper.Type == ItemType.TMMagnet)
             EventDispatcher.Instance.DispatchEvent(EventEnum.TMATCH_LOW_SPACE_TIP);
+        else if (helper.Type == ItemType.TMBroom && TMatchItemSystem.Instance.Items.All(static thing => thing.OperState == TMatchBaseItem.OperStateType.Scene))
+            Tell("UI_tm_bench_empty");
+        else if (helper.Type == ItemType.TMFrozen)
+            Tell("UI_tm_sun_still");
     }
 
     /// <summary>Shows what a helper does, or with null that it has done it.</summary>
