@@ -52,9 +52,12 @@ public sealed class FerryLessonStories
     public void A_lesson_comes_with_its_level_and_ends(int level, int lesson)
     {
         using var game = Story.AtHome();
+        // With this luck a thing that begins too high comes to lie on the deck's ceiling.
+        game.Runtime.Random = new(2);
         DecoGuideManager.Instance.ClearGameGuide(lesson);
         game.BeginLevel(level);
         Assert.Equal(lesson, DecoGuideManager.Instance.CurrentGuideId);
+        Assert.All(TMatchItemSystem.Instance.Items, static thing => Assert.InRange(thing.Obj.Position.Y, 0, TMatchEnvSystem.Instance.SceneBoundMax.Y));
 
         // Who looks into another window meanwhile goes on where he was.
         game.Runtime.Focus(false);

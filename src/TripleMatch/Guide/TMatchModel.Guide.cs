@@ -6,8 +6,8 @@ public sealed partial class TMatchModel
     const int LevelLesson = 10113;
     const int CloudInHeap = 126, ClockInHeap = 236;
 
-    /// <summary>Where on the deck a thing lies that a lesson brings along.</summary>
-    static readonly Vector3 inSight = new(0, 8, 0);
+    /// <summary>Where a thing that a lesson brings along begins to fall onto the heap: right below the deck's ceiling.</summary>
+    static readonly Vector3 inSight = new(0, 7, 0);
 
     static UITMatchMainController? Hud => UIViewSystem.Instance.Get<UITMatchMainController>();
     static IReadOnlyList<TMatchBaseItem> Heap => TMatchItemSystem.Instance.Items;
