@@ -221,6 +221,7 @@ public class DeviceStories
             command.CommandText = "SELECT (SELECT count(*) FROM player) + (SELECT count(*) FROM profile) + (SELECT count(*) FROM identity)";
             Assert.Equal(0L, command.ExecuteScalar());
             Assert.DoesNotContain("oken", File.ReadAllText(Path.Combine(folder, "preferences", "preferences.json")));
+            Assert.False(File.Exists(Path.Combine(folder, Runtime.DeviceIdFile)));
             Assert.DoesNotContain(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), file => File.ReadAllBytes(file).AsSpan().IndexOf("Zebrafinch"u8) >= 0);
         });
         next.WaitFor(() => next.See("PrivacyPolicy") != null, "the terms");

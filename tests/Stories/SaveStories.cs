@@ -18,9 +18,10 @@ public class SaveStories
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_damaged_save_comes_back_from_the_server_or_begins_anew(bool withServer)
+    [InlineData(true, "StorageData*")]
+    [InlineData(true, "*")]
+    [InlineData(false, "StorageData*")]
+    public void A_damaged_save_comes_back_from_the_server_or_begins_anew(bool withServer, string files)
     {
         using var game = Story.AtHome(withServer);
         UserData.Instance.SetRes((int)UserData.ResourceId.Coin, 777, default);
@@ -29,9 +30,10 @@ public class SaveStories
 
         using var later = game.StartAgain(folder =>
         {
-            foreach (var save in Directory.GetFiles(Path.Combine(folder, "preferences"), "StorageData*"))
-                File.WriteAllText(save, "torn");
+            foreach (var file in Directory.GetFiles(Path.Combine(folder, "preferences"), files))
+                File.WriteAllText(file, "torn");
         });
+        PrivacyModel.Instance.SetPrivacyAgreed(true);
         later.EnterVillage();
 
         later.ForgetComplaints();

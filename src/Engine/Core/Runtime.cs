@@ -6,8 +6,11 @@ namespace Willowmend.Engine;
 /// </summary>
 public sealed class Runtime : IDisposable
 {
-    /// <summary>The preference by which the device is known. Without it the next start makes a new one.</summary>
+    /// <summary>The preference by which the device is known.</summary>
     public const string DeviceIdKey = "device_id";
+
+    /// <summary>The file of the data folder that knows it, too. Without both the next start makes a new one.</summary>
+    public const string DeviceIdFile = "device.txt";
 
     const double SweepSeconds = 5;
     const int MostPhysicsSteps = 2;
@@ -41,9 +44,7 @@ public sealed class Runtime : IDisposable
         Timers.Repeat(SweepSeconds, SweepSeconds, Assets.Sweep);
         Tweens = new TweenList(Clocks);
         DataFolder = dataFolder;
-        if (!Preferences.Has(DeviceIdKey))
-            Preferences.Set(DeviceIdKey, Guid.NewGuid().ToString("N"));
-        Device = new DeviceFacts { Id = Preferences.GetText(DeviceIdKey) };
+        Device = new DeviceFacts { Id = KnowDevice() };
     }
 
     /// <summary>The one runtime of this process.</summary>
@@ -184,6 +185,27 @@ public sealed class Runtime : IDisposable
         Physics.Dispose();
         Preferences.Dispose();
         ProcessScope.Current.Runtime = null;
+    }
+
+    /// <summary>Servers know by it whose village they have. So it stays when a power cut spoils all preferences at once.</summary>
+    string KnowDevice()
+    {
+        var file = DataFolder is { } folder ? Path.Combine(folder, DeviceIdFile) : null;
+        var id = Preferences.GetText(DeviceIdKey, Guid.NewGuid().ToString("N"));
+        try
+        {
+            var kept = File.Exists(file) ? WholeFile.Read(file) : null;
+            if (!Preferences.Has(DeviceIdKey) && Guid.TryParseExact(kept, "N", out var known))
+                id = known.ToString("N");
+            else if (file != null && kept != id)
+                WholeFile.Write(file, id);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{file} cannot be used: {error.Message}");
+        }
+        Preferences.Set(DeviceIdKey, id);
+        return id;
     }
 
     void RunFixedSteps()

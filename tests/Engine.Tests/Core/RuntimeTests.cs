@@ -52,6 +52,23 @@ public sealed class RuntimeTests : RuntimeTest
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Somebody brought his preferences along from another device, and lost them later.</summary>
+    [Fact]
+    public void The_device_is_known_by_the_preferences_that_were_there_last()
+    {
+        var (folder, other) = (Directory.CreateTempSubdirectory("runtime").FullName, Guid.NewGuid().ToString("N"));
+        RestartRuntime(meanwhile: () =>
+        {
+            using (var first = new Runtime(folder))
+                first.Preferences.Set(Runtime.DeviceIdKey, other);
+            new Runtime(folder).Dispose();
+            Directory.Delete(Path.Combine(folder, "preferences"), recursive: true);
+            using var last = new Runtime(folder);
+            Assert.Equal(other, last.Device.Id);
+        });
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void Each_clock_goes_its_own_way()
     {

@@ -258,7 +258,7 @@ public partial class StorageManager
             InConflictProfile = null;
     }
 
-    /// <summary>Makes the device as new: forgets every preference and begins an empty save.</summary>
+    /// <summary>Forgets every preference and begins an empty save. The device stays known.</summary>
     public void ClearAll()
     {
         Preferences.DeleteAll();
