@@ -85,6 +85,22 @@ public class LaunchStories
         later.ForgetComplaints();
     }
 
+    /// <summary>Windows lets nobody delete what is held.</summary>
+    [Fact]
+    public void Downloaded_content_that_cannot_be_read_keeps_nobody_out()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        using var game = Story.AtHome(withCopies: true);
+        FileStream? held = null;
+
+        using var later = game.StartAgain(folder => held = File.Open(Path.Combine(folder, "DownLoad/android/configs/global.ab"), FileMode.Open, FileAccess.Read, FileShare.None));
+        later.EnterVillage();
+
+        held!.Dispose();
+        later.ForgetComplaints();
+    }
+
     [Fact]
     public void Who_reads_about_a_newer_program_for_a_while_is_not_told_that_the_connection_is_bad()
     {

@@ -193,4 +193,22 @@ public class SaveStories
         later.EnterVillage();
         Assert.Equal(777, UserData.Instance.GetRes((int)UserData.ResourceId.Coin));
     }
+
+    /// <summary>The notice comes before the content with its texts.</summary>
+    [Fact]
+    public void Who_cannot_save_from_the_first_start_on_is_told_so()
+    {
+        using var first = Story.Begin();
+        using var game = first.StartAgain(static folder =>
+        {
+            var preferences = Path.Combine(folder, "preferences");
+            Directory.Delete(preferences, recursive: true);
+            Directory.CreateDirectory(Path.Combine(preferences, "preferences.json"));
+        });
+
+        game.WaitFor(() => game.See("UIPopupNotice") != null, "the notice");
+
+        Assert.StartsWith("Willowmend cannot write", game.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        game.ForgetComplaints();
+    }
 }

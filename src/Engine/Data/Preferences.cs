@@ -27,7 +27,7 @@ public sealed class Preferences : IDisposable
     readonly string? folder;
     readonly Timer? writer;
     Dictionary<string, LargeFile> files = [];
-    bool isDirty, isWriteComing, isRefused;
+    bool isDirty, isWriteComing, isRefused, isTold;
 
     /// <summary>Opens the preferences of a folder, or ones that live in memory only.</summary>
     public Preferences(string? folder = null)
@@ -176,7 +176,7 @@ public sealed class Preferences : IDisposable
             try
             {
                 Write(all, touched);
-                isRefused = false;
+                isRefused = isTold = false;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -185,11 +185,14 @@ public sealed class Preferences : IDisposable
                     changed.UnionWith(touched);
                     WriteIn(Again);
                 }
-                if (isRefused)
-                    return;
+                if (!isRefused)
+                    Log.Error($"The preferences in {folder} could not be written; they are tried again until it works", error);
                 isRefused = true;
-                Log.Error($"The preferences in {folder} could not be written; they are tried again until it works", error);
-                WriteFailed?.Invoke(error as IOException ?? new IOException(error.Message, error));
+                // At a start nobody listens yet; the next try tells him.
+                if (isTold || WriteFailed is not { } tell)
+                    return;
+                isTold = true;
+                tell(error as IOException ?? new IOException(error.Message, error));
             }
         }
     }

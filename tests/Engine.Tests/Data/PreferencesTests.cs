@@ -97,11 +97,12 @@ public sealed class PreferencesTests : RuntimeTest
     public void A_full_disk_loses_nothing_is_reported_once_and_leaves_no_remains()
     {
         using var preferences = new Preferences(folder);
-        var failures = 0;
-        preferences.WriteFailed += _ => failures++;
         // A folder where the index belongs makes every write fail.
         Directory.CreateDirectory(Path.Combine(folder, "preferences.json"));
         preferences.Set("a", new string('a', 5000));
+        preferences.SaveNow();
+        var failures = 0;
+        preferences.WriteFailed += _ => failures++;
         preferences.SaveNow();
         preferences.SaveNow();
         Assert.Equal(1, failures);

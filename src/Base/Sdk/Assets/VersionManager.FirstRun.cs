@@ -79,8 +79,8 @@ public partial class VersionManager
     }
 
     /// <summary>
-    /// Deletes the downloaded bundles that are not what the version file says, and tells whether there were any. Those that
-    /// ship with the program stand in for them until they are fetched again.
+    /// Deletes the downloaded bundles that cannot be read or are not what the version file says, and tells whether there were any.
+    /// Those that ship with the program stand in for them until they are fetched again.
     /// </summary>
     public IEnumerator RemoveDamaged(Action<bool> done)
     {
@@ -92,7 +92,7 @@ public partial class VersionManager
         var root = FilePathTools.localRootPath_Platform;
         var search = Task.Run(() => known.ResGroups.Values.SelectMany(group => group.AssetBundles)
             .Select(bundle => (File: $"{root}/{bundle.Key}", bundle.Value.Md5))
-            .Where(bundle => AssetUtils.BuildFileMd5(bundle.File) is { } found && found != bundle.Md5)
+            .Where(bundle => File.Exists(bundle.File) && AssetUtils.BuildFileMd5(bundle.File) != bundle.Md5)
             .Select(bundle => bundle.File).ToList());
         while (!search.IsCompleted)
             yield return Wait.NextFrame;

@@ -181,7 +181,8 @@ public partial class StorageManager : Manager<StorageManager>
         SyncForceRemote |= syncForceRemote;
     }
 
-    protected override void InitImmediately()
+    /// <summary>Before the first frame there are no texts to tell it with.</summary>
+    protected override void Started()
     {
         var loop = Runtime.Current.MainLoop;
         Preferences.WriteFailed += error => loop.Post(() => TellRefused(error));
