@@ -91,6 +91,10 @@ sealed class GameWindow : IDisposable
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
         WindowMessages.SessionEnding = () => EndNow(runtime);
+        // The library and the driver hear of the window's new size as a picture is shown. They would cut off the first one, which stays for a while.
+        Present(frameRate: 0);
+        // What the start took is no time that the game has waited for anybody.
+        lastFrame = Stopwatch.GetTimestamp();
         while (!runtime.IsQuitting)
         {
             FollowScreen();
