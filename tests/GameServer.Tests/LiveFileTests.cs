@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Text;
 using System.Text.Json;
 using Willowmend.Engine;
 using ZorvanSDK;
@@ -179,6 +180,18 @@ public class LiveFileTests
         server.Host.LookAtLiveFiles();
 
         Assert.Contains(mistake, Assert.Single(log.Complaints));
+    }
+
+    [Fact]
+    public async Task A_letter_in_another_encoding_counts_and_the_operator_hears_of_it()
+    {
+        await using var server = await TestServer.Start();
+        using var log = new LogOf(server.Live);
+        var player = await server.Join("ann");
+        await File.WriteAllTextAsync(Path.Combine(server.Live, "mails/test.json"), """{ "texts": { "en": { "title": "Café", "message": "" } } }""", Encoding.Latin1);
+
+        Assert.Contains((await player.Send<SListMail>("GET", "/api/mail", new CListMail())).Body.Mails, static mail => mail.MailId == "test");
+        Assert.Contains("UTF-8", Assert.Single(log.Complaints));
     }
 
     /// <summary>In his settings he reads his number as players do.</summary>

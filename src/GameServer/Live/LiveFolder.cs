@@ -88,12 +88,16 @@ sealed class LiveFolder<T>(string folder, Func<string, T> read, Func<T, string?>
                     continue;
                 seen[file.Name] = stamp;
                 // Windows would keep the operator from saving it meanwhile.
-                using var text = new StreamReader(file.FullName, new FileStreamOptions { Share = FileShare.ReadWrite | FileShare.Delete });
-                var value = next[name] = read(text.ReadToEnd());
+                using var reader = new StreamReader(file.FullName, new FileStreamOptions { Share = FileShare.ReadWrite | FileShare.Delete });
+                var text = reader.ReadToEnd();
+                var value = next[name] = read(text);
                 obstacles.Remove(file.FullName);
                 changed = true;
                 if (doubt?.Invoke(value) is { } words)
                     Log.Warning($"{file.FullName}: {words}");
+                // This is what becomes of letters in another encoding.
+                if (text.Contains('\uFFFD'))
+                    Log.Warning($"{file.FullName}: Some of its letters cannot be read. Save it as UTF-8.");
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
             {
