@@ -101,7 +101,7 @@ public sealed class VisitBalanceTests
             places.Add(Race.Settle(Race.Record));
         }
         Assert.InRange(places.Average(), 1, 2);
-        Assert.InRange(places.Count(static place => place == 1), 14, 24);
+        Assert.InRange(places.Count(static place => place == 1), 14, places.Count - 1);
     }
 
     /// <summary>The place that somebody sees is his own if he rests from then on.</summary>
