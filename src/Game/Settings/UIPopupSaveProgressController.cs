@@ -50,12 +50,12 @@ public class UIPopupSaveProgressController : SettingsPageController
         ShowReward();
     }
 
-    /// <summary>The village thanks for it once.</summary>
+    /// <summary>The village thanks for it once. Whoever returns to his has had that.</summary>
     void ShowReward()
     {
         var rewards = ResData.ParseList(GlobalConfigManager.Instance.GetGlobal_Config_Number_Value(GlobalStringConfigKey.link_fb_reward)) ?? [];
         var list = GetItem("Root/Reward")!;
-        list.ActiveSelf = rewards.Count > 0 && !Saved.Home.BuildReward_FB;
+        list.ActiveSelf = LeadsBack && rewards.Count > 0 && !Saved.Home.BuildReward_FB;
         list.ShowRows(rewards, static (row, reward) => new UIItemData(row, "Icon", valueTxtKey: "AmountText").SetData(reward, UIItemData.ValueTextFormat.PlusNumber));
     }
 
