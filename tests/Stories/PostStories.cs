@@ -67,6 +67,29 @@ public sealed class PostStories
         Assert.Equal((0, gems + 20), (MailDataModel.Instance.Mails.Count, Gems));
     }
 
+    /// <summary>Over the fifth lies the button that takes what is in it.</summary>
+    [Fact]
+    public void A_double_click_on_a_letter_only_opens_it()
+    {
+        const int Letters = 5;
+        using var first = Story.AtHome(withServer: true);
+        using var game = first.StartAgain(static folder =>
+        {
+            for (var i = 1; i < Letters; i++)
+                File.WriteAllText(Path.Combine(folder, $"server/live/mails/{i}.json"), """{ "texts": { "en": { "title": "Shells", "message": "Sorted by size." } }, "rewards": [{ "id": 102, "count": 30 }] }""");
+        });
+        game.EnterVillage();
+        game.WaitFor(static () => MailDataModel.Instance.Mails.Count == Letters, "the letters");
+        game.Press(Top + "ButtonMail");
+        game.Wait(1);
+        var place = Interface.ToScreen(game.See("UIPopupMailList/Root/MiddleGroup/Viewport/Content")!.Children[^1].Position);
+        game.Tap(place);
+        game.Wait(0.2);
+        game.Tap(place);
+        game.Wait(1);
+        Assert.NotNull(game.See("UIPopupMail"));
+    }
+
     [Fact]
     public void Presents_whose_answer_was_lost_come_after_the_next_start_and_only_then()
     {

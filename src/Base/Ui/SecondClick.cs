@@ -1,4 +1,4 @@
-/// <summary>Lies for a moment where a touch has closed a window, and takes the second half of a double click: it would press what lay behind.</summary>
+/// <summary>Lies for a moment where a touch has closed or opened something, and takes the second half of a double click: it would press what is there now.</summary>
 public sealed class SecondClick : Component
 {
     const float Seconds = 0.5f, Size = 60;

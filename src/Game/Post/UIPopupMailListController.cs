@@ -16,8 +16,16 @@ public class UIPopupMailListController : UIWindowController, ISampled
         {
             GetItem<LocalizeText>("TitleText", row).SetText(() => MailDataModel.GetSystemMailTitle(mail));
             GetItem("IconGroup/HintIcon", row)!.ActiveSelf = mail.Rewards.Count > 0;
-            BindClick("Button", _ => UIPopupMailController.Open(mail), row);
+            BindClick("Button", _ => Open(mail), row);
+            BindClick("", _ => Open(mail), row);
         });
+    }
+
+    /// <summary>The second half of a double click would take what is in the letter before anybody has read it.</summary>
+    static void Open(Mail mail)
+    {
+        SecondClick.Await(Runtime.Current.Input.Position, Time.RealSeconds);
+        UIPopupMailController.Open(mail);
     }
 
     /// <summary>With the last letter the window goes. Who looks into an empty box may do so as long as he likes.</summary>
