@@ -27,7 +27,7 @@ public partial class StorageManager
         if (Runtime.Current.DataFolder is not { } folder)
             return;
         foreach (var (place, traces) in ((string, string)[])[
-            ("ImageCache", "*"), ("DownLoad/android/Share", "*"), ("preferences", preferences), ("server", "*.damaged-*"), ("", "willowmend*.log"), ("", Runtime.DeviceIdFile), ("saves", "*")])
+            ("ImageCache", "*"), ("DownLoad/android/Share", "*"), ("preferences", preferences), ("server", "*.damaged-*"), ("", "willowmend*.log"), ("saves", "*"), ("", Runtime.DeviceIdFile)])
             if (Path.Combine(folder, place) is var path && Directory.Exists(path))
                 foreach (var trace in Directory.GetFiles(path, traces).Where(trace => !Path.GetFileName(trace).StartsWith(WaitingFor) || trace == own))
                     WholeFile.Delete(trace);
