@@ -30,6 +30,17 @@ public class TidyingStories
         Assert.True(Progress.IsFinish(level.Config));
     }
 
+    [Fact]
+    public void Two_quick_taps_on_the_last_button_lead_home_and_no_farther()
+    {
+        using var game = Story.AtHome();
+        LevelHand.Enter(game.Runtime, Biscuit);
+        UIGameMainController.Opened!.SetFinishLevel();
+        game.PressTwice(Finish, gap: 0.15);
+        game.Wait(3);
+        Assert.Equal(StatusType.Home, game.Scene);
+    }
+
     [Theory]
     [InlineData(0, "the comb passes over a leaf")]
     [InlineData(3, "the bar is full")]

@@ -155,6 +155,9 @@ public class UIGameMainController : UIWindowController, ISampled
 
     void OnFinish()
     {
+        // The village is there at once, and has buttons of its own in this place.
+        if (Runtime.Current.Input is { WentUp: true } input)
+            SecondClick.Await(input.Position, Time.RealSeconds);
         MakeoverModel.Instance.FinishLevel(_curLevelConfig);
         SceneFsm.mInstance.ChangeState(StatusType.ExitMakeover);
         GameBIManager.Instance.SendGameEvent(GameEventType.GameEventAsmrComplete);
