@@ -47,8 +47,7 @@ sealed unsafe class Canvas : IDisposable
         io.DeltaTime = Math.Max((float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds, 0.0001f);
         lastFrame = now;
         ReportMouse(io);
-        if (io.WantCaptureKeyboard)
-            ReportKeys(io);
+        ReportKeys(io);
         ImGui.NewFrame();
     }
 
@@ -144,14 +143,18 @@ sealed unsafe class Canvas : IDisposable
             io.AddMouseWheelEvent(wheel.X, wheel.Y);
     }
 
+    /// <summary>While no field takes keys, all of them are up. The enter key that ended one would else still be down in the next, and end that, too.</summary>
     static void ReportKeys(ImGuiIOPtr io)
     {
-        for (var sign = Raylib.GetCharPressed(); sign != 0; sign = Raylib.GetCharPressed())
+        var isTyping = io.WantCaptureKeyboard;
+        for (var sign = isTyping ? Raylib.GetCharPressed() : 0; sign != 0; sign = Raylib.GetCharPressed())
             io.AddInputCharacter((uint)sign);
-        io.AddKeyEvent(ImGuiKey.ImGuiMod_Ctrl, Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl));
-        io.AddKeyEvent(ImGuiKey.ImGuiMod_Shift, Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift));
+        io.AddKeyEvent(ImGuiKey.ImGuiMod_Ctrl, IsDown(KeyboardKey.LeftControl) || IsDown(KeyboardKey.RightControl));
+        io.AddKeyEvent(ImGuiKey.ImGuiMod_Shift, IsDown(KeyboardKey.LeftShift) || IsDown(KeyboardKey.RightShift));
         foreach (var (key, means) in keys)
-            io.AddKeyEvent(means, Raylib.IsKeyDown(key));
+            io.AddKeyEvent(means, IsDown(key));
+
+        bool IsDown(KeyboardKey key) => isTyping && Raylib.IsKeyDown(key);
     }
 
     static Texture2D LoadFont(ImGuiIOPtr io, string signs)
