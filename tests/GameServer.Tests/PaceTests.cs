@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using Willowmend.Engine;
+
 namespace Willowmend.GameServer.Tests;
 
 /// <summary>Nobody takes the server from the others.</summary>
@@ -29,19 +32,31 @@ public class PaceTests
             (await player.Send<SClaimCoupon>("POST", "/api/coupon/claim", new CClaimCoupon { CouponId = "GUESS" })).Code;
     }
 
-    /// <summary>A household has many new addresses that begin the same.</summary>
+    /// <summary>A household has many new addresses that begin the same. So has everybody behind a proxy that the settings do not name, and only the operator can mend that.</summary>
     [Fact]
     public async Task An_address_brings_new_players_only_now_and_then_and_keeps_its_old_ones()
     {
+        const string Crowded = "2001:db8:1:2:aaaa::1";
+        var told = new ConcurrentQueue<string>();
+        Log.Written += Note;
         await using var server = await TestServer.Start();
         for (var device = 0; device < 50; device++)
             Assert.Equal(ErrorCode.Success, await Join($"device {device}", $"2001:db8:1:2::{device:x}"));
 
-        Assert.Equal(ErrorCode.UnknownError, await Join("one more", "2001:db8:1:2:aaaa::1"));
+        Assert.Equal(ErrorCode.UnknownError, await Join("one more", Crowded));
+        Assert.Equal(ErrorCode.UnknownError, await Join("and one", Crowded));
         Assert.Equal(ErrorCode.Success, await Join("device 7", "2001:db8:1:2::1"));
         Assert.Equal(ErrorCode.Success, await Join("one more", "203.0.113.9"));
+        Log.Written -= Note;
+        Assert.Contains("proxy", Assert.Single(told));
 
         async Task<ErrorCode> Join(string device, string from) =>
             (await new TestPlayer(server.Host.Address, server.Host.ApiSecret, device) { From = from }.LogIn()).Code;
+
+        void Note(LogLevel level, string text)
+        {
+            if (text.Contains(Crowded))
+                told.Enqueue(text);
+        }
     }
 }

@@ -14,7 +14,7 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, Paces paces, string
     /// <summary>A small packed body may become a large one in memory: only a few of those are worked on at a time.</summary>
     readonly SemaphoreSlim large = new(4);
     readonly Dictionary<(string Path, string Method), Route> routes = [];
-    ulong lastTold;
+    ulong lastUnreadable, lastCrowded;
     readonly Dictionary<string, Route> routesByRequest = [];
 
     /// <summary>Registers a feature under the path and the method that the client names in a header.</summary>
@@ -78,7 +78,9 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, Paces paces, string
         catch (ApiError error)
         {
             if (error.Message == Envelope.Unreadable)
-                TellOfSecret(http);
+                Tell(http, error, ref lastUnreadable);
+            else if (error.Message == Paces.Crowded)
+                Tell(http, error, ref lastCrowded);
             return new Reply(error.Code, error.Message, error.Body);
         }
         catch (BadHttpRequestException)
@@ -100,12 +102,12 @@ sealed class ApiServer(Envelope envelope, Sessions sessions, Paces paces, string
     Reply Answer(Route route, Caller caller, byte[] body, bool gzipped) =>
         new(ErrorCode.Success, "ok", route.Answer(caller, envelope.Open(route.Parser, body, gzipped, route.Limit)));
 
-    /// <summary>Anybody may send what cannot be read as often as he likes, so the log hears of the first, and again after a minute without any.</summary>
-    void TellOfSecret(HttpContext http)
+    /// <summary>Anybody may send such requests as often as he likes, so the log hears of the first, and again after a minute without any.</summary>
+    void Tell(HttpContext http, ApiError error, ref ulong last)
     {
         var now = clock.Milliseconds();
-        if (Interlocked.Exchange(ref lastTold, now) + 60_000 < now)
-            Log.Warning($"A request of {http.Connection.RemoteIpAddress}: {Envelope.Unreadable}");
+        if (Interlocked.Exchange(ref last, now) + 60_000 < now)
+            Log.Warning($"A request of {http.Connection.RemoteIpAddress}: {error.Message}");
     }
 
     static async Task<byte[]> Read(HttpContext http, int limit)
