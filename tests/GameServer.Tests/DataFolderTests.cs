@@ -54,6 +54,20 @@ public class DataFolderTests
         await server.Restart();
     }
 
+    /// <summary>After a disk is lost there may be nothing but a copy of the database.</summary>
+    [Fact]
+    public async Task A_copy_of_the_database_in_a_new_folder_gets_the_files_that_come_with_the_server()
+    {
+        await using var server = await TestServer.Start();
+        var before = Files();
+
+        await server.Restart(() => Directory.Delete(server.Live, recursive: true));
+
+        Assert.Equal(before, Files());
+
+        string[] Files() => [.. Directory.GetFiles(server.Live, "*", SearchOption.AllDirectories).Order()];
+    }
+
     /// <summary>Letters and answers name players by their numbers.</summary>
     [Fact]
     public async Task No_number_of_a_player_is_given_twice_also_where_the_database_is_lost()

@@ -11,6 +11,9 @@ static class StockFiles
     public static void Lay(string folder, Database database)
     {
         var assembly = typeof(StockFiles).Assembly;
+        // A copy of the database that came here alone tells of files that lay elsewhere.
+        if (!Directory.Exists(folder) && database.Run($"DELETE FROM stock_file") > 0)
+            Log.Warning($"There is no {folder}, so the files that come with the server are laid anew.");
         foreach (var name in assembly.GetManifestResourceNames().Where(name => name.StartsWith(Prefix, StringComparison.Ordinal)))
         {
             using var stream = assembly.GetManifestResourceStream(name)!;
