@@ -167,6 +167,7 @@ public class LiveFileTests
     [InlineData("announcements", """{ "texts": { "en": { "title": "", "message": "" } }, "picture": "new-version.png", "condition": { "isPayed": true } }""", "isPayed")]
     [InlineData("activities", """{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "unless": "eastre" }""", "eastre")]
     [InlineData("activities", """{ "type": "OPS_EVENT_TYPE_PIGGY_BANK", "from": "2026-01-01T00:00:00Z", "days": 1, "resources": ["act_party_cake_3.ab"] }""", "act_party_cake_3.ab")]
+    [InlineData("segments", """{ "group": 7, "version": 20, "document": { "common": [] } }""", "interstitialad")]
     [InlineData("mails", "{}", "test.JSON", "test.JSON")]
     [InlineData("mails", "{}", "test.json.txt", "test.json.txt")]
     public async Task Names_mistakes_before_a_player_asks(string folder, string text, string mistake, string name = "test.json")

@@ -5,7 +5,8 @@ public sealed class TableBook
 {
     readonly OrderedDictionary<Type, Page> pages = [];
 
-    public IEnumerable<string> Names => pages.Keys.Select(type => type.Name);
+    /// <summary>What documents call the tables.</summary>
+    public IEnumerable<string> Names => pages.Values.Select(page => page.Key);
 
     /// <summary>All tables, each with the name that it has in a document.</summary>
     public IEnumerable<(string Name, Type RowType, IReadOnlyList<TableBase> Rows)> All => pages.Select(static one => (one.Value.Key, one.Key, one.Value.All));

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Quelmar.ConfigHub.Ad;
 
 namespace Willowmend.GameServer;
 
@@ -9,8 +10,11 @@ sealed record SegmentFile(uint Group, uint Version, JsonObject Document);
 /// <summary>Settings that clients fetch by name while they run.</summary>
 sealed class Configuration(LiveFolders live)
 {
+    /// <summary>The only tables that clients ask for.</summary>
+    static readonly AdConfigManager ads = new();
+
     readonly LiveFolder<string> named = live.Open("configuration", LiveJson.Object);
-    readonly LiveFolder<SegmentFile> segments = live.Open("segments", LiveJson.Read<SegmentFile>);
+    readonly LiveFolder<SegmentFile> segments = live.Open("segments", LiveJson.Read<SegmentFile>, Doubt);
 
     public SGetConfig Get(Caller caller, CGetConfig request) => new() { Config = new ClientConfig { Json = Find(request.Route) } };
 
@@ -29,6 +33,11 @@ sealed class Configuration(LiveFolders live)
         }
         return answer;
     }
+
+    /// <summary>Clients pass over what they cannot use, and only their own logs say so.</summary>
+    static string? Doubt(SegmentFile segment) =>
+        segment.Version >= ads.VersionMinAndroid && ads.CheckTable(new(segment.Document.ToJsonString())) ? null
+            : $"Clients pass over it. They ask for \"{ads.Guid}\", with a version of {ads.VersionMinAndroid} or more and the tables {string.Join(", ", ads.SubModules)}.";
 
     // Some names end in the version of the client's content. A file whose name ends in "_" serves all versions.
     string Find(string name)

@@ -36,7 +36,7 @@ public sealed class HubTests : ServerTest
     }
 
     [Theory]
-    [InlineData("""{"common":[{"Id":8}]}""", "It lacks one of the tables Common, RVAd, Bonus, InterstitialAd, Global.")]
+    [InlineData("""{"common":[{"Id":8}]}""", "It lacks one of the tables common, rvad, bonus, interstitialad, global.")]
     [InlineData("""{"common":[{"Id":"eight"}],"rvad":[],"bonus":[],"interstitialad":[],"global":[]}""", "Common, row 1: \"Id\" should be Int32.")]
     public void A_damaged_document_changes_nothing_and_is_named_in_the_log(string damaged, string message)
     {
@@ -56,6 +56,8 @@ public sealed class HubTests : ServerTest
                     asked = Time.RealSeconds;
                     ask();
                 }
+                // The server names the operator's file, too.
+                Complaints.RemoveAll(complaint => complaint.Contains(Folder));
                 return Complaints.Count > 0;
             }, "the damaged document");
             Assert.All(Complaints, complaint => Assert.Equal("ConfigHub -> a document for config_ad changes nothing: " + message, complaint));
