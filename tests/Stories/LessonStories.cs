@@ -53,6 +53,20 @@ public sealed class LessonStories : IDisposable
         PlayUntil(() => Place(101001).IsFinish);
     }
 
+    /// <summary>The button is much wider than high, and the gate stands above it.</summary>
+    [Fact]
+    public void The_gate_offers_nothing_while_the_hand_points_at_the_way_to_the_board()
+    {
+        const int letter = 101;
+        MeetTheMailbox();
+        PlayUntil(() => Place(101001).IsFinish);
+        game.WaitFor(() => Guide.CurrentConfig?.id == letter && game.See("UIGuidePortrait") != null, "the lesson");
+        game.Wait(2);
+        Tap(HandPlace + new Vector2(0, 210));
+        game.Wait(2);
+        Assert.NotNull(game.See("UIGuidePortrait"));
+    }
+
     /// <summary>The letter's lesson speaks of a mailbox that stands.</summary>
     [Fact]
     public void Whoever_leaves_when_he_has_just_chosen_a_look_is_led_to_the_mailbox_again()

@@ -3,6 +3,9 @@ public sealed class TutorialMask : Component, ITouchFilter
 {
     const float MIN_RADIUS = 15, Reserve = 1.2f;
 
+    /// <summary>So far beside the target a finger may come down.</summary>
+    const float Slip = 12;
+
     readonly Material darkness = new("Darkness");
     Image image = null!;
     Color shade;
@@ -11,7 +14,7 @@ public sealed class TutorialMask : Component, ITouchFilter
     bool hasTopLayers;
     float _radius, scale;
 
-    /// <summary>How far around the target's middle touches reach it.</summary>
+    /// <summary>How far around the target's middle the teacher leaves it free.</summary>
     public float GetRadius() => _radius;
 
     public void SetConfig(TableGuide config, string? targetParam)
@@ -28,11 +31,19 @@ public sealed class TutorialMask : Component, ITouchFilter
     }
 
     /// <summary>False where a touch falls through to the target.</summary>
-    public bool Catches(Vector2 point) =>
-        step is not { blockAll: false } || !target.Exists() || Vector2.Distance(point, Interface.ToScreen(Middle(target))) >= _radius;
+    public bool Catches(Vector2 point) => step is not { blockAll: false } || !target.Exists() || !IsAt(target, point);
 
     /// <summary>The middle of an element, wherever its pivot is.</summary>
     public static Vector3 Middle(SceneObject element) => element.Rect is { } rect ? element.PointToWorld(new(rect.Local.Centre, 0)) : element.Position;
+
+    /// <summary>On the target as it is seen, or so close beside it that a finger may have slipped.</summary>
+    bool IsAt(SceneObject seen, Vector2 point)
+    {
+        var middle = Interface.ToScreen(Middle(seen));
+        var half = seen.Rect is { } rect ? Vector2.Abs(Interface.ToScreen(seen.PointToWorld(new(rect.Local.Max, 0))) - middle) : default;
+        var (away, reach) = (Vector2.Abs(point - middle), Vector2.Max(half, new(MIN_RADIUS)) * scale + new Vector2(Slip));
+        return away.X <= reach.X && away.Y <= reach.Y;
+    }
 
     protected override void Created()
     {
