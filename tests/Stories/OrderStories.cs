@@ -27,6 +27,20 @@ public class OrderStories
     }
 
     [Fact]
+    public void The_next_order_can_be_served_as_soon_as_its_button_shows()
+    {
+        using var game = AtTheTable();
+        game.Drag(Cell(30), Cell(32));
+        MergeManager.Instance.SetNewBoardItem(30, PottedPlant, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
+        game.Press(Serve);
+        game.WaitFor(() => Button() is { } button && game.CanTouch(button), "the button of the next order");
+        game.Press(Button()!);
+        game.WaitFor(() => Button() == null, "that order to be filled");
+
+        static SceneObject? Button() => MergeTaskTipsController.Instance!.GetTaskItem(102)?.completButton;
+    }
+
+    [Fact]
     public void A_wanted_thing_dropped_on_its_order_hands_it_in()
     {
         using var game = AtTheTable();
@@ -141,8 +155,27 @@ public class OrderStories
         game.Wait(0.1);
         Assert.True(MergeTaskTipsController.Instance!._isMoveing);
         MergeManager.Instance.SetNewBoardItem(cell, late, (int)MergeItemStatus.open, RefreshItemSource.rewards);
+        MergeManager.Instance.RemoveBoardItem(cell);
 
         game.WaitFor(() => Orders.CompleteTaskNum == 1, "the order to be filled");
+        Assert.False(card.completButton.IsActive);
+    }
+
+    [Fact]
+    public void An_order_that_waits_for_its_turn_is_in_sight_when_that_comes()
+    {
+        using var game = WithOrders(109, 110, 111, 112, 113, 114);
+        Tap(game, Interface.ToScreen(Cards().First().completButton.Position));
+        for (var i = 0; i < 3; i++)
+            game.Drag(new(700, 1150), new(100, 1150));
+        var last = Cards().Last();
+        Tap(game, Interface.ToScreen(last.completButton.Position));
+        for (var i = 0; i < 3; i++)
+            game.Drag(new(100, 1150), new(700, 1150));
+        Assert.True(Interface.ToScreen(last.Object.Position).X > Layout.Width);
+        game.WaitFor(() => Orders.CurMergeTask == last, "its turn");
+
+        Assert.InRange(Interface.ToScreen(last.Object.Position).X, 0, Layout.Width);
     }
 
     [Fact]
@@ -172,7 +205,8 @@ public class OrderStories
         game.Wait(2);
         TapFace();
         game.Wait(0.1);
-        Assert.Equal("Finish_01", Cards().First().animator.Current?.Name);
+        Assert.Equal("Point", Cards().First().animator.Current?.Name);
+        Assert.True(game.CanTouch(Serve));
 
         void TapFace() => Tap(game, Interface.ToScreen(game.See(Card)!.Position + new System.Numerics.Vector3(-0.4f, 0.6f, 0)));
     }

@@ -488,7 +488,7 @@ public sealed class RestoringStories
             foreach (var id in TaskModuleManager.Instance.CurTaskList.SelectMany(order => order.ItemIds))
                 if (!MergeManager.Instance.GetMergeItemCounts().ContainsKey(id) && MergeManager.Instance.FindEmptyGrid(31) is >= 0 and var cell)
                     MergeManager.Instance.SetNewBoardItem(cell, id, (int)MergeItemStatus.open, RefreshItemSource.notDeal);
-            if (Dismiss(game, seen) && game.CanTouch(WayHome) && MergeTaskTipsController.Instance!.GetTaskItemByIndex(0) is { IsComplteTask: true } card)
+            if (Dismiss(game, seen) && game.CanTouch(WayHome) && MergeTaskTipsController.Instance!.GetTaskItemByIndex(0) is { completButton.IsActive: true } card)
                 game.Press(card.completButton);
             game.Wait(0.3);
         }

@@ -129,7 +129,8 @@ public partial class MergeTaskTipsController : Component
         if (_isMoveing && moveEndCall == null)
             return;
         var (place, offset) = (row.RestOf(OnTable(thing)!), (int)-contentRect.AnchoredPosition.X);
-        var shift = place - cellHalfWidth < offset ? offset - place + 2 * cellHalfWidth : place + cellHalfWidth > rectWidth + offset ? -2 * cellHalfWidth : 0;
+        var beyond = place + cellHalfWidth - rectWidth - offset;
+        var shift = place - cellHalfWidth < offset ? offset - place + 2 * cellHalfWidth : beyond > 0 ? -Math.Max(2 * cellHalfWidth, beyond) : 0;
         if (shift == 0)
         {
             moveEndCall?.Invoke();
@@ -218,6 +219,8 @@ public partial class MergeTaskTipsController : Component
             if (card.StorageTaskItem != order)
                 return;
             card.CanTouchComplete = true;
+            card.RefreshView(-1, isInit: false);
+            PointAtFirstCard();
             if (card.IsComplteTask)
                 card.PlayCompleteEf(playBomEf: true);
             card.CheckTaskGuide();
@@ -305,7 +308,7 @@ public partial class MergeTaskTipsController : Component
     {
         if (Orders.CompleteTaskNum is >= ArrowFrom and <= ArrowTo)
             foreach (var card in m_itemList)
-                card.SetArrowActive(card == m_itemList[0] && card.IsComplteTask && card != Orders.CurMergeTask && !IsPointingHome);
+                card.SetArrowActive(card == m_itemList[0] && card.completButton.ActiveSelf && !IsPointingHome);
     }
 
     static int PlaceOf(MergeTaskTipsItem card) => card switch

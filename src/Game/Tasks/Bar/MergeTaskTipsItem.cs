@@ -112,7 +112,7 @@ public partial class MergeTaskTipsItem : Component
         }
         IsComplteTask |= Orders.IsDebugCompleteTask(task.Id);
         readyFace.ActiveSelf = IsComplteTask;
-        completButton.ActiveSelf = IsComplteTask && MergeTaskTipsController.Instance?.IsServedLater(task.Id) != true;
+        completButton.ActiveSelf = IsComplteTask && CanTouchComplete && MergeTaskTipsController.Instance?.IsServedLater(task.Id) != true;
         if (IsComplteTask)
             MergeFtueBiManager.Instance.SendFtueBi(MergeFtueBiManager.SendType.FinishTask, StorageTaskItem!.Id);
         if (IsComplteTask && !wasComplete)
@@ -164,6 +164,8 @@ public partial class MergeTaskTipsItem : Component
             // Somebody else may have this card by now.
             if (StorageTaskItem != task)
                 return;
+            // What happened on the board meanwhile may have brought it back.
+            PutButtonAway();
             GuideSubSystem.Instance.FinishCurrent(GuideTargetType.Task, $"{task.OrgId}");
             if (Orders.CompleteTask(this) == null)
                 bar.ServeNext();
@@ -231,11 +233,11 @@ public partial class MergeTaskTipsItem : Component
 
     SceneObject Part(string path) => Object.NeededPart(path, nameof(MergeTaskTipsItem))!;
 
-    /// <summary>A tap on the card, beside its things, asks what is still missing. If that is nothing, the button swings in once more.</summary>
+    /// <summary>A tap on the card, beside its things, asks what is still missing. If that is nothing, the button hops.</summary>
     void TellWhatIsMissing()
     {
         if (completButton.ActiveSelf)
-            PlayCompleteEf(playBomEf: true);
+            animator.Play("Point");
         else
             FirstMissing?.ShowTips();
     }
