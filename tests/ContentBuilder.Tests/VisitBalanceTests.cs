@@ -84,12 +84,12 @@ public sealed class VisitBalanceTests
         static int Pearls() => River.GetScore() + River.GetExchangeRewards.Where(static place => River.IsClaimed(place.RewardId)).Sum(static place => place.ExchangeScore);
     }
 
-    /// <summary>Who rows as much as on other days mostly wins, until his rivals have grown with him.</summary>
+    /// <summary>Who rows as much as on other days mostly wins, and who rows half as much does not.</summary>
     [Fact]
     public void Boats_can_be_won_and_lost()
     {
         using var player = SitDown(PlayerKind.Careful, seed: 1);
-        var places = new List<int>();
+        var (places, lazy) = (new List<int>(), new List<int>());
         while (player.Diary.Days.Count < 40)
         {
             if (player.Diary.Days.Count >= 14)
@@ -99,9 +99,12 @@ public sealed class VisitBalanceTests
                 continue;
             Race.UpdateRobotInfo(isMandatory: true, Race.Record);
             places.Add(Race.Settle(Race.Record));
+            Race.Record.CurScore /= 2;
+            lazy.Add(Race.Settle(Race.Record));
         }
         Assert.InRange(places.Average(), 1, 2);
-        Assert.InRange(places.Count(static place => place == 1), 14, places.Count - 1);
+        Assert.InRange(places.Count(static place => place == 1), 14, places.Count);
+        Assert.DoesNotContain(1, lazy);
     }
 
     /// <summary>The place that somebody sees is his own if he rests from then on.</summary>

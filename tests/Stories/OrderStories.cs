@@ -9,6 +9,9 @@ public class OrderStories
     static TaskModuleManager Orders => TaskModuleManager.Instance;
     static int Purse => Gameplay.UserData.Instance.GetRes(Coins);
 
+    /// <summary>What the first order brings.</summary>
+    static int Pay => TaskConfigManager.Instance.GetTableTaskConfig(101)!.free_rewardNum[0];
+
     [Fact]
     public void A_new_player_fills_the_first_order_within_a_minute()
     {
@@ -19,11 +22,11 @@ public class OrderStories
 
         game.Drag(Cell(30), Cell(32));
         game.Press(Serve);
-        Assert.Equal(purse + 12, Purse);
+        Assert.Equal(purse + Pay, Purse);
         game.WaitFor(() => Orders.CurMergeTask == null && game.See(Card) != null && MergeTaskTipsController.Instance!.IsHaveTask(102), "the next order");
 
         Assert.True(game.Runtime.Clocks.Seconds - began < 60);
-        game.WaitFor(() => game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text") == $"{purse + 12}", "the purse to tell it");
+        game.WaitFor(() => game.Read("UICurrencyGroup/Root/ResourcesGroup/CurrencyBarGroup0/Text") == $"{purse + Pay}", "the purse to tell it");
     }
 
     [Fact]
@@ -50,7 +53,7 @@ public class OrderStories
         game.Drag(Cell(30), Interface.ToScreen(card.Position));
 
         game.WaitFor(() => MergeTaskTipsController.Instance!.IsHaveTask(102), "the next order");
-        Assert.Equal((purse + 12, -1), (Purse, MergeManager.Instance.GetBoardItem(30)!.Id));
+        Assert.Equal((purse + Pay, -1), (Purse, MergeManager.Instance.GetBoardItem(30)!.Id));
     }
 
     [Fact]
@@ -250,7 +253,7 @@ public class OrderStories
             }
 
             game.Wait(6);
-            Assert.Equal((purse + 12, 0), (Purse, MergeManager.Instance.GetMergeItemCounts().GetValueOrDefault(Sprout)));
+            Assert.Equal((purse + Pay, 0), (Purse, MergeManager.Instance.GetMergeItemCounts().GetValueOrDefault(Sprout)));
             Assert.Equal([102], Orders.CurTaskList.Select(order => order.Id));
             Assert.Null(Orders.CurMergeTask);
             Assert.Equal([102], Cards().Select(card => card.TableTaskId()));
