@@ -73,6 +73,7 @@ public sealed class TableStepTests : IDisposable
     [InlineData("decoration/nodes", "101002,Gate", "101099,Gate", "id: No row of stages.csv has 101099, so nobody would ever see it.")]
     [InlineData("decoration/item", "1010011,", "1010019,", "id: village/looks.101.csv has no pictures of 1010019.")]
     [InlineData("global/globalconfignumber", "id,key,value", "id,key,valeu", "TableGlobalConfigNumber has no field \"valeu\". Did you mean \"value\"?")]
+    [InlineData("global/globalconfignumber", "id,key,value,desc", "id;key;value;desc", "There are no commas between the cells.")]
     public void A_fault_in_a_sheet_is_named_with_its_line(string sheet, string right, string wrong, string message)
     {
         sheets.Change($"tables/{sheet}.csv", right, wrong);

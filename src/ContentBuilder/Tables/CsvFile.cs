@@ -19,6 +19,8 @@ public sealed class CsvFile
             throw new ContentException(new(file.Path, 1, "The sheet has no column names."));
 
         Columns = [.. rows[0].Cells.Select(name => name.Trim())];
+        if (Columns[0].AsSpan().ContainsAny(";\t"))
+            throw new ContentException(new(file.Path, 1, "There are no commas between the cells. Save the sheet as CSV with commas, in UTF-8."));
         foreach (var name in Columns.Where(name => name.Length > 0).GroupBy(name => name).Where(same => same.Count() > 1))
             output.Error(file, 1, $"The column \"{name.Key}\" occurs twice.");
 
@@ -34,6 +36,9 @@ public sealed class CsvFile
     static List<CsvRow> Split(SourceFile file, JobOutput output)
     {
         var text = file.ReadText();
+        // This is what becomes of letters in another encoding.
+        if (text.IndexOf('\uFFFD') is >= 0 and var at)
+            throw new ContentException(new(file.Path, 1 + text.AsSpan(0, at).Count('\n'), "Some letters cannot be read. Save the sheet as UTF-8."));
         var rows = new List<CsvRow>();
         var cells = new List<string>();
         var cell = new StringBuilder();
