@@ -64,6 +64,12 @@ public sealed class TableStepTests : IDisposable
     [InlineData("tmatch/revive", "1,1,0,90,100101", "1,1,0,90,100015", "rewardID: 100015 would be taken from the player's own.")]
     [InlineData("tmatch/starchest", "50;50", "50;60", "randomRewardPro: 50;60 are more than 100 percent.")]
     [InlineData("merge/mergeline", "10000,Star to Crown,6", "10000,Star to Crown,1", "No order ever asks for anything of this line.")]
+    [InlineData("merge/mergeline", "21114;21115,", "21114,\n21115,Seal,1,21115,", "Orders ask for things of this line, but nothing gives any.")]
+    [InlineData("task/task", "\n105,103,", "\n105,108,", "frontTaskIds: In the end it leads back to 105 itself.")]
+    [InlineData("global/story", "1010011,1010012,", "1010011,101001,", "next_id: In the end it leads back to 1010011 itself.")]
+    [InlineData("decoration/nodes", "Well,101004,", "Well,101008,", "dependNodeIds: In the end it leads back to 101005 itself.")]
+    [InlineData("decoration/nodes", "1010050,1010051;1010052;1010053,", "1010050,,", "itemList: Name the looks of the place, or write 0")]
+    [InlineData("decoration/areas", "1011,102,", "1011,101,", "id: Nothing opens 102.")]
     [InlineData("tmatchshop/itemconfig", "1,1800,100001,20", "1,,100001,20", "autoClaim: What comes by itself needs autoClaimInterval and max.")]
     [InlineData("makeover/asmrstepnew", "sponge;done", "spnoge;done", "There is no sound \"Makeover/Levels/Level1/Audio/spnoge\". Did you mean \"Makeover/Levels/Level1/Audio/sponge\"?")]
     [InlineData("makeover/asmrstepnew", "104,3,1.6", "104,3,", "requireValue: This gesture needs a way or a time.")]
@@ -79,6 +85,24 @@ public sealed class TableStepTests : IDisposable
         sheets.Change($"tables/{sheet}.csv", right, wrong);
 
         Assert.Contains(sheets.Faults(), error => error.File == $"content/tables/{sheet}.csv" && error.Message.StartsWith(message, StringComparison.Ordinal));
+    }
+
+    /// <summary>An order for what comes as a present, a place that waits until something puts it up, and one that is only cleared.</summary>
+    [Fact]
+    public void What_an_author_may_want_is_no_fault()
+    {
+        sheets.Change("tables/task/task.csv", "101,-1,1,,,3,1002,", "101,-1,1,,,3,50001,");
+        sheets.Change("tables/decoration/nodes.csv", "Doghouse,101010,", "Doghouse,101011,");
+        sheets.Change("tables/decoration/nodes.river.csv", "9990020,9990021;9990022;9990023,", "9990020,0,");
+        Assert.Empty(sheets.Faults());
+    }
+
+    [Fact]
+    public void An_order_may_ask_for_what_a_scene_gives()
+    {
+        sheets.Change("tables/merge/mergeline.csv", "21114;21115,", "21114,\n21115,Seal,1,21115,");
+        sheets.Change("tables/global/storymovie.wishes.csv", "7,70101,", "6,\"21115,1\",");
+        Assert.DoesNotContain(sheets.Faults(), static error => error.Message.StartsWith("Orders ask", StringComparison.Ordinal));
     }
 
     [Theory]

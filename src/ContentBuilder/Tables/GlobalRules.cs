@@ -66,6 +66,7 @@ sealed class GlobalRules(TableSet tables, JobOutput output)
         foreach (var row in Table("avatar").Rows)
             if (row.Data is TableAvatar avatar)
                 output.Check("sprite", $"{avatar.headIconAtlas}/{avatar.headIconName}", row.File, row.Line);
+        tables.CheckRounds<TableStory>("configs/global/story", nameof(TableStory.next_id), output, line => [line.next_id]);
         CheckTriggers<TableStory>("story", row => row.triggerPosition, row => [row.triggerParam]);
         CheckTriggers<TableStoryMovie>("storymovie", row => row.triggerPosition, row => row.triggerParam ?? [""]);
     }

@@ -1,4 +1,7 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Willowmend.ContentBuilder.Orders;
+using Willowmend.Tables;
 
 namespace Willowmend.ContentBuilder.Tables;
 
@@ -7,6 +10,9 @@ sealed class OrderRules(TableSet tables, JobOutput output)
 {
     static readonly string[] needed = ["mergelineweight", "tasknum", "adaptrules", "attenuation", "readilytask", "readilydogreward",
         "easytask", "easytasklist", "taskheadspine", "tritaskrate", "freenormaltask", "freespecialtask"];
+
+    /// <summary>Rows that name things without giving them.</summary>
+    static readonly Type[] asking = [typeof(TableTask), typeof(TableRandomTask), typeof(TableEasyTaskList), typeof(TableMergeLine), typeof(TableMergeLineUnlock), typeof(GarageCleanupBoard)];
 
     public void Check()
     {
@@ -21,6 +27,7 @@ sealed class OrderRules(TableSet tables, JobOutput output)
         CheckRewards();
         CheckAsked();
         CheckGarage();
+        tables.CheckRounds<TableTask>("configs/task/task", nameof(TableTask.frontTaskIds), output, order => order.frontTaskIds);
         foreach (var row in Table("readilytask").Rows)
             CheckLevels(row, (TableReadilyTask)row.Data);
     }
@@ -47,7 +54,10 @@ sealed class OrderRules(TableSet tables, JobOutput output)
                     output.Error(row.File, row.Line, $"Orders can ask for the item {id}, but orderlines.csv does not have its line, or orderpay.csv its level.");
     }
 
-    /// <summary>What players make has to be good for something: orders that make themselves ask for its line, or a written one does.</summary>
+    /// <summary>
+    /// What players make has to be good for something: orders that make themselves ask for its line, or a written one does. What is
+    /// asked for has to come from somewhere, or the order waits for ever, and with it all that follow.
+    /// </summary>
     void CheckAsked()
     {
         var (items, lines) = (tables.ById<TableMergeItem>(), tables.ById<TableMergeLine>());
@@ -55,12 +65,37 @@ sealed class OrderRules(TableSet tables, JobOutput output)
         foreach (var row in Table("mergelineunlock").Rows)
             if (lines.TryGetValue(((TableMergeLineUnlock)row.Data).mergeline_id, out var line))
                 asked.UnionWith(line.output);
-        foreach (var row in tables["configs/merge/mergeline"].Rows)
-            if (row.Data is TableMergeLine { type: (int)MergeItemType.item } line
-                && !line.output.Any(asked.Contains)
-                && !line.output.Any(id => items.TryGetValue(id, out var item) && item.output.Length > 0))
-                output.Error(row.File, row.Line, "No order ever asks for anything of this line. Give it a row in mergelineunlock.csv, and one in orderlines.csv.");
+        var given = GivenLines(items);
+        tables.Check<TableMergeLine>("configs/merge/mergeline", output, line => line switch
+        {
+            { type: not (int)MergeItemType.item } => [],
+            _ when line.output.Any(asked.Contains) => given.Contains(line.id) ? []
+                : ["Orders ask for things of this line, but nothing gives any. Put its first thing into the \"output\" of a tool in mergeitem.producers.csv, or into a present."],
+            _ when line.output.Any(id => items.TryGetValue(id, out var item) && item.output.Length > 0) => [],
+            _ => ["No order ever asks for anything of this line. Give it a row in mergelineunlock.csv, and one in orderlines.csv."],
+        });
     }
+
+    /// <summary>The lines of which something comes out of other things, lies on the board, is a present or can be bought: whatever names a thing gives it, but for what asks for it.</summary>
+    HashSet<int> GivenLines(Dictionary<int, TableMergeItem> items)
+    {
+        var things = items.Values.ToDictionary(static thing => $"{thing.id}");
+        return (
+            from table in tables.All
+            from field in table.Fields
+            where MayGive(table, field)
+            from row in table.Rows
+            from value in RowRules.Each(field.GetValue(row.Data))
+            from number in Regex.Matches($"{value}", @"\d+")
+            let thing = things.GetValueOrDefault(number.Value)
+            where thing != null && thing.in_line != (row.Data as TableMergeItem)?.in_line
+            select thing.in_line).ToHashSet();
+    }
+
+    /// <summary>Scenes and some presents name things in a text. Where a resource could stand, too, it is a present.</summary>
+    static bool MayGive(Table table, FieldInfo field) => field.GetCustomAttribute<RefersAttribute>() is { } refers
+        ? refers.Rows.Contains(typeof(TableMergeItem)) && (refers.Rows.Count > 1 || !asking.Contains(table.RowType))
+        : field.FieldType == typeof(string) || field.FieldType == typeof(string[]);
 
     /// <summary>Players bring to the garage what their tools drop, whichever they have, and with the frenzy on.</summary>
     void CheckGarage()

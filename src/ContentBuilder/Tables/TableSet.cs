@@ -59,6 +59,17 @@ sealed class TableSet
                 output.Error(row.File, row.Line, fault);
     }
 
+    /// <summary>Reports rows that a field leads back to, be it by way of others: what waits so never has its turn.</summary>
+    /// <param name="isFree">Whether a row may do so, because nobody waits for it.</param>
+    public void CheckRounds<T>(string path, string field, JobOutput output, Func<T, int[]> next, Func<T, bool>? isFree = null) where T : TableBase
+    {
+        var rows = ById<T>();
+        Check<T>(path, output, row => isFree?.Invoke(row) != true && LeadsTo(row.GetID(), row, []) ? [$"{field}: In the end it leads back to {row.GetID()} itself."] : []);
+
+        bool LeadsTo(int id, T row, HashSet<int> visited) =>
+            next(row).Any(other => other == id || visited.Add(other) && rows.TryGetValue(other, out var found) && LeadsTo(id, found, visited));
+    }
+
     static Dictionary<string, (Type RowType, string Document)> Declared() =>
         (from type in typeof(TableBase).Assembly.GetTypes().Concat(typeof(TableSet).Assembly.GetTypes())
          from table in type.GetCustomAttributes<TableAttribute>()

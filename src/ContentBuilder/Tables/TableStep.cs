@@ -1,4 +1,5 @@
 using Willowmend.ContentBuilder.Orders;
+using static Gameplay.UserData;
 
 namespace Willowmend.ContentBuilder.Tables;
 
@@ -23,8 +24,20 @@ public sealed class TableStep : Step
         var (places, looks) = (output.Names("place"), output.Names("look"));
         tables.Check<Decoration.TableNodes>("configs/decoration/nodes", output, place =>
             places.Has($"{place.id}") ? [] : [$"id: village/places.csv does not say where {place.id} stands."]);
+        tables.Check<Decoration.TableNodes>("configs/decoration/nodes", output, place =>
+            place.itemList.Length > 0 ? [] : ["itemList: Name the looks of the place, or write 0 if it is only to be cleared."]);
         tables.Check<Decoration.TableItem>("configs/decoration/item", output, look =>
             looks.Has($"{look.id}") ? [] : [$"id: village/looks.{look.id / 10_000}.csv has no pictures of {look.id}."]);
+
+        // Nobody waits for places of events, nor for those that keys and guests pay: they may wait for themselves until something puts them up.
+        tables.CheckRounds<Decoration.TableNodes>("configs/decoration/nodes", nameof(Decoration.TableNodes.dependNodeIds), output,
+            place => place.dependNodeIds, isFree: place => place.id / 1000 == Deco.World.DecoWorld.EventArea
+                || (ResourceId)place.costId is ResourceId.RareDecoCoin or ResourceId.Seal or ResourceId.Dolphin);
+        // With a new world comes its first area.
+        var opened = tables.ById<Decoration.TableAreas>().Values.Select(area => area.nextAreaId)
+            .Concat(tables.ById<Decoration.TableWorlds>().Values.Where(world => world.id > 1).Select(world => world.areaIds.FirstOrDefault())).ToHashSet();
+        tables.Check<Decoration.TableAreas>("configs/decoration/areas", output, area =>
+            area.isDefaultUnlock > 0 || opened.Contains(area.id) ? [] : [$"id: Nothing opens {area.id}. Write it into the nextAreaId of the area before it, or 1 into isDefaultUnlock."]);
 
         var listed = tables.RowsOf(typeof(Decoration.TableStages)).SelectMany(row => ((Decoration.TableStages)row.Data).nodes).ToHashSet();
         tables.Check<Decoration.TableNodes>("configs/decoration/nodes", output, place =>
