@@ -48,6 +48,16 @@ public sealed class TesterStories : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_has_learned_everything_is_rid_of_the_lesson_that_runs()
+    {
+        var lessons = GuideSubSystem.Instance;
+        lessons.Trigger(GlobalConfigManager.Instance.GetGuides()[0]);
+        Assert.True(lessons.IsShowingGuide());
+        story.Do(Options.CompleteGuide);
+        Assert.False(lessons.IsShowingGuide());
+    }
+
     /// <summary>What testers force counts at once, and only while they do.</summary>
     [Fact]
     public void Testers_decide_about_bubbles_and_the_piggy_bank()

@@ -23,6 +23,8 @@ public sealed partial class DebugOptions
     {
         Saved.Home.IsCompleteAllGuide = true;
         SampleGame.KnowTheWay();
+        GuideSubSystem.Instance.CloseCurrent();
+        OutsideGuide.DecoGuideManager.Instance.Reset();
     }
 
     [Option(categoryUI, "Cg")]
