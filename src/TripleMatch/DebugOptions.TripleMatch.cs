@@ -10,13 +10,13 @@ public sealed partial class DebugOptions
     public void OpenFerry()
     {
         Saved.TMatch.IsUnlock = true;
-        if (SceneFsm.mInstance.IsHome)
+        if (SceneFsm.mInstance.IsHome && UIManager.Instance.GetTopPopUp() == null)
         {
             HideDebugPanel();
             global::TMatch.TMatchModel.Instance.Enter();
         }
         else
-            Tell("The ferry leaves from the village. Go home first.");
+            Tell("The ferry leaves from the village, when no window is open there.");
     }
 
     /// <summary>Whoever comes to a level in this way knows what the others have taught.</summary>

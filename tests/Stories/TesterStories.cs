@@ -283,6 +283,11 @@ public sealed class TesterStories : IDisposable
     {
         story.Do(Options.ShowClimbTree);
         Assert.Null(story.See("UIClimbTreeMain"));
+        Assert.Contains("waits for Level", story.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
+        story.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
+
+        Saved.Home.Level = ClimbTreeModel.Instance.Unlock.Needed;
+        story.Do(Options.ShowClimbTree);
         Assert.Contains("does not run", story.Read("UIPopupNotice/Root/MiddleGroup/TextHint"));
         story.Press("UIPopupNotice/Root/ButtonGroup/ButtonNew");
 

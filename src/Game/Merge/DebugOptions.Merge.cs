@@ -112,7 +112,10 @@ public sealed partial class DebugOptions
     StorageMergeItem? NewItem()
     {
         if (GameConfigManager.Instance.GetItemConfig(AddMergeId) == null)
+        {
+            Tell($"There is no thing {AddMergeId}.");
             return null;
+        }
         var item = Board.GetEmptyItem();
         (item.Id, item.State) = (AddMergeId, (int)MergeItemStatus.open);
         return item;

@@ -44,7 +44,7 @@ public sealed partial class DebugOptions
         if (isOpened)
             Show(window);
         else
-            Tell($"{model.Guid} does not run, or the player has not come far enough for it.");
+            Tell(model.Unlock.IsOpen ? $"{model.Guid} does not run." : $"{model.Guid} waits for {model.Unlock.By} {model.Unlock.Needed}.");
     }
 
     /// <summary>Says where the console was why nothing else is there.</summary>
