@@ -13,6 +13,8 @@ public class LaunchStories
     public void A_new_player_agrees_to_the_terms_once_and_comes_home(bool withServer)
     {
         using var game = Story.Begin(withServer);
+        // Testers may look at the board before there are tables.
+        Assert.NotEmpty(DebugOptions.Current.BubbleInfo);
 
         game.Press("PrivacyPolicy/PrivacyPolicy/UI/AgreeButton");
         game.WaitFor(() => game.Scene == StatusType.Login, "the door");
@@ -25,6 +27,7 @@ public class LaunchStories
 
         game.EnterBoard();
         Assert.NotNull(game.See("MergeMain/Root/Board"));
+        Assert.Contains(MergeManager.Instance.storageBoard.Items, static cell => cell.Id > 0);
 
         game.Press("MergeMain/Root/BottomGroup/BackBtn");
         game.WaitFor(() => game.Scene == StatusType.BackHome, "the village again");

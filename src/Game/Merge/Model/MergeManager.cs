@@ -72,7 +72,8 @@ public partial class MergeManager : Manager<MergeManager>
         if (!Boards.TryGetValue(id, out var board) || board.Items.Count == 0)
             Boards[id] = board = new() { BagCapacity = Tables.BagList.Count(row => row.CointCost < 1) };
         (board.Width, board.Height) = (BOARD_WIDTH, BOARD_HEIGHT);
-        for (var i = board.Items.Count; i < BOARD_WIDTH * BOARD_HEIGHT; i++)
+        // Somebody may ask for the board before the tables are there. It is laid out when they are.
+        for (var i = board.Items.Count; i < BOARD_WIDTH * BOARD_HEIGHT && Tables.MergeItemList.Count > 0; i++)
         {
             board.Items.Add(id == (int)MergeBoardEnum.Main ? MakeMainItem(i) : MakeZirerArItem(i));
             SetOrginalStoreCount(board.Items[i].Id, i, 0);
