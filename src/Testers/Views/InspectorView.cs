@@ -15,7 +15,8 @@ sealed class InspectorView
         Show("Inspector Options", inspector.options);
         ImGui.SetNextItemWidth(-1);
         ImGui.InputTextWithHint("##type", "Input Type", ref inputType, 200);
-        Show(inputType, Find(inputType));
+        if (inputType != "")
+            Show(inputType, Find(inputType));
         if (!StorageManager.Instance.Inited)
             return;
         Show("UIManager", UIManager.Instance);
